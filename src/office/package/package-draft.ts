@@ -120,7 +120,7 @@ export function draftPackage(): PackageDraft {
           ]),
         ),
       ),
-    write: () => writeZip(all()),
+    write: () => writeZip(all(), { time: new Date() }),
   }
 }
 

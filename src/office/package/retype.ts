@@ -36,7 +36,7 @@ export async function retypePackage(
       parts.set(relationshipsPart(main), serialised(relationships))
   }
   parts.set(CONTENT_TYPES, serialised(types))
-  return writeZip(parts)
+  return writeZip(parts, { time: new Date() })
 }
 
 /** Names the content type of a part, in place of what was said of it before. */

@@ -11,7 +11,15 @@ export async function saveFiles(
   const [first] = files
   if (!first) return false
   const [file, bytes] =
-    files.length === 1 ? first : [`${name}.zip`, await writeZip(files.map(([one, data]) => [one, data]))]
+    files.length === 1
+      ? first
+      : [
+          `${name}.zip`,
+          await writeZip(
+            files.map(([one, data]) => [one, data]),
+            { time: new Date() },
+          ),
+        ]
   const type = TYPES[extOf(file)]?.mime ?? BINARY_MIME
   const { outcome } = await saveFile(file, new Blob([bytes as BlobPart], { type }), null, true)
   return outcome !== 'cancelled'

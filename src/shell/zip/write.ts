@@ -8,7 +8,7 @@ import { joinBytes } from './join-bytes'
 export type ZipContent = string | Uint8Array
 
 export interface ZipOptions {
-  /** Time stamp of every entry, in local time. Without one the fields are 0: the same parts give the same bytes. */
+  /** Time stamp of every entry, in local time. Without one it is the first that there is: the same parts give the same bytes. */
   time?: Date
   /** Entries up to this many bytes are stored as they are; `Infinity` stores everything. */
   storeUpTo?: number
@@ -19,6 +19,7 @@ const PACKED = /\.(png|jpe?g|gif|webp)$/i
 const UTF8_NAMES = 0x0800
 const VERSION = 20
 const MAX_ENTRIES = 0xffff
+const FIRST_TIME = new Date(1980, 0, 1)
 const MAX_SIZE = 0xffffffff
 
 /**
@@ -34,7 +35,7 @@ export async function writeZip(
   if (entries.length > MAX_ENTRIES) throw new Error(`A ZIP archive can't hold ${entries.length} entries`)
 
   const encoder = new TextEncoder()
-  const stamp = time ? dosTime(time) : 0
+  const stamp = dosTime(time ?? FIRST_TIME)
   const body: Uint8Array[] = []
   const directory: Uint8Array[] = []
   let offset = 0

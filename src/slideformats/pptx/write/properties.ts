@@ -49,7 +49,9 @@ export function addProperties({ file, deck }: Draft, { title, author }: Properti
 const markXml = (marks: string, id: number): string =>
   `<property fmtid="{D5CDD505-2E9C-101B-9397-08002B2CF9AE}" pid="${id}" name="${PROPERTY}"><vt:lpwstr>${xmlText(marks)}</vt:lpwstr></property>`
 
-function addCounts(file: PackageDraft, deck: Deck): void {
+/** `maker` is the program whose file it was. Others tell by its version which defaults hold in charts. */
+function addCounts(file: PackageDraft, deck: Deck, maker?: Element): void {
+  const version = find(maker, 'AppVersion')?.textContent
   const counts = {
     Slides: deck.slides.length,
     Notes: deck.slides.filter(slide => slide.notes.trim()).length,
@@ -59,6 +61,7 @@ function addCounts(file: PackageDraft, deck: Deck): void {
     `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/extended-properties" ${VALUES}>`,
     `<Application>Kelvara</Application><PresentationFormat>${formatOf(deck)}</PresentationFormat>`,
     ...Object.entries(counts).map(([name, count]) => `<${name}>${count}</${name}>`),
+    version ? `<AppVersion>${xmlText(version)}</AppVersion>` : '',
     '</Properties>',
   ]
   file.relate('', 'extended-properties', APP_PART)
@@ -75,7 +78,7 @@ export function keepProperties({ file, deck }: Draft, source: SourceFile, marks:
     file.relate('', TYPES.core, CORE_PART)
     file.add(CORE_PART, serialised(core), TYPES.corePart)
   }
-  addCounts(file, deck)
+  addCounts(file, deck, office.xml(APP_PART))
 
   const known = office.xml(CUSTOM_PART)
   for (const property of kids(known)) if (attr(property, 'name') === PROPERTY) property.remove()

@@ -107,8 +107,9 @@ export function runHtml(run: TextRun, slideNumber = 1): string {
     'font-family': run.f && fontStack(run.f),
     'background-color': paintColor(run.hl),
   })
-  let html = style ? `<span style="${esc(style)}">${text}</span>` : text
-  if (run.va) html = `<${run.va}>${html}</${run.va}>`
+  // Raised and lowered letters are smaller than the size around them.
+  const placed = run.va ? `<${run.va}>${text}</${run.va}>` : text
+  const html = style ? `<span style="${esc(style)}">${placed}</span>` : placed
   return run.link ? `<span class="lnk" data-href="${esc(run.link)}">${html}</span>` : html
 }
 

@@ -115,3 +115,26 @@ test('a tab leads to the next stop behind the text', () => {
   expect(sizes('a\tb')).toEqual(['52px'])
   expect(sizes('Toshkent\t5\t6')).toEqual(['252px'])
 })
+
+test('a lowered letter is small, whatever size the text has', () => {
+  const sheet = document.createElement('style')
+  sheet.textContent = '.slide sub { font-size: 0.67em }'
+  const box = document.createElement('div')
+  box.className = 'slide'
+  box.innerHTML = parasToHtml([
+    {
+      runs: [
+        { t: 'H', sz: 40 },
+        { t: '2', sz: 40, va: 'sub' },
+      ],
+    },
+  ])
+  document.body.append(sheet, box)
+  const lowered = box.querySelector('sub')
+  const [inner = lowered] = lowered?.querySelectorAll('*') ?? []
+  const sizes = [box.querySelector('span'), inner].map(
+    each => each && Number.parseFloat(getComputedStyle(each).fontSize),
+  )
+  expect((sizes[1] ?? 0) / (sizes[0] ?? 1)).toBeCloseTo(0.67, 1)
+  for (const node of [sheet, box]) node.remove()
+})

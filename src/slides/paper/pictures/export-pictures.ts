@@ -50,7 +50,7 @@ export function pictureExport({
     } finally {
       painter.close()
     }
-    return new Blob([await writeZip(pictures)], { type: 'application/zip' })
+    return new Blob([await writeZip(pictures, { time: new Date() })], { type: 'application/zip' })
   }
 
   return {

@@ -8,8 +8,9 @@ import { showChoice } from '../../../editor/states'
 import { setFontSize, stepFont } from '../../../richtext/format/font-size'
 import { exec } from '../../../richtext/format/letters'
 import { selectedLook } from '../../../richtext/format/selected-look'
+import { keepSelection } from '../../../richtext/selection/keep-selection'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
-import { $, $$ } from '../../../shell/base/dom'
+import { $, $$, h } from '../../../shell/base/dom'
 import type { SelectControl } from '../../../shell/frame/controls'
 import { _t } from '../../../shell/texts/translate'
 import { fontStack } from '../../../shell/ui/fonts'
@@ -70,7 +71,7 @@ export function sizeCommands(format: Formatting): CommandTable {
         stage,
         surface => {
           const { open } = format.typing
-          if (!open || holdsText(surface)) stepFont(surface, direction, nextSize)
+          if (!open || holdsText(surface)) sizeLetters(surface, () => stepFont(surface, direction, nextSize))
           else sizeWhole(open.el, surface, nextSize(Number(selectedLook(surface)?.fontSize), direction))
         },
         els => {
@@ -120,7 +121,7 @@ export function startFontLists(stage: Stage, format: Formatting): void {
       stage,
       surface => {
         const { open } = format.typing
-        if (!open || holdsText(surface)) setFontSize(surface, points)
+        if (!open || holdsText(surface)) sizeLetters(surface, () => setFontSize(surface, points))
         else sizeWhole(open.el, surface, points)
       },
       els => {
@@ -134,6 +135,24 @@ export function startFontLists(stage: Stage, format: Formatting): void {
 function holdsText(surface: TextSurface): boolean {
   surface.restoreSel()
   return getSelection()?.isCollapsed === false
+}
+
+/** Raised and lowered letters are smaller than the size around them, so a size of their own has to stand around them. */
+function sizeLetters(surface: TextSurface, change: () => void): void {
+  change()
+  const inside = $$('sub [style*="font-size"], sup [style*="font-size"]', surface.root)
+  if (!inside.length) return
+  keepSelection(surface, () => {
+    for (const piece of inside) {
+      const mark = piece.closest('sub, sup')
+      if (mark?.textContent !== piece.textContent) continue
+      const around = h('span', { style: { fontSize: piece.style.fontSize } })
+      piece.style.fontSize = ''
+      mark.replaceWith(around)
+      around.append(mark)
+    }
+  })
+  surface.changed()
 }
 
 /** At a bare caret a size is meant for the whole text. */

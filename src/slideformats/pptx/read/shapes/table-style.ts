@@ -5,7 +5,7 @@ import { colorIn } from '../../../../office/colors/drawing-colors'
 import { attr, find, kid, parseXml } from '../../../../office/xml'
 import { MAIN } from '../../markup'
 import type { Page } from '../page'
-import { fillIn, readFill } from './fills'
+import { fillIn, readFill, styleFill } from './fills'
 
 export interface TableOptions {
   style?: Element
@@ -45,7 +45,9 @@ export function styledCell(
   const cell: StyledCell = {}
   for (const name of parts) {
     const part = name ? kid(style, name) : undefined
-    const fill = readFill(fillIn(kid(kid(part, 'a:tcStyle'), 'a:fill')), page)
+    const looks = kid(part, 'a:tcStyle')
+    // Some name a fill of the theme.
+    const fill = readFill(fillIn(kid(looks, 'a:fill')), page) ?? styleFill(looks, page)
     const text = kid(part, 'a:tcTxStyle')
     const color = colorIn(text, page.theme.colors) ?? colorIn(find(text, 'a:fontRef'), page.theme.colors)
     if (fill) cell.fill = fill
