@@ -41,9 +41,9 @@ test('an entry is deflated when it is long enough and shrinks', async () => {
   expect(await method(noise)).toBe(0)
 })
 
-test('entries carry the given time, or none at all', async () => {
+test('entries carry the given time, or the first that there is', async () => {
   const stamp = (packed: Uint8Array) => new DataView(packed.buffer).getUint32(10, true)
-  expect(stamp(await writeZip([['a', 'b']]))).toBe(0)
+  expect(stamp(await writeZip([['a', 'b']]))).toBe(((1 << 5) | 1) << 16)
   const time = new Date(2026, 1, 3, 14, 5, 9)
   expect(stamp(await writeZip([['a', 'b']], { time }))).toBe(
     (((46 << 9) | (2 << 5) | 3) << 16) | (14 << 11) | (5 << 5) | 4,
