@@ -21,6 +21,14 @@ export interface HeaderFooterSettings {
   decided?: 'accepted' | 'rejected'
 }
 
+/** Lines around the text of each page: their looks, and how far from the edge of the paper they stand, in px. */
+export interface PageFrame {
+  readonly lines: readonly [top: string, right: string, bottom: string, left: string]
+  readonly inset: readonly [top: number, right: number, bottom: number, left: number]
+  /** Only the first page has them, or all others. */
+  readonly pages?: 'first' | 'others'
+}
+
 export interface PageSettings {
   size: PaperSize
   orient: Orientation
@@ -34,6 +42,7 @@ export interface PageSettings {
   tabStop?: number
   /** The number of the first page; 1 when absent. */
   firstPage?: number
+  frame?: PageFrame
   /** Changes are being tracked. */
   track?: boolean
   hf?: HeaderFooterSettings | null

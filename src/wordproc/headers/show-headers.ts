@@ -60,6 +60,16 @@ export const marginContent =
     const content = (slot: Slot) =>
       filled(fragmentOfPage(editor.settings, slot, sheet), numberOfPage(editor.settings, sheet), total)
     const [top, bottom] = [content('header'), content('footer')]
-    const ground = takeApart([top, bottom])
+    const frame = frameOf(editor, sheet)
+    const ground = [...takeApart([top, bottom]), ...(frame ? [frame] : [])]
     return { top, bottom, ...(ground.length > 0 && { ground }) }
   }
+
+/** The lines around a page, which stand on paper only. */
+function frameOf({ settings: { frame } }: Editor, sheet: number): Element | undefined {
+  if (!frame || (frame.pages && (frame.pages === 'first') !== (sheet === 1))) return undefined
+  const [top, right, bottom, left] = frame.inset.map(inset => `${inset}px`)
+  const [borderTop, borderRight, borderBottom, borderLeft] = frame.lines
+  const style = { position: 'absolute', boxSizing: 'border-box', top, right, bottom, left }
+  return h('div', { style: { ...style, borderTop, borderRight, borderBottom, borderLeft } })
+}

@@ -94,6 +94,25 @@ test('headers belong to the last section or go on from one before, with their ow
   expect(hf?.header).toContain('<img style="width:96px;height:48px" src="data:image/png;base64,iVBORw==">')
 })
 
+test('pages with even numbers have headers of their own where the settings say so; lines stand around pages', async () => {
+  const section =
+    '<w:headerReference w:type="even" r:id="e"/><w:pgMar w:top="1440"/>' +
+    '<w:pgBorders w:display="firstPage"><w:top w:val="single" w:sz="8" w:space="5" w:color="FF0000"/></w:pgBorders>'
+  const { hf, page } = await readDocx(
+    await wordFile(`${p('a')}<w:sectPr>${section}</w:sectPr>`, {
+      'word/_rels/document.xml.rels': relationships(['e', 'header', 'header1.xml']),
+      'word/header1.xml': part('w:hdr', p('juft')),
+      'word/settings.xml': part('w:settings', '<w:evenAndOddHeaders/>'),
+    }),
+  )
+  expect([hf?.diffEven, bare(hf?.evenHeader)]).toEqual([true, '<p>juft</p>'])
+  expect(page?.frame).toEqual({
+    lines: ['1pt solid #FF0000', 'none', 'none', 'none'],
+    inset: [88, 96, 96, 96],
+    pages: 'first',
+  })
+})
+
 test.each([
   ['w:w="12240" w:h="20160"', 'Legal', 'portrait'],
   ['w:w="12240" w:h="15840"', 'Letter', 'portrait'],

@@ -50,7 +50,10 @@ function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void 
     if (item?.isNew) addParagraph(flow, block, [])
     writeList(flow, element)
   } else if (localName === 'hr')
-    out.push({ rtf: `\\pard${inTable(depth)}\\brdrb\\brdrs\\brdrw10\\sb120\\sa100\\sl-20\\slmult0 `, isParagraph: true })
+    out.push({
+      rtf: `\\pard${inTable(depth)}\\brdrb\\brdrs\\brdrw10\\sb120\\sa100\\sl-20\\slmult0 `,
+      isParagraph: true,
+    })
   else writeBlocks(flow, element, element.matches(BLOCKS) ? element : block)
 }
 

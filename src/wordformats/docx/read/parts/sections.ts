@@ -1,11 +1,16 @@
 // Sections: the paper, the places where a new page begins, and the headers and footers. The document has one
 // page setup, that of the last section.
 import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
-import { freshSettings, pageDims } from '../../../../richtext/model/page-settings'
+import {
+  freshSettings,
+  type PageFrame,
+  type PageSettings,
+  pageDims,
+} from '../../../../richtext/model/page-settings'
 import type { ImportedPage } from '../../../import-result'
 import { paperOf } from '../../../paper'
 import type { Paper } from '../story'
-import { value } from './properties'
+import { borderCss, value } from './properties'
 
 /** The properties of all sections in order; those that a tracked change keeps of the past don't count. */
 export const sectionsOf = (main: Element): Element[] =>
@@ -43,7 +48,22 @@ export function readPage(section: Element | undefined, tabStop: number): Importe
     const side = (name: string) => Math.abs(Math.round((num(margins, name) ?? TWIPS_OF_AN_INCH) / 15))
     page.margins = [side('w:top'), side('w:right'), side('w:bottom'), side('w:left')]
   }
-  return page
+  const frame = frameOf(kid(section, 'w:pgBorders'), page.margins ?? freshSettings().margins)
+  return frame ? { ...page, frame } : page
+}
+
+/** Lines count from the edge of the paper or from the text. */
+function frameOf(borders: Element | undefined, margins: PageSettings['margins']): PageFrame | undefined {
+  const sides = ['top', 'right', 'bottom', 'left'].map(side => kid(borders, `w:${side}`))
+  const lines = sides.map(side => (side ? borderCss(side) : 'none')) as [string, string, string, string]
+  if (lines.every(line => line === 'none')) return undefined
+  const fromPaper = attr(borders, 'w:offsetFrom') === 'page'
+  const inset = sides.map((side, index) => {
+    const space = ((num(side, 'w:space') ?? 0) + (fromPaper ? 0 : (num(side, 'w:sz') ?? 0) / 8)) / 0.75
+    return Math.max(0, Math.round(fromPaper ? space : (margins[index] ?? 0) - space))
+  }) as [number, number, number, number]
+  const pages = ({ firstPage: 'first', notFirstPage: 'others' } as const)[attr(borders, 'w:display') ?? '']
+  return { lines, inset, ...(pages && { pages }) }
 }
 
 /** The paper of a section as it lies. */
