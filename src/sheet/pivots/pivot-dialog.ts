@@ -6,14 +6,15 @@ import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { areaText } from '../../workbook/areas/areas'
-import { replaceCell } from '../../workbook/cells'
+import { cellAt, replaceCell } from '../../workbook/cells'
 import { chartAreas, storedPlaces } from '../../workbook/charts/chart-places'
-import { currentRegion } from '../../workbook/order/region'
+import { currentRegion, nameColumns } from '../../workbook/order/region'
 import { comparedTable, withoutTotalRows } from '../../workbook/order/totals'
 import { buildPivot, pivotFunctions } from '../../workbook/pivots/build'
 import type { PivotFunction } from '../../workbook/pivots/formulas'
 import { changeOrder, uniqueName } from '../../workbook/references/sheets'
 import type { PivotDefinition } from '../../workbook/tool-records'
+import { isDateKind } from '../../workbook/values/display'
 import { shownText } from '../../workbook/values/shown-text'
 import { type CellArea, newSheet } from '../../workbook/workbook'
 import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
@@ -28,7 +29,14 @@ export async function pivotDialog(screen: SheetScreen): Promise<void> {
   const { sheet, evaluation, current, selection } = screen
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
   const range = comparedTable(sheet, selection, evaluation.extent(current), valueAt, withoutTotalRows)
-  if (range.r1 === range.r2) {
+  // Without names the first record would be taken for them, and its amount be missing.
+  const above = Array.from({ length: range.c2 - range.c1 + 1 }, (_, i) => range.c1 + i).flatMap(c => {
+    const [name, first] = [valueAt(range.r1, c), valueAt(range.r1 + 1, c)]
+    return typeof name === 'number' && typeof first === 'number' && !isDateKind(cellAt(sheet, range.r1, c)?.s)
+      ? name
+      : []
+  })
+  if (range.r1 === range.r2 || !nameColumns(above)) {
     toast(_t('Avval sarlavhali maʼlumotlar jadvalini belgilang (yoki uning ichidagi katakni)'))
     return
   }

@@ -34,6 +34,29 @@ test.each<[string, Row[], string, ChartType, string[]]>([
     'col',
     ['B1 A2:A4 B2:B4', 'C1 A2:A4 C2:C4'],
   ],
+  [
+    'a list without names',
+    [
+      ['Non', 5],
+      ['Choy', 7],
+      ['Sut', 3],
+    ],
+    'A1:B3',
+    'pie',
+    [' A1:A3 B1:B3'],
+  ],
+  [
+    'years beside a name',
+    [
+      ['Ekin', 2022, 2023],
+      ['Paxta', 7, 8],
+      ['Sholi', 2, 3],
+      ['Loviya', 1, 4],
+    ],
+    'A1:C4',
+    'col',
+    ['B1 A2:A4 B2:B4', 'C1 A2:A4 C2:C4'],
+  ],
   ['numbers alone', [[3], [4], [5]], 'A1:A3', 'line', [' - A1:A3']],
   [
     'a column that counts the rows',

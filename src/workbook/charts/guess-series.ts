@@ -4,6 +4,7 @@
 import type { ChartSeries, ChartType } from '../../charts/chart-model'
 import { addr, sheetPrefix } from '../../formula/addresses'
 import { cellAt } from '../cells'
+import { nameColumns } from '../order/region'
 import { isDateKind } from '../values/display'
 import type { CellArea } from '../workbook'
 import { type ChartSource, rangeOf } from './cells-of'
@@ -87,9 +88,7 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
   function beginsWithData(): boolean {
     if (kindAt(r1, c1) === 'empty') return false
     const above = columns.filter((c, at) => below[at] === 'number' && kindAt(r1, c) === 'number')
-    const numbers = above.map(c => Number(evaluation.value(si, r1, c)))
-    const countOn = numbers.length > 1 && numbers.every((n, i) => i === 0 || n === (numbers[i - 1] ?? 0) + 1)
-    return numbers.length > 0 && !countOn
+    return !nameColumns(above.map(c => Number(evaluation.value(si, r1, c))))
   }
 
   /** Dates among the values: only when nothing else is there. */

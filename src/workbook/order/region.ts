@@ -57,6 +57,10 @@ export function tableAround(sheet: SheetModel, area: CellArea, valueAt: ValueAt)
 
 export type ValueAt = (r: number, c: number) => Scalar | undefined
 
+/** Whether numbers that stand over columns of numbers name them, as years and days do that count on; else they are data. */
+export const nameColumns = (numbers: readonly number[]): boolean =>
+  numbers.length !== 1 && numbers.every((n, i) => i === 0 || n === (numbers[i - 1] ?? 0) + 1)
+
 /** A guess by looks: a first row that stands out, or texts over numbers. */
 export function hasHeader(sheet: SheetModel, { r1, c1, r2, c2 }: CellArea, valueAt: ValueAt): boolean {
   if (r1 === r2) return false
