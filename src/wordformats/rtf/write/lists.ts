@@ -20,6 +20,8 @@ interface Level {
 interface List {
   readonly id: number
   readonly levels: (Level | undefined)[]
+  /** The kinds of numbers by level, as signs of deeper levels tell them. */
+  readonly kinds: string[]
 }
 
 interface Use {
@@ -46,9 +48,10 @@ export function listWords(
   first: number,
 ): string {
   let list = lists.get(name)
-  if (!list) lists.set(name, (list = { id: lists.size + 1, levels: [] }))
+  if (!list) lists.set(name, (list = { id: lists.size + 1, levels: [], kinds: [] }))
   const own: Level = { sign, gap, start: starts[level] ?? 1, under, left, first }
   const known = (list.levels[level] ??= own)
+  for (const [, at, kind = '1'] of sign.matchAll(NUMBERS)) list.kinds[Number(at) - 1] ??= kind
   const differs = known.sign !== sign || known.gap !== gap
   const key = `${name} ${anew ? `${level} ${anew.id}` : ''} ${differs ? `${level} ${sign} ${gap}` : ''}`
   let use = uses.get(key)
@@ -65,8 +68,10 @@ const FOLLOW: Readonly<Record<Gap, number>> = { tab: 0, space: 1, none: 2 }
 
 export function listTables({ lists, uses }: ListDraft): string {
   if (lists.size === 0) return ''
-  const definitions = [...lists.values()].map(({ id, levels }) => {
-    const all = Array.from({ length: DEEPEST + 1 }, (_, at) => levelRtf(levels[at] ?? usual(at), at))
+  const definitions = [...lists.values()].map(({ id, levels, kinds }) => {
+    const all = Array.from({ length: DEEPEST + 1 }, (_, at) =>
+      levelRtf(levels[at] ?? usual(at, kinds[at]), at),
+    )
     return `{\\list\\listtemplateid${id}${all.join('')}\\listid${id}}`
   })
   const overrides = [...uses.values()].map(({ number, list, level, start, own }) => {
@@ -81,8 +86,8 @@ export function listTables({ lists, uses }: ListDraft): string {
   return `{\\*\\listtable${definitions.join('\n')}}\n{\\*\\listoverridetable${overrides.join('')}}\n`
 }
 
-const usual = (level: number): Level => ({
-  sign: `%${level + 1}1.`,
+const usual = (level: number, kind = '1'): Level => ({
+  sign: `%${level + 1}${kind}.`,
   gap: 'tab',
   start: 1,
   left: 720 * (level + 1),

@@ -49,28 +49,23 @@ export function takeLevel(
   return undefined
 }
 
-const usual = (level: number): Level => ({
-  sign: `%${level + 1}1.`,
+const usual = (level: number, kind = '1'): Level => ({
+  sign: `%${level + 1}${kind}.`,
   gap: 'tab',
   indent: { left: 720 * (level + 1), first: -360 },
 })
 
 export const clauseLevelXml = (list: ClauseList, level: number): string =>
-  levelXml(list, level, list.levels[level] ?? usual(level))
+  levelXml(list, level, list.levels[level] ?? usual(level, list.kinds[level]))
 
-function levelXml(
-  { starts, kinds, levels }: ClauseList,
-  level: number,
-  { sign, gap, indent, under }: Level,
-): string {
+function levelXml({ starts, kinds }: ClauseList, level: number, { sign, gap, indent, under }: Level): string {
   const numbers = [...sign.matchAll(NUMBERS)]
   const isBullet = sign !== '' && numbers.length === 0
   const own = numbers.find(([, at]) => Number(at) - 1 === level)?.[2]
-  const kind = own ?? (levels[level] ? '1' : kinds[level])
   const isLegal = numbers.some(
     ([, at, written]) => Number(at) - 1 < level && written === '1' && (kinds[Number(at) - 1] ?? '1') !== '1',
   )
-  const format = isBullet ? 'bullet' : wordFormat(kind ?? '1')
+  const format = isBullet ? 'bullet' : wordFormat(own ?? '1')
   const { left, first } = indent
   return (
     `<w:lvl w:ilvl="${level}">${v('start', starts[level] ?? 1)}${v('numFmt', format)}` +
