@@ -3,6 +3,7 @@
 import type { Place, Styles } from '../../office/open-document/styles'
 import type { RunProps } from '../docx/read/parts/properties'
 import type { Changes } from './changes'
+import type { OpenComment } from './comments'
 import type { ListPlace } from './lists'
 
 export interface Odt {
@@ -15,6 +16,10 @@ export interface Odt {
   chart(object: Element, width: number, height: number): string | undefined
   /** The markup of the notes, in the order of their references. */
   readonly notes: string[]
+  /** What comments say, as markup. */
+  readonly comments: string[]
+  /** The comment to which the text belongs that is being read. */
+  comment?: OpenComment | undefined
   readonly changes: Changes
   /** The series in which lists count, by the id or style of the list: others may go on in them. */
   readonly series: Map<string, string>

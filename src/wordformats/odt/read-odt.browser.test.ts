@@ -165,3 +165,24 @@ test.each([
     change('more', 'deletion', 'Vali', `<text:list>${item('x')}${item('y')}${item('z')}</text:list>`)
   expect(await bare(`<text:tracked-changes>${changes}</text:tracked-changes>${text}`)).toBe(html)
 })
+
+test('comments stand at their text, with who said them', async () => {
+  const comment =
+    '<office:annotation office:name="1"><office:creator>Ali</office:creator><office:date>2026-01-02T03:04:05</office:date>' +
+    '<text:p>Qaysi?</text:p></office:annotation>'
+  expect(await bare(`<text:p>Bu ${comment}bino<office:annotation-end office:name="1"/> eski</text:p>`)).toBe(
+    '<p>Bu <span data-cid="c1" class="cmt">bino</span> eski</p><div class="cmt-store">' +
+      '<div data-cid="c1" data-a="Ali" data-d="2026-01-02T03:04:05" class="cmt-data">Qaysi?</div></div>',
+  )
+})
+
+test('a head of two lines stays whole when only its first line is marked', async () => {
+  const cell = (text: string, spans = '') =>
+    `<table:table-cell ${spans}><text:p>${text}</text:p></table:table-cell>`
+  const html = await bare(
+    `<table:table><table:table-header-rows><table:table-row>${cell('T/r', 'table:number-rows-spanned="2"')}` +
+      `${cell('Narxi')}</table:table-row></table:table-header-rows><table:table-row><table:covered-table-cell/>` +
+      `${cell('dona')}</table:table-row><table:table-row>${cell('1')}${cell('10')}</table:table-row></table:table>`,
+  )
+  expect(html).toMatch(/<thead>.*T\/r.*dona.*<\/thead><tbody><tr><td><p>1</)
+})

@@ -11,6 +11,7 @@ import type { ImportResult } from '../import-result'
 import { withSize } from '../margin-texts'
 import { paperOf } from '../paper'
 import { readChanges } from './changes'
+import { storeHtml } from './comments'
 import { textLook } from './looks'
 import type { Odt } from './odt'
 import { PAGE_BREAK, paragraph, writeBlocks } from './text'
@@ -28,6 +29,7 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
     styles,
     page,
     notes: [],
+    comments: [],
     changes: readChanges(common === content ? [content] : [content, common]),
     series: new Map(),
     starts: [],
@@ -50,7 +52,7 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
   const master = masterOf(common ?? content)
   const headers = readHeaders(odt, master)
   return {
-    html: gathered(html) + (odt.notes.length > 0 ? `<hr>${odt.notes.join('')}` : ''),
+    html: gathered(html) + (odt.notes.length > 0 ? `<hr>${odt.notes.join('')}` : '') + storeHtml(odt),
     page: readPage(common ?? content, master),
     hf: headers && withSize(headers, page.sz),
     defFont: page.font,

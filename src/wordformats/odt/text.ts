@@ -5,6 +5,7 @@ import { esc } from '../../shell/base/dom'
 import type { RunProps } from '../docx/read/parts/properties'
 import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
 import { passMark } from './changes'
+import { commented, readComment } from './comments'
 import { frameHtml, textBox } from './frames'
 import { clauseData, type ListPlace, listIndents, numberLook, writeList } from './lists'
 import { paragraphLook, textLook } from './looks'
@@ -96,8 +97,22 @@ function addInline(line: Line, parent: Element, look: RunProps, link: string | u
     if (html) pieces.push({ html, look, link, revision: odt.changes.now })
   }
   for (const node of parent.childNodes) {
-    if (node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE)
-      add((node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' '))
+    if (node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE) {
+      const text = (node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' ')
+      if (odt.comment && text && !look.vanish) addHtml(commented(odt.comment.id, text))
+      else add(text)
+    }
+    if (node instanceof Element && node.localName === 'annotation') {
+      const comment = readComment(odt, node)
+      if (typeof comment === 'string') addHtml(comment)
+      else odt.comment = comment
+    }
+    if (
+      node instanceof Element &&
+      node.localName === 'annotation-end' &&
+      attr(node, 'name') === odt.comment?.name
+    )
+      odt.comment = undefined
     if (!(node instanceof Element) || UNSEEN.has(node.localName)) continue
     switch (node.localName) {
       case 'span':

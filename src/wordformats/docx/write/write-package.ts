@@ -84,7 +84,14 @@ export function writePackage(
   return file
 }
 
-const LAST = ['w:useAnsiKerningPairs', 'w:cachedColBalance', 'w:compatSetting']
+const LAST = [
+  'w:doNotVertAlignCellWithSp',
+  'w:doNotBreakConstrainedForcedTable',
+  'w:doNotVertAlignInTxbx',
+  'w:useAnsiKerningPairs',
+  'w:cachedColBalance',
+  'w:compatSetting',
+]
 
 function layoutOf(source: Source | undefined): string | undefined {
   const layout = kid(source?.related('settings'), 'w:compat')?.cloneNode(true) as Element | undefined

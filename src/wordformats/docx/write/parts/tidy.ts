@@ -32,6 +32,17 @@ const ORDERS = new Map([
   ],
 ])
 
+/** A property said twice is one with the attributes of both. */
+function joinRepeated(properties: readonly Element[]): void {
+  properties.forEach((property, index) => {
+    const next = properties[index + 1]
+    if (next?.nodeName !== property.nodeName) return
+    for (const { name, value, namespaceURI } of property.attributes)
+      if (!next.hasAttribute(name)) next.setAttributeNS(namespaceURI, name, value)
+    property.remove()
+  })
+}
+
 /** Only spacing can't be negative: text may stand out, and letters may stand closer. */
 const DISTANCES = new Set(['w:before', 'w:after'])
 
@@ -43,6 +54,7 @@ export function tidy(root: Element): void {
       const children = kids(element)
       const sorted = [...children].sort((a, b) => place(a) - place(b))
       if (sorted.some((child, index) => child !== children[index])) element.append(...sorted)
+      if (element.localName !== 'style') joinRepeated(sorted)
     }
     for (const { name, value } of [...element.attributes]) {
       if (!/^-?\d+(\.\d+)?$/.test(value)) continue
