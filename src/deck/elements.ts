@@ -166,6 +166,8 @@ export interface TableElement extends Placed {
   /** Both as fractions. */
   colW?: number[]
   rowH?: number[]
+  /** How high each row is at least, behind the height that the table has with its text; see `tables/heights.ts`. */
+  least?: number[]
   /** False switches them off. */
   header?: boolean
   band?: boolean

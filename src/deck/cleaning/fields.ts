@@ -238,6 +238,7 @@ const tableElement = recordOf<TableElement>({
   rows: orElse(listOf(cells), () => [['']]),
   colW: fractions,
   rowH: fractions,
+  least: listOf(size),
   header: flag,
   band: flag,
   merge: listOf(tupleOf<[number, number, number, number]>(place, place, place, place)),

@@ -2,11 +2,12 @@
 
 import type { SlideElement, TableElement } from '../../deck/elements'
 import { syncConn } from '../../deck/elements/connectors'
+import { grow } from '../../deck/tables/heights'
 import { place } from '../drawing/element-box'
 import { textExtent } from '../drawing/fit-texts'
 import type { Stage } from '../stage/stage'
 
-/** Makes a box fit what is drawn in it, when it shall; false when it did already. Tables only grow. */
+/** Makes a box fit what is drawn in it, when it shall; false when it did already. Tables are at least as high as they were made. */
 export function growBox({ view, slide }: Stage, el: SlideElement): boolean {
   const node = view.nodeOf(el.id)
   if (!node) return false
@@ -36,13 +37,15 @@ function growText(node: HTMLElement, el: SlideElement & { autofit?: string }): b
   return true
 }
 
-/** Rows that need more than their share take it from nobody: the table becomes higher. */
+/** Rows that need more than they are meant to have take it from nobody: the table becomes higher. */
 function growTable(node: HTMLElement, el: TableElement): boolean {
   const table = node.querySelector('table')
-  if (!table || table.offsetHeight <= el.h + 1) return false
-  const heights = [...table.rows].map(row => row.getBoundingClientRect().height)
-  const sum = heights.reduce((all, height) => all + height, 0)
-  el.rowH = heights.map(height => Math.round((10_000 * height) / sum) / 10_000)
-  el.h = table.offsetHeight
+  if (!table || Math.abs(table.offsetHeight - el.h) <= 1 || (!el.least && table.offsetHeight < el.h))
+    return false
+  grow(
+    el,
+    [...table.rows].map(row => row.getBoundingClientRect().height),
+    table.offsetHeight,
+  )
   return true
 }

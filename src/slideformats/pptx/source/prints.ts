@@ -91,7 +91,7 @@ export function changesSince(prints: string, el: SlideElement): Changes {
 /** An element as it was read: `read` gives what has changed since, the rest is what the element still says. */
 export function asRead<T extends SlideElement>(el: T, read: SlideElement, { groups, text }: Changes): T {
   const fields = NAMES.flatMap((name, at) => (groups.has(name) ? (FIELDS[at] ?? []) : []))
-  const all = [...fields, ...(text ? ['paras', 'rows'] : []), 'from', 'to']
+  const all = [...fields, ...(text ? ['paras', 'rows'] : []), 'from', 'to', 'least']
   return { ...el, ...pick(read, all) }
 }
 

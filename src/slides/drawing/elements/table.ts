@@ -4,6 +4,7 @@ import type { CellLook, TableElement } from '../../../deck/elements'
 import { pt2px } from '../../../deck/size'
 import { cellColors } from '../../../deck/tables/cell-colors'
 import { columnCount, mergeInfo } from '../../../deck/tables/cells'
+import { leastHeights } from '../../../deck/tables/heights'
 import { roleStyle } from '../../../deck/text/role-style'
 import type { DeckTheme } from '../../../deck/themes/types'
 import { h } from '../../../shell/base/dom'
@@ -17,7 +18,7 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
   const columns = columnCount(el)
   const merged = mergeInfo(el)
   const style = roleStyle(el, theme)
-  const heights = el.rowH?.length === rows.length ? el.rowH : rows.map(() => 1 / rows.length)
+  const heights = leastHeights({ ...el, rows })
 
   const cell = (row: number, column: number) => {
     const key = `${row},${column}`
@@ -53,7 +54,7 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
       h(
         'tr',
         // Rows are at least so high: one that needs more takes it from nobody.
-        { style: { height: `${(heights[row] ?? 0) * el.h}px` } },
+        { style: { height: `${heights[row] ?? 0}px` } },
         positions.map(column => cell(row, column)),
       ),
     ),

@@ -147,13 +147,16 @@ function mergeOf(
   return isCovered || (rows === 1 && columns === 1) ? [] : [[row, column, rows, columns]]
 }
 
-/** Rows are at least as high as they say, so the table may be higher than its frame. */
+/** Rows are at least as high as they say. The frame may be higher, since their text is. */
 function shareHeights(el: TableElement, heights: readonly number[], { source }: Page): void {
   const sum = heights.reduce((all, height) => all + height, 0)
   if (!sum) return
   if (heights.some(height => Math.abs(height - (heights[0] ?? 0)) > 1))
     el.rowH = heights.map(height => Math.round((height / sum) * 10_000) / 10_000)
-  el.h = Math.max(el.h, Math.round(sum * source.down))
+  const whole = Math.round(sum * source.down)
+  if (el.h > whole + 1)
+    el.least = [el.h, ...heights.map(height => Math.round(height * source.down * 10) / 10)]
+  el.h = Math.max(el.h, whole)
 }
 
 function mostUsed<T>(values: readonly (readonly [T | undefined, number])[]): T | undefined {

@@ -2,6 +2,7 @@
 import { CHART_TYPE, chartXml } from '../../../../charts/files/write-chart'
 import type { CellLook, ChartElement, SlideElement, TableElement } from '../../../../deck/elements'
 import { cellColors } from '../../../../deck/tables/cell-colors'
+import { leastHeights } from '../../../../deck/tables/heights'
 import { type RoleStyle, roleStyle } from '../../../../deck/text/role-style'
 import type { TextParagraph } from '../../../../deck/text/types'
 import { palette } from '../../../../deck/themes/palette'
@@ -57,7 +58,12 @@ export function tableXml(page: Page, el: TableElement, id: number): string {
   const rows = el.rows.length ? el.rows : [['']]
   const columns = Math.max(1, ...rows.map(row => row.length))
   const widths = shared(emu(el.w), el.colW?.length === columns ? el.colW : equal(columns))
-  const heights = shared(emu(el.h), el.rowH?.length === rows.length ? el.rowH : equal(rows.length))
+  const least = leastHeights({ ...el, rows })
+  const whole = least.reduce((sum, height) => sum + height, 0)
+  const heights = shared(
+    emu(whole),
+    least.map(height => height / (whole || 1)),
+  )
   const merges = mergesOf(el, rows.length, columns)
   const written = rows.map((row, at) => {
     const cells = widths.map((_, column) =>
