@@ -4,6 +4,7 @@ import { THEMES } from '../themes/built-in'
 import type { DeckTheme } from '../themes/types'
 import { cellColors } from './cell-colors'
 import { mergeCells, splitCell } from './cells'
+import { grow, leastHeights } from './heights'
 import { deleteColumn, deleteRow, insertColumn, insertRow } from './lines'
 
 const table = (more: Partial<TableElement> = {}): TableElement => ({
@@ -129,4 +130,14 @@ test('a new row in a table whose rows are coloured in turns takes its turn', () 
   const table = { id: 't', type: 'table', x: 0, y: 0, w: 9, ...one } as TableElement
   insertRow(table, 3)
   expect(table.cs?.['3,0']).toEqual({ f: '#111111' })
+})
+
+test('rows keep the heights that they were made with, until the table gets another one', () => {
+  const table = { ...({ id: 'a', type: 'table', x: 0, y: 0, w: 9 } as const), h: 100, rows: [['a'], ['b']] }
+  grow(table, [50, 150], 200)
+  expect(table.h).toBe(200)
+  expect(leastHeights(table)).toEqual([50, 50])
+  grow(table, [50, 100], 150)
+  expect(leastHeights(table)).toEqual([50, 50])
+  expect(leastHeights({ ...table, h: 300 })).toEqual([100, 200].map(height => expect.closeTo(height, 0)))
 })

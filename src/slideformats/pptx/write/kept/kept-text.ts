@@ -238,7 +238,7 @@ function paragraphOf(
   if (properties) result.append(properties)
   const written = groupsOf(paragraph.runs, letters, same).map(group => ({
     group,
-    nodes: pieceOf(group, before, now, result),
+    nodes: pieceOf(group, main, before, now, result),
   }))
   for (const { nodes } of written) result.append(...nodes)
   if (isFirst && main) keepObjects(main, result, written)
@@ -295,28 +295,39 @@ function groupsOf(
   return groups
 }
 
-function pieceOf({ run, letter, text }: Group, before: Told, now: Told, parent: Element): readonly Element[] {
+function pieceOf(
+  { run, letter, text }: Group,
+  main: OldParagraph | undefined,
+  before: Told,
+  now: Told,
+  parent: Element,
+): readonly Element[] {
   const piece = letter?.piece
   const isField = piece?.nodeName === 'a:fld' && (text === FIELD || pieceText(piece) === text)
-  if (!letter || !piece || (text === FIELD && !isField))
+  if (!main || (text === FIELD && !isField))
     return now.whole({ ...run, t: text }).map(each => each.cloneNode(true) as Element)
   const make = (name: string) => parent.ownerDocument.createElementNS(parent.namespaceURI, name)
   // What is left of a date is text.
   const node = make(text === '\n' ? 'a:br' : isField ? 'a:fld' : 'a:r')
   if (isField) for (const { name, value } of piece.attributes) node.setAttribute(name, value)
-  const look = changed(
-    kid(piece, 'a:rPr'),
-    letter.look && before.look(letter.look),
-    now.look(run),
-    make('a:rPr'),
-  )
-  if (look) node.append(look)
+  // An empty paragraph tells what is to be typed there.
+  const old = piece ? kid(piece, 'a:rPr') : renamed(kid(main.element, 'a:endParaRPr'), make('a:rPr'))
+  const look = piece ? letter.look : (main.told.runs.at(-1) ?? {})
+  const properties = changed(old, look && before.look(look), now.look(run), make('a:rPr'))
+  if (properties) node.append(properties)
   if (text !== '\n') {
     const written = make('a:t')
-    written.textContent = text === FIELD ? pieceText(piece) : text
+    written.textContent = text === FIELD && piece ? pieceText(piece) : text
     node.append(written)
   }
   return [node]
+}
+
+function renamed(element: Element | undefined, empty: Element): Element | undefined {
+  if (!element) return undefined
+  for (const { name, value } of element.attributes) empty.setAttribute(name, value)
+  empty.append(...kids(element).map(child => child.cloneNode(true)))
+  return empty
 }
 
 /** Formulas and whatever else stands between the letters stays behind the letter that it followed. */

@@ -113,7 +113,10 @@ export function cellText(
   const look: CellLook = el.cs?.[`${row},${column}`] ?? {}
   const bold = (row === 0 && el.header !== false) || Boolean(look.b)
   return {
-    paras: lines.map(line => ({ runs: line ? [{ t: line, ...(bold && { b: true }) }] : [], align: look.al })),
+    paras: lines.map(line => ({
+      runs: line || bold ? [{ t: line, ...(bold && { b: true }) }] : [],
+      align: look.al,
+    })),
     style: { ...roleStyle(el, theme), color: cellColors(el, row, look, theme).ink },
   }
 }
