@@ -61,12 +61,25 @@ function createShell(kind: Kind): ShellStandIn {
     return free
   }
 
+  /** When each content was first seen: whoever puts another one there is another program. */
+  const times = new Map<Buffer, number>()
+  function fileInfo(path: string) {
+    const data = shell.files.get(path)
+    if (!data) return null
+    if (!times.has(data)) times.set(data, Date.now() + times.size)
+    return { modified: times.get(data), size: data.length }
+  }
+  function readFile(path: string) {
+    const data = shell.files.get(path)
+    return data ? { name: path, path, data: data.toString('base64') } : null
+  }
+
   function share({ name }: SaveRequest) {
     shell.shared.push(name)
     return `cache/${name}`
   }
 
-  const members = { openFile, saveFile, share }
+  const members = { openFile, saveFile, share, fileInfo, readFile }
   const shell: ShellStandIn = {
     files: new Map(),
     mood: 'works',
@@ -78,11 +91,14 @@ function createShell(kind: Kind): ShellStandIn {
       await context.exposeFunction('shellClose', () => {
         shell.closings++
       })
-      await context.exposeFunction('shellCall', (member: keyof typeof members, request: SaveRequest) => {
-        if (shell.mood === 'silent') return new Promise(() => {})
-        if (shell.mood === 'failing') throw new Error('The disk is gone')
-        return shell.mood === 'cancelled' ? null : members[member](request)
-      })
+      await context.exposeFunction(
+        'shellCall',
+        (member: keyof typeof members, request: SaveRequest & string) => {
+          if (shell.mood === 'silent') return new Promise(() => {})
+          if (shell.mood === 'failing') throw new Error('The disk is gone')
+          return shell.mood === 'cancelled' ? null : members[member](request)
+        },
+      )
       await context.addInitScript(putBridge, kind)
     },
   }
@@ -105,13 +121,17 @@ function putBridge(kind: Kind): void {
   }
   const fromBase64 = (text: string) => Uint8Array.from(atob(text), sign => sign.charCodeAt(0))
 
+  const fileOf = async (answer: Promise<{ data: string } | string | null>) => {
+    const file = await answer
+    return file && typeof file === 'object' ? { ...file, data: fromBase64(file.data) } : null
+  }
+
   Object.assign(window, {
     mavrenNative: {
       ...(kind === 'android' && { platform: 'android' }),
-      async openFile() {
-        const file = await outside.shellCall('openFile')
-        return file && typeof file === 'object' ? { ...file, data: fromBase64(file.data) } : null
-      },
+      openFile: () => fileOf(outside.shellCall('openFile')),
+      fileInfo: (path: string) => outside.shellCall('fileInfo', path),
+      readFile: (path: string) => fileOf(outside.shellCall('readFile', path)),
       async saveFile(file: { data: Uint8Array | ArrayBuffer }) {
         return outside.shellCall('saveFile', { ...file, data: await toBase64(file.data) })
       },

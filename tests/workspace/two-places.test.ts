@@ -2,7 +2,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { Store } from '../../src/workspace/published'
+import { desktopShell } from '../stand-ins/shells'
 import { startSuite } from '../suite'
+import { crash, sibling } from './editor-suite'
 
 declare const window: Window & {
   Store: typeof Store
@@ -151,6 +153,22 @@ test('a file that cannot be written is said before anything goes elsewhere, and 
   await status(page, /faylga emas/)
   await page.reload()
   await status(page, /faylga emas/)
+})
+
+test('after a crash a file that the suite itself has written last is nobody else’s', async () => {
+  const shell = desktopShell()
+  const page = await suite.open('doc.html?new=1', { prepare: shell.install })
+  await page.locator(text).pressSequentially('Bir')
+  await save(page)
+  await page.keyboard.type(' ikki')
+  await status(page, /faylga yoziladi/)
+  await status(page, /^Faylga saqlandi/)
+  const address = page.url()
+  await crash(page)
+  const next = await sibling(page, address)
+  await next.locator(text, { hasText: 'Bir ikki' }).waitFor()
+  await status(next, /fayl/i)
+  expect(await next.locator('.modal').count()).toBe(0)
 })
 
 test('a save under another name begins a second document, and the first stays', async () => {

@@ -51,6 +51,7 @@ export function createOtherSide(context: OtherSideContext): OtherSide {
   const { config, versions, fileLacks, isAlone, reopen, onSettled } = context
   let running: Promise<boolean> | undefined
   let open: NewerFile | undefined
+  let left: Promise<NewerFile | undefined> | undefined
 
   const hasChanges = (record: DocRecord, { where }: NewerFile) =>
     where === 'drive' ? Boolean(record.driveDirty) : fileLacks()
@@ -76,6 +77,7 @@ export function createOtherSide(context: OtherSideContext): OtherSide {
     $(`#${NOTICE}`)?.remove()
     await follow[answer](record, newer)
     if (answer !== 'theirs') await forgetNewer(record.id)
+    left = Promise.resolve(undefined)
     return answer === 'mine'
   }
 
@@ -118,7 +120,10 @@ export function createOtherSide(context: OtherSideContext): OtherSide {
       if (running) return byItself ? false : running
       if (open && byItself) return false
       const record = config.getRec()
-      const newer = record?.id && ((await leftNewer(record.id)) ?? (await newerFile(record)))
+      if (!record?.id) return true
+      // Whoever leaves one leads here afterwards. A database that can't be read keeps nobody from saving to a file.
+      left ??= leftNewer(record.id).catch(() => undefined)
+      const newer = (await left) ?? (await newerFile(record))
       return newer ? settle(newer) : true
     },
     get isOpen() {

@@ -6,6 +6,7 @@ import { toast } from '../../shell/ui/toast'
 import { handleName, saveFile } from '../files/file-io'
 import { extOf } from '../files/file-types'
 import type { WrittenFile } from '../files/saving'
+import { noteWritten } from '../store/newer-files'
 import type { DocRecord } from '../store/types'
 import type { AutosaveConfig } from './types'
 
@@ -137,6 +138,7 @@ export function createWriteBack({
         throw new Error(_t('Faylga yozilmadi'))
       // The user may have tied the document to another file meanwhile.
       if (record.handle === target) Object.assign(record, { handle: result.handle, fileMark: result.mark })
+      noteWritten(record.id, result.mark).catch(error => console.warn('The file was not noted', error))
       writtenAt = Date.now()
       failed = false
       config.onFileSaved?.()

@@ -110,7 +110,7 @@ export const Store: DocumentStore = {
       tx.objectStore('docs').delete(id)
       forgetDoc(tx, id)
       forgetParts(tx, id)
-      tx.objectStore('versions').delete(['file', id])
+      for (const kind of ['file', 'mark']) tx.objectStore('versions').delete([kind, id])
       const versions = tx.objectStore('versions')
       const keys = versions.index('docId').getAllKeys(id)
       keys.onsuccess = () => {

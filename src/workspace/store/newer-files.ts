@@ -26,6 +26,24 @@ export const leftNewer = (docId: string): Promise<NewerFile | undefined> =>
     return () => request.result?.newer
   })
 
+/**
+ * What this suite itself has written to the file. It stands beside the record, which is too large to be written after each
+ * automatic save; else a page that crashed would take its own file for somebody else's.
+ */
+export const noteWritten = (docId: string, mark: FileMark): Promise<void> =>
+  transact(['versions'], 'readwrite', tx => {
+    tx.objectStore('versions').put({ vid: ['mark', docId], mark })
+    return () => undefined
+  })
+
+export const lastWritten = (docId: string): Promise<FileMark | undefined> =>
+  transact(['versions'], 'readonly', tx => {
+    const request: IDBRequest<{ mark: FileMark } | undefined> = tx
+      .objectStore('versions')
+      .get(['mark', docId])
+    return () => request.result?.mark
+  })
+
 export const forgetNewer = (docId: string): Promise<void> =>
   transact(['versions'], 'readwrite', tx => {
     tx.objectStore('versions').delete(keyOf(docId))

@@ -3,7 +3,7 @@
 
 import { native } from '../../../shell/base/native'
 import { crc32 } from '../../../shell/zip/crc32'
-import type { NewerFile } from '../../store/newer-files'
+import { lastWritten, type NewerFile } from '../../store/newer-files'
 import type { DocRecord, FileHandle, FileMark } from '../../store/types'
 
 /** The file as it stands now. It is read only when its time or size differ. */
@@ -73,7 +73,8 @@ export async function newerFile(record: DocRecord): Promise<NewerFile | undefine
   const file = await lookAt(record.handle)
   const found = file && (await changedSince(file, record.fileMark, record.updated ?? 0, 'file'))
   if (!found) return undefined
-  if ('bytes' in found) return found
-  record.fileMark = found
+  const mark = 'bytes' in found ? found.mark : found
+  if ('bytes' in found && !holdsSame(mark, await lastWritten(record.id).catch(() => undefined))) return found
+  record.fileMark = mark
   return undefined
 }
