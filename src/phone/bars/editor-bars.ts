@@ -101,7 +101,7 @@ function topBar({ moreTitle, more, bar = [] }: EditorTools, done: () => void): H
     title,
     button({ cmd: 'undo', label: _t('Bekor qilish##undo') }, 'm-hide-view'),
     button({ cmd: 'redo', label: _t('Qaytarish') }, 'm-hide-view'),
-    bar.map(tool => button(tool)),
+    bar.map(tool => button(tool, 'm-own')),
     doneButton(),
     barButton('more', _t('Yana'), () => sheetMenu(moreTitle, rows()), 'm-more'),
   )
