@@ -47,6 +47,7 @@ export function writePackage(
   const draft = startDraft(page, settings, pictures, source)
   const { file, now } = draft
   file.relate('', 'officeDocument', MAIN_PART)
+  addProperties(file, settings.title, source, now)
   for (const name of ['styles', 'settings', 'numbering', 'fontTable'])
     file.relate(MAIN_PART, name, `word/${name}.xml`)
 
@@ -80,7 +81,6 @@ export function writePackage(
     fontTable: fontTableXml(draft.fonts),
   }
   for (const [name, xml] of Object.entries(common)) file.add(`word/${name}.xml`, xml, `${WORD}.${name}+xml`)
-  addProperties(file, settings.title, source, now)
   return file
 }
 

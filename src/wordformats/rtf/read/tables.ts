@@ -16,7 +16,7 @@ const px = (twips: number): number => Math.round(twips / 15)
 const NARROWEST = 8
 
 export function tableHtml(rows: readonly Row[]): string {
-  const shapes = rows.map(({ shape, cells }) => completed(shape, cells.length))
+  const shapes = withWholeHead(rows.map(({ shape, cells }) => completed(shape, cells.length)))
   const { widths, at } = columnGrid(
     shapes.flatMap(({ left, cells }) => [left, ...cells.map(({ edge }) => edge)]),
   )
@@ -61,6 +61,14 @@ export function tableHtml(rows: readonly Row[]): string {
     `<table class="${bordered ? 'dx' : 'dx nb'}" style="${tableCss(shapes[0], widths)}"><colgroup>${columns}</colgroup>` +
     `${head && `<thead>${head}</thead>`}<tbody>${drawn.slice(head ? heads : 0).join('')}</tbody></table>`
   )
+}
+
+/** Rows into which merged cells of the head reach belong to it; a cell beside the whole table leaves none. */
+function withWholeHead(shapes: readonly RowShape[]): RowShape[] {
+  const marked = shapes.findIndex(({ isHeader }) => !isHeader)
+  if (marked <= 0) return [...shapes]
+  const end = shapes.findIndex(({ cells }, row) => row >= marked && !cells.some(({ fromAbove }) => fromAbove))
+  return shapes.map((shape, row) => ({ ...shape, isHeader: row < end }))
 }
 
 /** Rows may hold more cells than they describe. */

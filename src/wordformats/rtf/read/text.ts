@@ -147,7 +147,8 @@ export function endCell(reading: Reading, depth: number): void {
     return
   }
   const blocks = blocksAt(reading, depth)
-  if (story.pieces.length > 0 || story.boxes.length > 0 || blocks.length === 0) {
+  // Its end is that of its last paragraph, which may be empty; behind a table in it nothing is to see then.
+  if (story.pieces.length > 0 || story.boxes.length > 0 || !blocks.at(-1)?.endsWith('</table>')) {
     paragraph.depth = depth
     addParagraph(reading)
   }
