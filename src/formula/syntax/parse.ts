@@ -249,7 +249,7 @@ export function parse(text: string, isTyped = false): FormulaAst {
         const whole = blanks(top)
         if (!whole) break
         node = whole
-      } else if (top.kind === 'bracket' && (op === ',' || op === ';') && namesCells(node)) {
+      } else if (top.kind === 'bracket' && (op === ',' || op === ';') && (namesCells(node) || !isTyped)) {
         top.areas ??= []
         top.areas.push(node)
         take()
@@ -259,8 +259,10 @@ export function parse(text: string, isTyped = false): FormulaAst {
         if (top.kind === 'bracket' && top.areas) {
           // Several areas are no value: only a function can make something of them.
           const isArgument = open.at(-2)?.kind === 'call' && [',', ';', ')'].includes(signOf(next))
-          if (!isArgument || !namesCells(node)) fail('«{v}» kutilgan edi', { v: ')' })
-          node = { t: 'fn', name: UNION, args: [...top.areas, node] }
+          const areAreas = isArgument && namesCells(node) && top.areas.every(namesCells)
+          if (isTyped && !areAreas) fail('«{v}» kutilgan edi', { v: ')' })
+          // Files may hold such lists all the same: nothing that could be computed here.
+          node = { t: 'fn', name: areAreas ? UNION : '', args: [...top.areas, node] }
         } else if (top.kind === 'call') {
           top.args.push(node)
           // A list that grew holds room for more; a sheet holds a hundred thousand of them.

@@ -20,6 +20,7 @@ const MORE = [
   '<c r="A8" t="e"><f>MYFUNCTION(B8)</f><v>#N/A</v></c>',
   '<c r="A9"><f>MYFUNCTION(B9)</f><v>5</v></c>',
   `<c r="A10" t="inlineStr"><f>['file:///D:/a.xlsx']Aprel!A1</f><v>Olma</v></c>`,
+  '<c r="A11"><f>B1-(-4,3)</f><v>10.3</v></c>',
 ]
 const rows = CELLS.map((row, i) => `<row r="${i + 1}">${row}</row>`).join('')
 
@@ -55,7 +56,7 @@ test('a result is kept where only this form of a function is unknown, and beside
   const { workbook } = await read(await sheetFile([['Jami', `<sheetData>${rows}${more}</sheetData>`]]))
   const evaluation = createEvaluation({ workbook: () => workbook })
   const cells = workbook.sheets[0]?.cells
-  expect([evaluation.value(0, 6, 0), evaluation.value(0, 8, 0)]).toEqual([3e-10, 5])
+  expect([6, 8, 10].map(r => evaluation.value(0, r, 0))).toEqual([3e-10, 5, 10.3])
   expect([cells?.B7?.v, cells?.A8?.v]).toEqual(['=CONVERT(A1,"km","m")', '=MYFUNCTION(B8)'])
   expect(cells?.A10?.v).toMatch('=_STORED(\'D:/[a.xlsx]Aprel\'!A1;"Olma"')
 })

@@ -7,6 +7,7 @@ import { withoutSheetRanges } from '../../../formula/rewriting/sheet-ranges'
 import { bound, untried, withResult } from '../../../formula/rewriting/stored-form'
 import { dateToSerial } from '../../../formula/serial-dates'
 import { parse } from '../../../formula/syntax/parse'
+import type { FormulaAst } from '../../../formula/syntax/tree'
 import { FErr, isErr, type Scalar } from '../../../formula/values'
 import { mayGiveArray } from '../../../workbook/evaluation/may-give-array'
 import { literal, rawText } from '../../../workbook/values/literal'
@@ -83,7 +84,7 @@ export function cellReader(source: TextSource): CellReader {
     )
     // A table in another file has no cells that could be named.
     if (formula.includes('[') && !/^(?:[^"'[]|"[^"]*"|'[^']*')*$/.test(formula)) return undefined
-    if (!isComputed(formula)) return `=${withItsResult(formula, cell, r, c)}`
+    if (!isComputed(formula) || hasList(formula)) return `=${withItsResult(formula, cell, r, c)}`
     const isOne = !cell.F?.includes(':') && !cell.D && !isOfToday(formula)
     const whole = isOne ? inOneCell(formula, isArea) : formula
     const kept = isComputedInPart(whole) ? withItsResult(whole, cell, r, c) : whole
@@ -119,6 +120,22 @@ function givesArray(formula: string): boolean {
     return mayGiveArray(parse(formula.slice(1)))
   } catch {
     return true // It can't be computed at all, so one cell with it is enough.
+  }
+}
+
+/** A bracket that is no call and holds a comma, as programs write that part decimals by it: "L6-(-4,3)". */
+const LIST = /(?:^|[-+*/^&=<>,;(])\s*\([^()]*[,;]/
+
+function hasList(formula: string): boolean {
+  if (!LIST.test(formula)) return false
+  const isList = (tree: FormulaAst): boolean =>
+    (tree.t === 'fn' && (tree.name === '' || tree.args.some(isList))) ||
+    ('a' in tree && isList(tree.a)) ||
+    ('b' in tree && isList(tree.b))
+  try {
+    return isList(parse(formula))
+  } catch {
+    return false
   }
 }
 
