@@ -102,7 +102,7 @@ function begin(book: ExtractedBook, page?: string): Reading {
   const keeper = office && partKeeper(office)
   const {
     formats = [],
-    textParts,
+    textParts = textPartsReader(colorReader(undefined)),
     links = book.links,
     partly,
   } = keeper ? readLooks(office, book, keeper) : {}

@@ -287,3 +287,20 @@ test('what a filter asks for: comparisons, the largest values, or what its hidde
   expect(filterOf(added(4, 0))).toEqual([{ id: 4, hidden: [] }])
   expect(filterOf(added(4, 0), added(5, 1))).toBeUndefined()
 })
+
+test('a word that looks different keeps its look, also where its text goes on in the next record', () => {
+  const fonts = [font(11, 0, 0x7fff, 400), font(14, 0, 10, 700)]
+  const texts = [
+    record(0xfc, ...long(2), ...long(2), ...short(1), 0, 65, ...short(6), 8, ...short(1), ...letters('Ali ')),
+    // The rest has wide letters; the run begins at the third one.
+    record(0x3c, 1, ...short(0x49, 0x416), ...short(3, 1)),
+  ]
+  const cell = record(0xfd, ...short(2, 1, 0), ...long(1))
+  const looks = readLooks(workbook([...fonts, ...texts], [format(0)], [cell]))
+  expect(looks?.sheets[0]?.rich).toEqual([
+    {
+      ...{ r: 2, c: 1 },
+      xml: '<r><t xml:space="preserve">Ali</t></r><r><rPr><rFont val="Arial"/><b/><color rgb="FFFF0000"/><sz val="14"/></rPr><t xml:space="preserve"> IЖ</t></r>',
+    },
+  ])
+})

@@ -8,6 +8,7 @@ import { conditionAt, type RuledCells, ruledCellsAt } from './conditions'
 import { filterColumnAt, newFilterColumnAt } from './filter'
 import { linkAt } from './links'
 import { recordsOf, textAt } from './records'
+import { richCells, richTexts, textRecords } from './rich-texts'
 import { DRAWING, PICTURES, picturesOn, pieces, type SheetPicture } from './sheet-pictures'
 import { newSetup, SETUP_RULES, type SheetSetup } from './sheet-setup'
 import { createStyleReader } from './styles'
@@ -31,6 +32,8 @@ export interface SheetLooks {
   readonly conditions: CfRule[]
   /** Of these there are some that aren't read, or not as a whole. */
   readonly unread: Set<'validation' | 'conditions'>
+  /** Cells with texts of which a part looks different, and their XML. */
+  rich?: { r: number; c: number; xml: string }[]
   /** What its filter asks for; undefined when a part of it isn't read. */
   filter?: FileFilterColumn[] | undefined
   pictures: SheetPicture[]
@@ -72,8 +75,10 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
   const places: { name: string; at: number }[] = []
   const names: string[] = []
   const common = pieces(PICTURES)
+  const texts = textRecords()
   for (const record of recordsOf(bytes, 0)) {
     if (record.type === PROTECTED) return undefined
+    texts.read(record)
     if (record.type === SHEET)
       places.push({ name: textAt(bytes, record.at + 7, bytes.u8(record.at + 6)), at: bytes.u32(record.at) })
     reader.read(record)
@@ -81,10 +86,14 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
     if (record.type === NAME) names.push(textAt(bytes, record.at + 14, bytes.u8(record.at + 3)))
   }
   const pictures = common.joined()
+  const rich = richTexts(bytes, texts.found, reader.font)
   return {
     styles: reader.styles(),
     codes: reader.codes(),
-    sheets: places.map(({ name, at }) => readSheet(bytes, { name, at }, pictures, names, reader.colour)),
+    sheets: places.map(({ name, at }) => ({
+      ...readSheet(bytes, { name, at }, pictures, names, reader.colour),
+      rich: richCells(bytes, at, rich),
+    })),
     colour: reader.colour,
   }
 }

@@ -30,6 +30,8 @@ export interface StyleReader {
   /** The codes of their number formats, by the same numbers. Those that every program has are told by number. */
   codes(): (string | number)[]
   colour(number: number): string | undefined
+  /** The look of letters in the font with a number. */
+  font(number: number): CellStyle
 }
 
 const [FONT, FORMAT, PALETTE_RECORD, ADDITION, CODE] = [0x0031, 0x00e0, 0x0092, 0x087d, 0x041e]
@@ -48,10 +50,11 @@ export function createStyleReader(bytes: Bytes): StyleReader {
     return found && `#${found}`
   }
 
+  /** There is no font number 4. */
+  const fontAt = (number: number): Font | undefined => fonts[number > 4 ? number - 1 : number]
+
   function styleOf(format: number, at: number): CellStyle {
-    // There is no font number 4.
-    const number = bytes.u16(at)
-    const font = fonts[number > 4 ? number - 1 : number]
+    const font = fontAt(bytes.u16(at))
     const own = (what: number) => exact.get(`${format} ${what}`)
     const fc = own(13) ?? colour(font?.colour ?? 0x7fff)
     const pattern = bytes.u32(at + 14) >>> 26
@@ -93,6 +96,11 @@ export function createStyleReader(bytes: Bytes): StyleReader {
         return codes.get(number) ?? number
       }),
     colour,
+    font(number) {
+      const font = fontAt(number)
+      const fc = colour(font?.colour ?? 0x7fff)
+      return { ...font?.style, ...(fc && { fc }) }
+    },
   }
 }
 

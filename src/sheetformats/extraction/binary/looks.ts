@@ -126,7 +126,7 @@ function wholeRows({ cells, rows }: SheetLooks): LineFormat[] {
 
 function addStyles(
   data: NonNullable<SheetSource['cells']['!data']>,
-  { cells }: SheetLooks,
+  { cells, rich = [] }: SheetLooks,
   styles: readonly CellStyle[],
   codes: readonly (string | undefined)[],
 ): void {
@@ -138,6 +138,10 @@ function addStyles(
       else if (style) row[c] = { t: 'z', style, z }
     })
   })
+  for (const { r, c, xml } of rich) {
+    const cell = data[r]?.[c]
+    if (cell?.t === 's') cell.r = xml
+  }
 }
 
 const linkOf = ({ r1, c1, r2, c2, address }: CellLink): AreaLink => {
