@@ -105,6 +105,7 @@ test('a sheet written as CSV holds its texts as they are, and its values', async
 
 test.each([
   'Summa;Sana\r\n18500,50;01.03.2026\r\n7800,00;\r\n',
+  'Soat;Ism\r\n-16:00;Ali\r\n168:30;Vali\r\n',
   'Summa,Sana\n18500.50,2026-03-01\n0.125,2026-03-02\n',
 ])('amounts, dates and ends of lines are written as they came: %j', async text => {
   const { workbook } = await readCsv(utf8(text))

@@ -1,8 +1,10 @@
 // A sheet as delimited text: what its cells read when they are edited, and the values of formulas.
 import { isFormula } from '../../workbook/cells'
 import type { Evaluation } from '../../workbook/evaluation/evaluation'
+import { fmtKind } from '../../workbook/values/display'
 import { literal, rawText } from '../../workbook/values/literal'
 import { rawForEdit } from '../../workbook/values/typed-input'
+import { HOURS } from '../../workbook/values/units'
 import type { CellStyle, TextNotation, Workbook } from '../../workbook/workbook'
 import { type Place, placesByRow } from '../write/cells/places'
 import { encode } from './encodings'
@@ -55,13 +57,20 @@ function fieldOf(
   const raw = cell?.v ? (isFormula(cell.v) ? rawText(computed()) : cell.v) : rawText(spilled)
   const value = literal(raw)
   if (typeof value !== 'string') {
-    const text = withDecimals(value, cell?.s) ?? rawForEdit({ v: raw, s: cell?.s })
+    const text =
+      withDecimals(value, cell?.s) ?? negativeHours(value, cell?.s) ?? rawForEdit({ v: raw, s: cell?.s })
     if (point && /^-?\d+,\d+$/.test(text)) return text.replace(',', '.')
     return yearFirst ? text.replace(/^(\d\d)\.(\d\d)\.(\d{4})/, '$3-$2-$1') : text
   }
   // A text goes out as it is, also where it reads as a number: an apostrophe would be a part of the data elsewhere.
   return value
 }
+
+/** "-16:00" for a shift over midnight that was reckoned the wrong way round, as the cell shows it. */
+const negativeHours = (value: unknown, style?: CellStyle): string | undefined =>
+  typeof value === 'number' && value < 0 && fmtKind(style) === 'time'
+    ? `-${rawForEdit({ v: String(-value), s: { nf: HOURS } })}`
+    : undefined
 
 /** A number as it is shown, with its last zeros, unless it has more decimals than that. */
 function withDecimals(value: unknown, { fmt, nf, dec = 0 }: CellStyle = {}): string | undefined {
