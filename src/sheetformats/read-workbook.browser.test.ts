@@ -61,7 +61,7 @@ test('formulas: shared, of areas, of arrays, of tables, through sheets and into 
   )
   expect(found).toEqual({
     ...{ C1: '=A1&"A1"', D1: '=@A1:A9*2' },
-    ...{ C2: '=A2&"A1"', D2: '=A1:A2*2' },
+    ...{ C2: '=A2&"A1"', D2: '=_BOUND(A1:A2*2;2;1)' },
     C3: '=SUM($B$2:$B$3)*$A3',
     ...{ C4: '=SUM((Yanvar!B5,Mart!B5))', D4: '=SUM(A1)', E4: '=SUM(A1)' },
     ...{ C5: '42', D5: '=XLOOKUP(1,A:A,B:B)' },
@@ -112,7 +112,7 @@ test('cells that the file doesn’t hold look as its plain style says, those und
   const parts = { 'xl/styles.xml': part('styleSheet', arial) }
   const file = await sheetFile([['A', `<sheetData>${rows}</sheetData>`]], { parts })
   const [sheet] = (await read(file)).workbook.sheets
-  expect(sheet?.cells).toEqual({ A1: { v: '=C1:C2*2', s: { ff: 'Arial' } } })
+  expect(sheet?.cells).toEqual({ A1: { v: '=_BOUND(C1:C2*2;2;1)', s: { ff: 'Arial' } } })
   expect(sheet?.colS).toEqual([{ first: 0, last: 16383, s: { ff: 'Arial' } }])
 })
 
