@@ -3,6 +3,7 @@ import type { SlideElement } from '../../deck/elements'
 import { newConnector, newShape } from '../../deck/elements/new-elements'
 import { makeSlide, newDeck } from '../../deck/new-slide'
 import type { Deck, Slide } from '../../deck/types'
+import { openPackage } from '../../office/package/package'
 import { readZip } from '../../shell/zip/read'
 import { readPresentation } from '../read-presentation'
 import { writePptx } from './write/write-pptx'
@@ -209,4 +210,15 @@ test('a line that chooses its sides itself is glued to the sides that face each 
     '2',
     '3',
   ])
+})
+
+test('a text that shrinks to fit tells other programs by how much, and keeps its own size here', async () => {
+  const deck = newDeck()
+  const title = { ...box('@title', 0), type: 'text', role: 'title', fs: 36, autofit: 'shrink' } as const
+  deck.slides = [{ ...makeSlide(deck, 'blank'), els: [{ ...title, paras: [{ runs: [{ t: 'Uzun' }] }] }] }]
+  const { bytes } = await writePptx(deck, {}, new Map([['@title', 0.625]]))
+  expect((await openPackage(bytes)).text('ppt/slides/slide1.xml')).toContain(
+    '<a:normAutofit fontScale="62500"/>',
+  )
+  expect((await readPresentation(bytes)).deck.slides[0]?.els).toMatchObject([{ fs: 36, autofit: 'shrink' }])
 })

@@ -7,6 +7,7 @@ import { writePptx } from '../../slideformats/pptx/write/write-pptx'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
+import { shrunkTexts } from '../drawing/shrunk-texts'
 
 export const WRITTEN = ['pptx', 'pptm', 'potx', 'ppsx', 'ppsm'] as const
 export type WrittenFormat = (typeof WRITTEN)[number]
@@ -24,7 +25,7 @@ export async function writeFile(
   record: RecordOf<'slides'> | undefined,
   title: string,
 ): Promise<WrittenFile> {
-  const { bytes, losses } = await writePptx(deck, { title, author: APP.author })
+  const { bytes, losses } = await writePptx(deck, { title, author: APP.author }, shrunkTexts(deck))
   const file = ext === 'pptx' ? bytes : await retypePackage(bytes, ext, record?.keep)
   return { blob: new Blob([file], { type: TYPES[ext]?.mime }), losses }
 }

@@ -22,6 +22,8 @@ export interface Source {
   readonly scale: number
   /** The suite wrote the file itself, so names say what shapes are. */
   readonly isOwn: boolean
+  /** Nothing in it is another program's: texts say their own sizes, and shrink by themselves. */
+  readonly isPure: boolean
   /** What the deck's theme says anyway isn't stored with texts. */
   readonly theme: DeckTheme
   /** The text styles of the presentation and its tables. */

@@ -106,6 +106,7 @@ function openSlides(
       down,
       scale: across * 9525,
       isOwn: Boolean(marks),
+      isPure: marks !== undefined && !marks.foreign,
       media,
       slideIds: new Map(listed.map(({ part }) => [part, idOf(part) ?? uid()])),
     },

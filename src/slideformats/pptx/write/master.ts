@@ -1,7 +1,9 @@
 // What all slides share: the theme, the master with the theme's decorations and the deck's own elements, and a layout.
 
 import { dims } from '../../../deck/size'
+import { groundOf } from '../../../deck/themes/ground'
 import type { DeckTheme, Decoration } from '../../../deck/themes/types'
+import { liftedFrom } from '../../../office/colors/contrast'
 import { XML_DECLARATION, xmlText } from '../../../office/xml-text'
 import { element, LANGUAGE, MAIN, part, partType, rgb } from '../markup'
 import { decorationName, masterName } from '../names'
@@ -65,11 +67,19 @@ function decorationXml(
 }
 
 /** A theme that came with a file gives other programs the file's own colours back. */
-export function themeXml({ name, colors, fonts, scheme }: DeckTheme): string {
+export function themeXml(theme: DeckTheme): string {
+  const { name, colors, fonts, scheme } = theme
+  // As light as it is here where the ground is dark.
+  const hlink = liftedFrom(groundOf(theme), '#0563c1', 4.5)
   const roles = {
     ...{ dk1: '#1f2328', lt1: '#ffffff', dk2: colors.title, lt2: '#eef0f3' },
     ...{ accent1: colors.accent, accent2: colors.accent2, accent3: '#0f766e', accent4: '#4338ca' },
-    ...{ accent5: '#be123c', accent6: '#65a30d', hlink: '#0563c1', folHlink: '#954f72' },
+    ...{
+      accent5: '#be123c',
+      accent6: '#65a30d',
+      hlink,
+      folHlink: liftedFrom(groundOf(theme), '#954f72', 4.5),
+    },
   }
   const schemeXml = Object.entries(roles).map(
     ([role, color]) => `<a:${role}>${rgb(scheme?.[role as keyof typeof roles] ?? color)}</a:${role}>`,

@@ -16,6 +16,8 @@ export interface Draft {
   readonly media: ReadonlyMap<string, StoredMedia>
   /** The parts that all slides share. */
   readonly shared: SharedParts
+  /** By how much texts shrink to fit, by the ids of their elements. */
+  readonly shrunk: ReadonlyMap<string, number>
   /** The parts of the deck's slides in their order. */
   readonly slides: readonly string[]
   /** The name itself, or one like it that no other part has. */

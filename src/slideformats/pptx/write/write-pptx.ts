@@ -39,8 +39,15 @@ export interface WrittenPresentation {
 
 const PRESENTATION = 'ppt/presentation.xml'
 
-/** Writes the deck as a plain .pptx; `retypePackage` makes templates, shows and files with macros of it. */
-export async function writePptx(deck: Deck, properties: Properties = {}): Promise<WrittenPresentation> {
+/**
+ * Writes the deck as a plain .pptx; `retypePackage` makes templates, shows and files with macros of it. `shrunk` tells by how much
+ * texts are smaller than they say, by the ids of their elements.
+ */
+export async function writePptx(
+  deck: Deck,
+  properties: Properties = {},
+  shrunk: ReadonlyMap<string, number> = new Map(),
+): Promise<WrittenPresentation> {
   const file = draftPackage()
   const source = await openSource(deck)
   const nameOf = freeNames(part => file.has(part) || source?.office.bytes(part) !== undefined)
@@ -53,6 +60,7 @@ export async function writePptx(deck: Deck, properties: Properties = {}): Promis
     deck,
     theme: themeOf(deck),
     media,
+    shrunk,
     slides: placed.map(({ own }) => own),
     nameOf,
     shared: sharedParts(deck, nameOf, source),

@@ -229,7 +229,7 @@ function readText(
         : 'p:bodyStyle'
   const common = kid(kid(master, 'p:txStyles'), kind)
   const reference = kid(kid(shape, 'p:style'), 'a:fontRef')
-  const fit = kid(bodies[0], 'a:normAutofit')
+  const fit = source.isPure ? undefined : kid(bodies[0], 'a:normAutofit')
   const paras = readParagraphs(kid(shape, 'p:txBody'), {
     page,
     styles: [

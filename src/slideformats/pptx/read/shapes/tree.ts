@@ -1,8 +1,10 @@
 // The shapes of a page as elements of the deck. Groups don't nest there: what lies in a group of the file, at any depth,
 // shares one key.
+import type { InlineChart } from '../../../../charts/chart-model'
 import { inlineChart, readChart } from '../../../../charts/files/read-chart'
 import type { ChartElement, SlideElement } from '../../../../deck/elements'
 import { newGroupKey, uid } from '../../../../deck/ids'
+import { palette } from '../../../../deck/themes/palette'
 import { relationshipsOf } from '../../../../office/package/package'
 import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { onGround } from '../../../chart-ground'
@@ -147,7 +149,7 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
     const part = targetOf('c:chart', 'r:id')
     const chart = part ? readChart(page.source.office.xml(part), page.theme.colors) : undefined
     if (!chart) return one(child, 'unknown', page, around)
-    const el: ChartElement = { ...place, type: 'chart', chart: inlineChart(chart) }
+    const el: ChartElement = { ...place, type: 'chart', chart: withoutTheme(inlineChart(chart), page.source) }
     one(child, el, page, around)
     return onGround(chart.ground, el, page.ground)
   }
@@ -156,6 +158,22 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
   else page.losses.other++
   const media = objectPicture(data, page)
   return media ? one(child, { ...place, type: 'image', media }, page, around) : []
+}
+
+/** The colours that the suite took from the theme follow the next one. */
+function withoutTheme(chart: InlineChart, { isPure, theme }: Page['source']): InlineChart {
+  if (!isPure) return chart
+  const own = palette(theme)
+  const isThemes = (color: string | undefined, at: number) =>
+    color?.toLowerCase() === own[at % own.length]?.toLowerCase()
+  return {
+    ...chart,
+    series: chart.series.map(({ color, colors, ...series }, at) => ({
+      ...series,
+      ...(color && !isThemes(color, at) && { color }),
+      ...(colors?.some((each, point) => each && !isThemes(each, point)) && { colors }),
+    })),
+  }
 }
 
 /** A diagram comes with a drawing of itself; without one its texts become a list. */

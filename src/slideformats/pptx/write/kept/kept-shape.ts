@@ -4,7 +4,7 @@
 import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
 import { roleStyle } from '../../../../deck/text/role-style'
 import { find, kid, kids, share } from '../../../../office/xml'
-import type { Changes } from '../../source/prints'
+import { type Changes, printOf } from '../../source/prints'
 import type { Page } from '../page'
 import { applyChanges } from './apply-changes'
 import { canKeepTable, keepTable } from './kept-table'
@@ -57,12 +57,20 @@ export function keepShape(
   const [settings, oldSettings, ourSettings] = [body, old, ours].map(each => kid(each, 'a:bodyPr'))
   const sizes = share(kid(settings, 'a:normAutofit'), 'fontScale') || 1
   if (settings && oldSettings && ourSettings) applyChanges(settings, oldSettings, ourSettings)
+  // The deck has the letters as small as the file showed them.
+  const shrunk = page.draft.shrunk.get(now.el.id) ?? 1
+  if (shrunk < 1 && roomOf(before.el) !== roomOf(now.el))
+    kid(settings, 'a:normAutofit')?.setAttribute('fontScale', String(Math.round(shrunk * sizes * 100_000)))
   const { theme } = page.draft
   const [from, to] = [before.el, now.el].map(el =>
     told(el.paras ?? [], roleStyle(el, theme), page, scale, sizes),
   )
   if (from && to) keepText(body, from, to)
 }
+
+/** All that makes a text fit or not. */
+const roomOf = (el: SlideElement): string =>
+  hasParagraphs(el) ? printOf([el.paras, el.fs, el.font, el.ins, el.w, el.h]) : ''
 
 const frameOf = (shape: Element): Element | undefined =>
   kid(shape, 'p:xfrm') ?? kid(kid(shape, 'p:spPr'), 'a:xfrm')

@@ -13,7 +13,7 @@ const ALIGNMENTS = { l: 'l', c: 'ctr', r: 'r', j: 'just' } as const
 export const ANCHORS = { t: 't', m: 'ctr', b: 'b' } as const
 
 /** The empty list of styles belongs to it: texts stand behind it. */
-export function bodyXml({ nowrap, ins, vert, autofit, va }: TextSettings): string {
+export function bodyXml({ nowrap, ins, vert, autofit, va }: TextSettings, shrunk = 1): string {
   const sides = ins ? ins.map(emu) : [91_440, 45_720, 91_440, 45_720]
   const attributes = [
     `wrap="${nowrap ? 'none' : 'square'}"`,
@@ -22,7 +22,8 @@ export function bodyXml({ nowrap, ins, vert, autofit, va }: TextSettings): strin
     ...(vert ? [`vert="${vert}"`] : []),
     `anchor="${ANCHORS[va ?? 't']}"`,
   ]
-  const fit = autofit === 'shrink' ? 'normAutofit' : autofit === 'grow' ? 'spAutoFit' : 'noAutofit'
+  const scale = shrunk < 1 ? ` fontScale="${Math.round(shrunk * 100_000)}"` : ''
+  const fit = autofit === 'shrink' ? `normAutofit${scale}` : autofit === 'grow' ? 'spAutoFit' : 'noAutofit'
   return `<a:bodyPr ${attributes.join(' ')}><a:${fit}/></a:bodyPr><a:lstStyle/>`
 }
 
