@@ -51,6 +51,8 @@ function readChanges(body: Element): void {
   for (const change of body.querySelectorAll<HTMLElement>('ins,del'))
     if (change.dataset.a) change.removeAttribute('style')
     else change.replaceWith(h(change.localName === 'del' ? 's' : 'u', null, [...change.childNodes]))
+  // The ground of commented text belongs to the comment.
+  for (const { style } of body.querySelectorAll<HTMLElement>('span.cmt')) style.backgroundColor = ''
 }
 
 /** Word processors count spacing in lines of the font, written as a percentage; other pages say heights. */

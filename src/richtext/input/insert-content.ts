@@ -100,7 +100,7 @@ function insertInline(root: Element, mark: Text, content: readonly ChildNode[], 
   // The line break that kept an empty paragraph open. Behind a lone tab the browser needs it to take looks for what is
   // typed next.
   const last = content.at(-1)
-  if (last instanceof HTMLElement && last.contentEditable === 'false') return
+  if (takesLooks && last instanceof HTMLElement && last.contentEditable === 'false') return
   const siblings = [...(mark.parentNode?.childNodes ?? [])]
   const behind = siblings.slice(siblings.indexOf(mark)).filter(node => !(node instanceof Text && !node.data))
   if (behind.length === 1 && behind[0] instanceof HTMLBRElement) behind[0].remove()
