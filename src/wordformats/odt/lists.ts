@@ -31,10 +31,12 @@ export function writeList(odt: Odt, spot: Spot, list: Element, around?: Around):
   const style = attr(list, 'style-name') ?? around?.style ?? ''
   const level = around ? Math.min(8, around.level + 1) : 0
   const own: Around = { level, style, series: seriesOf(odt, list, style, around) }
-  const levels = odt.styles.lists.get(style) ?? []
+  const levelsOf = (name: string) => odt.styles.lists.get(name) ?? []
   let html = ''
   for (const item of kids(list)) {
     if (item.localName !== 'list-item' && item.localName !== 'list-header') continue
+    // An item may look like those of another list and still count in its own.
+    const levels = levelsOf(attr(item, 'style-override') ?? style)
     const start = Number.parseInt(attr(item, 'start-value') ?? '', 10)
     let isFirst = item.localName === 'list-item'
     for (const child of kids(item)) {
@@ -90,7 +92,7 @@ export function clauseData(
 
 function kindOf(format: string): string {
   if (/^[аА],/.test(format)) return format.charAt(0)
-  if (format === '01') return '0'
+  if (format.startsWith('01')) return '0'
   return /^[1aAiI]$/.test(format) ? format : '1'
 }
 
