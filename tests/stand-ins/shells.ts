@@ -61,12 +61,12 @@ function createShell(kind: Kind): ShellStandIn {
     return free
   }
 
-  /** When each content was first seen: whoever puts another one there is another program. */
+  /** Each content has a time of its own, long ago: whoever puts another one there is another program. */
   const times = new Map<Buffer, number>()
   function fileInfo(path: string) {
     const data = shell.files.get(path)
     if (!data) return null
-    if (!times.has(data)) times.set(data, Date.now() + times.size)
+    if (!times.has(data)) times.set(data, 1000 + times.size)
     return { modified: times.get(data), size: data.length }
   }
   function readFile(path: string) {
