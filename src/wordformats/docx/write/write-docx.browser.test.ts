@@ -227,3 +227,13 @@ test('title, subject and own properties of the source stay; paper has its exact 
   expect(office.text('docProps/custom.xml')).toBe(own)
   expect(office.text('word/document.xml')).toContain('<w:pgSz w:w="11906" w:h="16838"/>')
 })
+
+test('a turned picture stays turned, in its size and with its description', async () => {
+  const style = 'width:40px;height:20px;transform:rotate(90deg)'
+  const html = await again(`<p><img style="${style}" alt="Bino" src="${picture()}">a</p>`)
+  expect(html).toMatch(/<img [^>]*alt="Bino"[^>]*>/)
+  expect(html).toMatch(/width: ?40px/)
+  expect(html).toContain('rotate(90deg)')
+  // It needs as much room across as it is high.
+  expect(html).toMatch(/margin-left: ?-10px/)
+})
