@@ -148,7 +148,7 @@ function canBeItem({ block, clause: { sign, under, level } }: Item): boolean {
   const style = block.getAttribute('style') ?? ''
   return (
     block.localName === 'p' &&
-    !block.matches('.caption,[data-gap]') &&
+    !block.matches('.caption,[data-gap],[data-side]') &&
     !block.querySelector(BLOCKS) &&
     under === undefined &&
     sign !== '' &&
@@ -203,7 +203,7 @@ const lookOf = (block: HTMLElement): string =>
     .sort()
     .join(';')
 
-const OWN = ['list', 'level', 'num', 'starts', 'anew', 'under', 'gap']
+const OWN = ['list', 'level', 'num', 'starts', 'anew', 'under', 'gap', 'side']
 
 function build(list: List, around?: Entry, inItem?: HTMLElement): void {
   const [first] = list.items

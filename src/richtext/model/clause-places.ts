@@ -4,7 +4,7 @@ import { clauseOf, NUMBERS } from './clauses'
 import { dropEmptyStyle } from './list-items'
 import { NUMBER_LOOKS } from './vocabulary'
 
-const OWN = ['list', 'level', 'num', 'starts', 'anew', 'under', 'gap'] as const
+const OWN = ['list', 'level', 'num', 'starts', 'anew', 'under', 'gap', 'side'] as const
 const INDENTS = ['margin-left', 'text-indent']
 
 /** A paragraph with a place in a list; items of lists and older headings have none of their own. */

@@ -174,6 +174,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-anew', elements: clauses, form: /^[\w-]{1,40}:\d{1,5}$/ },
   { name: 'data-under', elements: clauses, form: /^[0-8]$/ },
   { name: 'data-gap', elements: clauses, form: /^(space|none)$/ },
+  // Their numbers end where others begin.
+  { name: 'data-side', elements: clauses, form: /^right$/ },
   // What stands before them, and before list items where the editor has no such sign: "1-modda."
   { name: 'data-num', elements: words('p h1 h2 h3 h4 h5 h6 ol ul'), form: anything, limit: 100 },
   { name: 'start', elements: words('ol'), form: anything },

@@ -20,6 +20,7 @@ const ADDITIONS: readonly Addition[] = [
   { on: '.tab[style*="padding-left"]', property: 'padding-left' },
   { on: '.tab:is(.dot,.line)', classes: ['dot', 'line'] },
   /** The numbers of clauses follow from those before them. */
+  { on: '[data-shown][data-side]', property: '--back' },
   { on: '[data-shown]', attribute: 'data-shown', property: '--room' },
 ]
 const ADDED = ADDITIONS.map(({ on }) => on).join(',')

@@ -39,14 +39,17 @@ function draw(all: readonly Numbered[], tabStop: number, drawn: WeakMap<Element,
       changed.push([block, shown])
   }
   // Everything is read before anything is written: the page is laid out once.
-  const rooms = changed.map(([block, shown]) => (shown ? roomOf(block, shown, tabStop * PT) : 0))
+  const rooms = changed.map(([block, shown]) => (shown ? placeOf(block, shown, tabStop * PT) : undefined))
   for (const [at, [block, shown]] of changed.entries()) {
     if (shown) {
       block.dataset['shown'] = shown
-      block.style.setProperty('--room', `${rooms[at]}px`)
+      const { room = 0, back = 0 } = rooms[at] ?? {}
+      block.style.setProperty('--room', `${room}px`)
+      if (back) block.style.setProperty('--back', `${-back}px`)
     } else {
       block.removeAttribute('data-shown')
       block.style.removeProperty('--room')
+      block.style.removeProperty('--back')
     }
     drawn.set(block, stateOf(block))
   }
@@ -54,9 +57,10 @@ function draw(all: readonly Numbered[], tabStop: number, drawn: WeakMap<Element,
 
 let sheet: CanvasRenderingContext2D | null = null
 
-/** From the beginning of the number to that of the text, in px. */
-function roomOf(block: HTMLElement, number: string, interval: number): number {
-  if (gapOf(block) !== 'tab') return 0
+/** From the beginning of the number to that of the text, and how far it stands before its place, in px. */
+function placeOf(block: HTMLElement, number: string, interval: number): { room: number; back: number } {
+  const isRight = block.dataset['side'] === 'right'
+  if (gapOf(block) !== 'tab' && !isRight) return { room: 0, back: 0 }
   const css = getComputedStyle(block)
   const own = (name: string, usual: string) => css.getPropertyValue(name) || usual
   const size = own('--number-size', css.fontSize)
@@ -67,12 +71,14 @@ function roomOf(block: HTMLElement, number: string, interval: number): number {
   const width = sheet?.measureText(number).width ?? 0
   const left = Number.parseFloat(css.marginLeft) || 0
   const first = Number.parseFloat(css.textIndent) || 0
-  const end = left + first + width
+  const back = isRight ? Math.round(width * 100) / 100 : 0
+  if (gapOf(block) !== 'tab') return { room: 0, back }
+  const end = left + first + width - back
   const stops = parseStops(block.dataset['tabs']).map(({ at }) => at)
   if (first < 0) stops.push(left)
   const next = Math.min(...stops.filter(at => at >= end))
   const stop = Number.isFinite(next) ? next : (Math.floor(end / interval) + 1) * interval
-  return Math.round((stop - left - first) * 100) / 100
+  return { room: Math.round((stop - left - first + back) * 100) / 100, back }
 }
 
 export function startClauseNumbers(editor: Editor): void {

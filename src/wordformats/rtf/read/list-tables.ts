@@ -73,6 +73,7 @@ const LEVEL_WORDS = new Map<string, (level: Level, value: number) => void>([
     'levelfollow',
     (level, value) => void (level.gap = value === 1 ? 'space' : value === 2 ? 'none' : undefined),
   ],
+  ['leveljc', (level, value) => void (level.isRight = value === 2)],
   ['levellegal', (level, value) => void (level.isLegal = value === 1)],
   ['levelnorestart', (level, value) => void (level.under = value === 1 ? 0 : undefined)],
   ['li', (level, value) => void (level.place = { ...level.place, left: value / 20 })],

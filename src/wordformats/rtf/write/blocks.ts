@@ -134,7 +134,9 @@ function placeWords({ lists }: Draft, block: HTMLElement, item?: ListItem): stri
   if (item) return item.isNew ? listWords(lists, item.clause, 'tab', item.left, -item.hanging) : ''
   const clause = clauseOf(block)
   const { marginLeft, textIndent } = getComputedStyle(block)
-  return clause ? listWords(lists, clause, gapOf(block), twipsOf(marginLeft), twipsOf(textIndent)) : ''
+  if (!clause) return ''
+  const [left, first] = [twipsOf(marginLeft), twipsOf(textIndent)]
+  return listWords(lists, clause, gapOf(block), left, first, block.dataset['side'])
 }
 
 const ALIGNMENTS = new Map([

@@ -15,6 +15,7 @@ interface Level {
   /** In twips. */
   readonly left: number
   readonly first: number
+  readonly side?: string
 }
 
 interface List {
@@ -46,10 +47,11 @@ export function listWords(
   gap: Gap,
   left: number,
   first: number,
+  side?: string,
 ): string {
   let list = lists.get(name)
   if (!list) lists.set(name, (list = { id: lists.size + 1, levels: [], kinds: [] }))
-  const own: Level = { sign, gap, start: starts[level] ?? 1, under, left, first }
+  const own: Level = { sign, gap, start: starts[level] ?? 1, under, left, first, side }
   const known = (list.levels[level] ??= own)
   for (const [, at, kind = '1'] of sign.matchAll(NUMBERS)) list.kinds[Number(at) - 1] ??= kind
   const differs = known.sign !== sign || known.gap !== gap
@@ -94,7 +96,7 @@ const usual = (level: number, kind = '1'): Level => ({
   first: -360,
 })
 
-function levelRtf({ sign, gap, start, under, left, first }: Level, level: number): string {
+function levelRtf({ sign, gap, start, under, left, first, side }: Level, level: number): string {
   const numbers = [...sign.matchAll(NUMBERS)]
   const own = numbers.find(([, at]) => Number(at) - 1 === level)?.[2]
   const format = sign === '' ? 'none' : numbers.length > 0 ? wordFormat(own ?? '1') : 'bullet'
@@ -114,7 +116,7 @@ function levelRtf({ sign, gap, start, under, left, first }: Level, level: number
     }
   }
   return (
-    `{\\listlevel\\levelnfc${code}\\levelnfcn${code}\\leveljc0\\leveljcn0\\levelfollow${FOLLOW[gap]}` +
+    `{\\listlevel\\levelnfc${code}\\levelnfcn${code}\\leveljc${side ? 2 : 0}\\leveljcn${side ? 2 : 0}\\levelfollow${FOLLOW[gap]}` +
     `\\levelstartat${start}${under === undefined ? '' : '\\levelnorestart1'}` +
     `{\\leveltext${byte(length)}${text};}{\\levelnumbers${places.join('')};}\\fi${first}\\li${left}}`
   )

@@ -26,6 +26,8 @@ export interface NumLevel {
   readonly look?: RunProps
   /** What follows the number, where that isn't a tab. */
   readonly gap?: 'space' | 'none'
+  /** The number ends where others begin. */
+  readonly isRight?: boolean
   /** The numbers of upper levels stand in it as digits, whatever their own kind. */
   readonly isLegal: boolean
   /** Only levels above this one begin it anew; all upper ones where nothing is said. */
@@ -100,6 +102,7 @@ function readLevel(level: Element, { fontOf }: Styles): NumLevel {
     place: { left, first, tabs },
     look: readRunProps(kid(level, 'w:rPr'), fontOf),
     gap: gap === 'space' ? 'space' : gap === 'nothing' ? 'none' : undefined,
+    isRight: /^(right|end)$/.test(value(level, 'w:lvlJc') ?? ''),
     isLegal: isOn(kid(level, 'w:isLgl')),
     under: readLevelNumber(kid(level, 'w:lvlRestart')),
     style: value(level, 'w:pStyle'),

@@ -111,6 +111,14 @@ test('a clause has nothing of the one above it, and keeps its own indents and th
   expect(looks(await again(html))).toBe(looks(html))
 })
 
+test('numbers that end where others begin do so in the saved file', async () => {
+  const right = numbering.replaceAll(v('lvlText', '%1.%2.'), v('lvlText', '%1.%2.') + v('lvlJc', 'right'))
+  const file = await wordFile(item('a', contract) + item('b', contract, 1), { 'word/numbering.xml': right })
+  const { html } = await readDocx(file)
+  expect(html).toContain('data-side="right"')
+  expect(await again(html)).toContain('data-side="right"')
+})
+
 test('bullets come also through a list style; a level without a sign is an ordinary paragraph', async () => {
   expect(await lists(item('a', 5), item('b', 5, 1), item('c', 0), item('d', 'toString'))).toBe(
     '<ul style="padding-left:36pt"><li>a</li></ul><p>b</p><p>c</p><p>d</p>',

@@ -56,6 +56,7 @@ export function clauseData(
     ...(restart !== undefined && { anew: `${numId}:${restart}` }),
     ...(level.under !== undefined && { under: String(level.under) }),
     ...(level.gap && { gap: level.gap }),
+    ...(level.isRight && { side: 'right' }),
   }
 }
 

@@ -11,6 +11,8 @@ export type Gap = 'tab' | 'space' | 'none'
 export interface Indent {
   readonly left: number
   readonly first: number
+  /** Where the number stands at the beginning of its line. */
+  readonly side?: string
 }
 
 interface Level {
@@ -72,7 +74,7 @@ function levelXml({ starts, kinds }: ClauseList, level: number, { sign, gap, ind
     (under === undefined ? '' : v('lvlRestart', under)) +
     (isLegal ? '<w:isLgl/>' : '') +
     (gap === 'tab' ? '' : v('suff', gap === 'none' ? 'nothing' : gap)) +
-    `${v('lvlText', xmlText(sign.replace(NUMBERS, '%$1')))}${v('lvlJc', 'left')}` +
+    `${v('lvlText', xmlText(sign.replace(NUMBERS, '%$1')))}${v('lvlJc', indent.side ?? 'left')}` +
     `<w:pPr><w:ind w:left="${left}" w:${first < 0 ? 'hanging' : 'firstLine'}="${Math.abs(first)}"/></w:pPr>` +
     `${isBullet ? SIGN_FONT : ''}</w:lvl>`
   )

@@ -69,7 +69,11 @@ function clausePlace(
 ): { number: ListPlace['number']; look: Partial<TextLook> } | undefined {
   const clause = clauseOf(block)
   if (!clause) return undefined
-  const indent = { left: twips(px(css.marginLeft) + px(css.paddingLeft)), first: twips(px(css.textIndent)) }
+  const indent = {
+    left: twips(px(css.marginLeft) + px(css.paddingLeft)),
+    first: twips(px(css.textIndent)),
+    side: block.dataset['side'],
+  }
   const { level } = clause
   const number = { id: draft.numbering.clause(clause, gapOf(block), indent), level }
   return { number, look: clause.sign ? numberLook(css) : {} }
