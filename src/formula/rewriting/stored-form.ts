@@ -38,6 +38,9 @@ const END = `;"${UNTRIED}")`
 
 export const untried = (stored: string): string => stored.slice(0, -1) + END
 
+/** A result that stays whatever happens. */
+export const withoutMark = (stored: string): string => `${stored.slice(0, -END.length)})`
+
 /** Gives a result its mark, also in the place of `UNTRIED`. */
 export const withMark = (stored: string, mark: string, wasUntried = false): string =>
   `${stored.slice(0, wasUntried ? -END.length : -1)};"${mark}")`

@@ -21,6 +21,7 @@ const MORE = [
   '<c r="A9"><f>MYFUNCTION(B9)</f><v>5</v></c>',
   `<c r="A10" t="inlineStr"><f>['file:///D:/a.xlsx']Aprel!A1</f><v>Olma</v></c>`,
   '<c r="A11"><f>B1-(-4,3)</f><v>10.3</v></c>',
+  '<c r="A12"><f>CELL("width",A:A)</f><v>12</v></c>',
 ]
 const rows = CELLS.map((row, i) => `<row r="${i + 1}">${row}</row>`).join('')
 
@@ -56,7 +57,7 @@ test('a result is kept where only this form of a function is unknown, and beside
   const { workbook } = await read(await sheetFile([['Jami', `<sheetData>${rows}${more}</sheetData>`]]))
   const evaluation = createEvaluation({ workbook: () => workbook })
   const cells = workbook.sheets[0]?.cells
-  expect([6, 8, 10].map(r => evaluation.value(0, r, 0))).toEqual([3e-10, 5, 10.3])
+  expect([6, 8, 10, 11].map(r => evaluation.value(0, r, 0))).toEqual([3e-10, 5, 10.3, 12])
   expect([cells?.B7?.v, cells?.A8?.v]).toEqual(['=CONVERT(A1,"km","m")', '=MYFUNCTION(B8)'])
   expect(cells?.A10?.v).toMatch('=_STORED(\'D:/[a.xlsx]Aprel\'!A1;"Olma"')
 })

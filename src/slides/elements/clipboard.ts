@@ -215,6 +215,9 @@ function parsed(text: string): unknown {
   }
 }
 
+/** The height that a row needs in letters of the usual size. */
+const LEAST_HIGH = 40
+
 /** Cells of a workbook or of a document are a table here too. */
 function tableIn({ deck, slide }: Stage, data: DataTransfer): TableElement | undefined {
   const html = data.getData('text/html')
@@ -234,6 +237,9 @@ function tableIn({ deck, slide }: Stage, data: DataTransfer): TableElement | und
       if (style?.al && style.al !== 'left') looks[`${r},${c}`] = { al: style.al === 'right' ? 'r' : 'c' }
     }
   if (Object.keys(looks).length > 0) table.cs = looks
+  // Long lists stay on the slide.
+  const high = table.h / cells.rows.length
+  if (high < LEAST_HIGH) table.fs = Math.max(8, Math.round(high * 0.4))
   table.merge = cells.merges.map(({ r1, c1, r2, c2 }) => [r1, c1, r2 - r1 + 1, c2 - c1 + 1])
   return table
 }

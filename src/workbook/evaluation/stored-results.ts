@@ -3,7 +3,7 @@
 import { evaluate } from '../../formula/evaluation/evaluate'
 import { markOf } from '../../formula/evaluation/forms'
 import { refsIn } from '../../formula/rewriting/names'
-import { isStored, UNTRIED, withMark, writtenFormula } from '../../formula/rewriting/stored-form'
+import { isStored, UNTRIED, withMark, withoutMark, writtenFormula } from '../../formula/rewriting/stored-form'
 import type { FormulaAst } from '../../formula/syntax/tree'
 import { isArr, isErr, type Value } from '../../formula/values'
 import { cellAt, everyFormula, forCells, isFormula, placeKey, setText } from '../cells'
@@ -13,7 +13,7 @@ import { createEvaluation, type Evaluation } from './evaluation'
 const isKept = (text: string | undefined): text is string => isFormula(text) && isStored(text.slice(1))
 
 export function markStoredResults(workbook: Workbook): void {
-  const found: { si: number; r: number; c: number; text: string }[] = []
+  const found: { si: number; r: number; c: number; text: `=${string}` }[] = []
   for (const [si, sheet] of workbook.sheets.entries())
     everyFormula(sheet, (text, r, c) => {
       if (isKept(text)) found.push({ si, r, c, text })
@@ -21,12 +21,23 @@ export function markStoredResults(workbook: Workbook): void {
   if (found.length === 0) return
   const evaluation = createEvaluation({ workbook: () => workbook })
   // Formulas that read each other's values: none may be marked before all are known.
+  const readsItself = (text: `=${string}`, si: number, r: number, c: number): boolean =>
+    refsIn(text).some(
+      ({ sheet, r1, c1, r2, c2 }) =>
+        (sheet === undefined || evaluation.sheetIndex(sheet) === si) &&
+        r >= r1 &&
+        r <= r2 &&
+        c >= c1 &&
+        c <= c2,
+    )
   const marked = found.map(({ si, r, c, text }) => {
     const tree = evaluation.tree(text)
     const [formula, , mark] = tree.t === 'fn' ? tree.args : []
     const compute = (part: FormulaAst): Value => evaluate(part, evaluation.context(si, r, c))
     const isUntried = mark?.t === 'str' && mark.v === UNTRIED
     if (!formula) return text
+    // What reads its own cell, as the width of its column does, would never find the same there again.
+    if (readsItself(text, si, r, c)) return isUntried ? withoutMark(text) : text
     if (isUntried && !hasErrors(compute(formula))) return `=${writtenFormula(text.slice(1))}`
     return withMark(text, markOf(formula, compute), isUntried)
   })
