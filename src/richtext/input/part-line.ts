@@ -16,8 +16,8 @@ export const isBesidePiece = ({ startContainer, startOffset }: Range): boolean =
 export function startParting({ root, onKey }: TextSurface): void {
   onKey('Enter', ({ shiftKey, isComposing }) => {
     const selection = getSelection()
-    if (shiftKey || isComposing || !selection?.isCollapsed || !isBesidePiece(selection.getRangeAt(0)))
-      return false
+    if (shiftKey || isComposing || !selection?.isCollapsed || !root.isContentEditable) return false
+    if (!isBesidePiece(selection.getRangeAt(0))) return false
     const init = { inputType: 'insertParagraph', bubbles: true, cancelable: true }
     return !root.dispatchEvent(new InputEvent('beforeinput', init))
   })
