@@ -11,6 +11,8 @@ export interface Deck extends Presentation {
   readonly fonts: ReadonlyMap<number, string>
   /** The fonts whose letters are signs. */
   readonly signFonts: ReadonlySet<number>
+  /** Where links lead, by their numbers. */
+  readonly links: ReadonlyMap<number, string>
   /** The slide in px. */
   readonly area: Area
   /** Px of the slide in a unit of the file, across and down. */

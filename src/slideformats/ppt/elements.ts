@@ -34,7 +34,11 @@ export function elementsOf(context: SlideContext, shapes: readonly Shape[], grou
         : elementsOf(context, shape.inner, group ?? newGroupKey())
     }
     const element = elementOf(context, shape)
-    return element ? [{ ...element, ...(group && { g: group }) }] : []
+    const link = context.deck.links.get(shape.click?.link ?? 0)
+    const jump = link ? undefined : shape.click?.jump
+    return element
+      ? [{ ...element, ...(group && { g: group }), ...(link && { link }), ...(jump && { jump }) }]
+      : []
   })
 }
 

@@ -38,10 +38,10 @@ export const shape = (
     ...more,
   ])
 
-/** A presentation whose slides hold these shapes. */
+/** A presentation whose slides hold these shapes; `more` stands in its document. */
 export function presentation(
   slides: readonly (readonly number[][])[],
-  { encrypted = false, ring = false } = {},
+  { encrypted = false, ring = false, more = [] as number[][] } = {},
 ): Uint8Array {
   const scheme = atom(
     0x07f0,
@@ -59,7 +59,7 @@ export function presentation(
     0x0ff0,
     slides.map((_, index) => atom(0x03f3, long(index + 2, 0, 0, 256 + index, 0))),
   )
-  const document = container(0x03e8, [atom(0x03e9, long(5760, 4320, 4320, 5760)), list])
+  const document = container(0x03e8, [atom(0x03e9, long(5760, 4320, 4320, 5760)), list, ...more])
   const all = [document, ...parts]
   const places = all.map((_, index) => all.slice(0, index).flat().length)
   const directory = all.flat().length

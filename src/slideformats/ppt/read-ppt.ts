@@ -9,6 +9,7 @@ import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/draw
 import { pictureAddress } from '../../office/pictures/shown-pictures'
 import type { Deck } from './deck'
 import { elementsOf } from './elements'
+import { readLinks } from './links'
 import { headOf, type Master, readFonts, readMasters, schemeOf, textStyles } from './masters'
 import { type ListedPart, listedParts, NOTES, openPresentation, type Presentation, SLIDES } from './parts'
 import { fillOf } from './shapes/paint'
@@ -28,7 +29,9 @@ export function readPpt(data: Uint8Array | ArrayBuffer): DeckModel {
   const size = childOf(bytes, document, SIZE)
   const [width, height] = [size ? bytes.i32(size.from) : 5760, size ? bytes.i32(size.from + 4) : 4320]
   const format = sizeOf(width, height)
-  const deck = openDeck(presentation, format, width, height)
+  const listed = listedParts(presentation, SLIDES)
+  const ids = new Map(listed.map(({ identity }) => [identity, uid()]))
+  const deck = openDeck(presentation, format, width, height, readLinks(presentation, ids))
 
   const masters = readMasters(presentation)
   const drawn = new Map<DrawingRecord, SlideShapes>()
@@ -38,9 +41,10 @@ export function readPpt(data: Uint8Array | ArrayBuffer): DeckModel {
     return shapes
   }
   const notes = readNotes(deck)
-  const slides = listedParts(presentation, SLIDES).map((part): Slide => {
+  const slides = listed.map((part): Slide => {
     const master = masters.of(headOf(bytes, part.record).master)
-    return readSlide(deck, part, master, shapesOfPart, notes.get(part.identity) ?? '')
+    const slide = readSlide(deck, part, master, shapesOfPart, notes.get(part.identity) ?? '')
+    return { ...slide, id: ids.get(part.identity) ?? slide.id }
   })
   return {
     size: format,
@@ -54,7 +58,13 @@ export function readPpt(data: Uint8Array | ArrayBuffer): DeckModel {
 /** Units of the file in an inch. */
 const UNITS = 576
 
-function openDeck(presentation: Presentation, size: DeckModel['size'], width: number, height: number): Deck {
+function openDeck(
+  presentation: Presentation,
+  size: DeckModel['size'],
+  width: number,
+  height: number,
+  links: Deck['links'],
+): Deck {
   const { bytes, document, pictures } = presentation
   const [w, h] = dims({ size })
   const common = childOf(bytes, childOf(bytes, document, DRAWINGS), COMMON)
@@ -66,6 +76,7 @@ function openDeck(presentation: Presentation, size: DeckModel['size'], width: nu
     ...presentation,
     fonts,
     signFonts,
+    links,
     theme: themeOf(presentation, fonts),
     area: { w, h },
     scale: [w / (width || 1), h / (height || 1)],

@@ -3,6 +3,7 @@
 import { isOn, propertiesIn, type ShapeProperties } from '../../../office/binary/drawing/properties'
 import { type DrawingRecord, recordsIn } from '../../../office/binary/drawing/records'
 import type { Deck } from '../deck'
+import { type Click, clickIn } from '../links'
 
 export interface Place {
   readonly left: number
@@ -24,6 +25,7 @@ export interface Shape {
   readonly properties: ShapeProperties
   /** What it is on the master: 0 for nothing special. */
   readonly placeholder: number
+  readonly click?: Click
   /** The shapes of a group. */
   readonly inner: readonly Shape[]
 }
@@ -117,6 +119,11 @@ function readShape(deck: Deck, record: DrawingRecord, measure: Measure): Shape |
     sides: [edges[2] - edges[0], edges[3] - edges[1]],
     properties,
     placeholder: placeholder ? bytes.u8(placeholder.from + 4) : 0,
+    click:
+      data &&
+      recordsIn(bytes, data.from, data.to)
+        .map(each => clickIn(bytes, each))
+        .find(Boolean),
     inner: [],
   }
 }

@@ -5,6 +5,7 @@ import { symbolSign } from '../../../office/binary/code-pages'
 import type { DrawingRecord } from '../../../office/binary/drawing/records'
 import { isDingbats } from '../../../office/binary/symbols'
 import type { Deck } from '../deck'
+import { clickIn } from '../links'
 import type { TextStyles } from '../masters'
 import type { Numbering } from './numbering'
 import {
@@ -16,6 +17,7 @@ import {
 } from './text-sets'
 
 const [HEADER, WIDE, NARROW, LOOKS, RULER] = [0x0f9f, 0x0fa0, 0x0fa8, 0x0fa1, 0x0fa6]
+const LINKED = 0x0fdf
 const NUMBER_FIELD = 0x0fd8
 const DATE_FIELDS = new Set([0x0ff7, 0x0ff8, 0x1015])
 const FOOTER_FIELDS = new Map([
@@ -32,6 +34,13 @@ export interface SlideText {
   /** What stands for a field, by its place. */
   readonly fields: ReadonlyMap<number, TextRun>
   readonly numbering?: Numbering
+  readonly links?: readonly TextLink[]
+}
+
+interface TextLink {
+  readonly from: number
+  readonly to: number
+  readonly link: number
 }
 
 export interface FieldTexts {
@@ -48,17 +57,23 @@ export function textsOf(
 ): SlideText[] {
   type Open = { -readonly [Field in keyof SlideText]: SlideText[Field] } & { fields: Map<number, TextRun> }
   const texts: Open[] = []
+  let click: ReturnType<typeof clickIn>
   for (const record of records) {
     const { type, from, to } = record
     if (type === HEADER) texts.push({ kind: bytes.u32(from), text: '', fields: new Map() })
     const current = texts.at(-1)
+    click = clickIn(bytes, record) ?? (type === LINKED ? click : undefined)
     if (!current) continue
     if (type === WIDE) current.text = bytes.text(from, (to - from) >> 1)
     else if (type === NARROW)
       current.text = Array.from(bytes.part(from, to - from), byte => String.fromCharCode(byte)).join('')
     else if (type === LOOKS) current.looks = record
     else if (type === RULER) current.ruler = record
-    else if (type === NUMBER_FIELD) current.fields.set(bytes.u32(from), { t: '#', fld: 'num' })
+    else if (type === LINKED) {
+      // It follows what the click does.
+      const range = { from: bytes.u32(from), to: bytes.u32(from + 4), link: click?.link ?? 0 }
+      if (click?.link) current.links = [...(current.links ?? []), range]
+    } else if (type === NUMBER_FIELD) current.fields.set(bytes.u32(from), { t: '#', fld: 'num' })
     else if (DATE_FIELDS.has(type)) current.fields.set(bytes.u32(from), { t: values.date })
     else {
       const field = FOOTER_FIELDS.get(type as 0x0ffa)
@@ -129,9 +144,12 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
       const range = rangeAt(from)
       const field = text.fields.get(from)
       const nextField = [...text.fields.keys()].find(place => place > from) ?? Number.MAX_SAFE_INTEGER
+      const links = text.links ?? []
+      const nextLink = Math.min(...links.flatMap(each => [each.from, each.to]).filter(place => place > from))
       const to = field
         ? from + 1
-        : Math.min(at + line.length, range?.end ?? Number.MAX_SAFE_INTEGER, nextField)
+        : Math.min(at + line.length, range?.end ?? Number.MAX_SAFE_INTEGER, nextField, nextLink)
+      const link = deck.links.get(links.find(each => each.from <= from && from < each.to)?.link ?? 0)
       const characters = { ...style.characters, ...range?.set }
       const look = runLook(context, characters)
       const signFont = deck.fonts.get(characters.signFont ?? characters.font ?? -1)
@@ -139,7 +157,7 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
         .slice(from - at, to - at)
         .replaceAll('\v', '\n')
         .replace(/[\uf000-\uf0ff]/g, sign => symbolSign(signFont, sign.charCodeAt(0)))
-      runs.push(field ? { ...look, ...field } : { t: shown, ...look })
+      runs.push(field ? { ...look, ...field } : { t: shown, ...look, ...(link && { link }) })
       from = to
     }
     if (!line) runs.push({ t: '', ...runLook(context, { ...style.characters, ...rangeAt(at)?.set }) })
