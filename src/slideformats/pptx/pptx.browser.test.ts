@@ -222,3 +222,21 @@ test('a text that shrinks to fit tells other programs by how much, and keeps its
   )
   expect((await readPresentation(bytes)).deck.slides[0]?.els).toMatchObject([{ fs: 36, autofit: 'shrink' }])
 })
+
+test('a line that arrives at the left of a hexagon names the place there', async () => {
+  const deck = newDeck()
+  const [start, hexagon] = ['rect', 'hexagon'].map(
+    (name, at): SlideElement => ({ ...box(`@${name}`, 400 * at), type: 'shape', shape: name, paras: [] }),
+  )
+  if (!start || !hexagon) throw new Error('There are no shapes')
+  const line: SlideElement = {
+    ...{ ...box('@line', 200), h: 0, type: 'shape', shape: 'line' },
+    ...{ from: { id: start.id, side: 'r' }, to: { id: hexagon.id, side: 'l' } },
+  }
+  deck.slides = [{ ...makeSlide(deck, 'blank'), els: [start, hexagon, line] }]
+  const { bytes } = await writePptx(deck)
+  expect((await openPackage(bytes)).text('ppt/slides/slide1.xml')).toMatch(
+    /<a:stCxn id="\d+" idx="3"\/><a:endCxn id="\d+" idx="3"\/>/,
+  )
+  expect((await readPresentation(bytes)).deck.slides[0]?.els[2]).toMatchObject({ to: { side: 'l' } })
+})

@@ -6,6 +6,7 @@ import {
   type Joint,
   type MediaElement,
   type ShapeElement,
+  type Side,
   type SlideElement,
   type TextElement,
 } from '../../../../deck/elements'
@@ -14,6 +15,7 @@ import { roleStyle } from '../../../../deck/text/role-style'
 import { xmlText } from '../../../../office/xml-text'
 import { element } from '../../markup'
 import { backdropName, connectorName, shapeName } from '../../names'
+import { siteOf } from '../../sites'
 import { POSTER_ID } from '../media'
 import { clickXml, mediaLink, type Page } from '../page'
 import { fillXml, lineXml } from './fills'
@@ -48,22 +50,14 @@ export function shapeXml(page: Page, el: TextElement | ShapeElement, id: number,
   ].join('')
 }
 
-/** Where the ends of a line may be glued to a shape, counted from the top against the clock. */
-const SITES = { t: 0, l: 1, b: 2, r: 3 } as const
-
 /** Of a line that is glued at one end only. */
 const sideOf = (joint: Joint | undefined, usual: 'l' | 'r') =>
   !joint || joint.side === 'auto' ? usual : joint.side
 
-/** Round shapes have eight such places instead of four. */
-const isRound = (el: SlideElement | undefined): boolean =>
-  el?.type === 'shape' && /^(?:ellipse|flowChartConnector)$/.test(el.shape ?? '')
-
-function endXml(page: Page, name: string, joint: Joint | undefined, side: keyof typeof SITES): string {
+function endXml(page: Page, name: string, joint: Joint | undefined, side: Exclude<Side, 'auto'>): string {
   const target = joint && page.written.has(joint.id) ? page.ids.get(joint.id) : undefined
   if (!joint || !target) return ''
-  const site = SITES[side]
-  return `<a:${name} id="${target}" idx="${isRound(page.els.get(joint.id)) ? 2 * site : site}"/>`
+  return `<a:${name} id="${target}" idx="${siteOf(page.els.get(joint.id), side)}"/>`
 }
 
 function lineShapeXml(page: Page, el: ShapeElement, id: number, name?: string): string {
