@@ -171,7 +171,8 @@ function hasOddPaper({ main }: Content): boolean {
 function hasOtherSections({ main }: Content): boolean {
   const sections = sectionsOf(main)
   const margins = (section: Element | undefined) =>
-    ['top', 'right', 'bottom', 'left'].map(side => attr(kid(section, 'w:pgMar'), `w:${side}`)).join(' ')
+    ['top', 'right', 'bottom', 'left'].map(side => attr(kid(section, 'w:pgMar'), `w:${side}`)).join(' ') +
+    (value(section, 'w:vAlign') ?? 'top')
   return sections.some(
     (section, index) =>
       margins(section) !== margins(sections.at(-1)) ||

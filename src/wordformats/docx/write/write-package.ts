@@ -10,7 +10,7 @@ import { APP } from '../../../shell/start/config'
 import { twipsOfPaper } from '../../paper'
 import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
-import { part, xmlOf } from '../markup'
+import { part, v, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
 import { addComments, gatherComments } from './parts/comments'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
@@ -180,7 +180,7 @@ function addHeaders(
 function sectionXml(
   { pw, ph, mt, mr, mb, ml, orient }: ExportSettings,
   { references, titlePage }: SourceHeaders,
-  { fromTop, fromBottom, exact, xml }: PageExtras,
+  { fromTop, fromBottom, exact, gutter, align, xml }: PageExtras,
 ): string {
   const refer = (kind: HeaderReference['kind']) =>
     references
@@ -197,8 +197,8 @@ function sectionXml(
     .join('')
   return (
     `<w:sectPr>${refer('header')}${refer('footer')}${paper}` +
-    `<w:pgMar${margins} w:header="${fromTop}" w:footer="${fromBottom}" w:gutter="0"/>${xml}<w:cols w:space="708"/>` +
-    `${titlePage ? '<w:titlePg/>' : ''}<w:docGrid w:linePitch="360"/></w:sectPr>`
+    `<w:pgMar${margins} w:header="${fromTop}" w:footer="${fromBottom}" w:gutter="${gutter}"/>${xml}<w:cols w:space="708"/>` +
+    `${align && v('vAlign', align)}${titlePage ? '<w:titlePg/>' : ''}<w:docGrid w:linePitch="360"/></w:sectPr>`
   )
 }
 

@@ -8,7 +8,7 @@ import {
   relationshipsOf,
 } from '../../../../office/package/package'
 import { TWIPS_PER_PX } from '../../../../office/units'
-import { find, kid, num } from '../../../../office/xml'
+import { attr, find, kid, num } from '../../../../office/xml'
 import { xmlOf } from '../../markup'
 import { sectionsOf } from '../../read/parts/sections'
 
@@ -54,6 +54,9 @@ export interface PageExtras {
   readonly fromBottom: number
   /** A margin in twips as the source had it, where it is still as wide in px. */
   readonly exact: (side: string, width: number) => number | undefined
+  /** Room for the binding, in twips, and where text stands on a page that it doesn't fill. */
+  readonly gutter: number
+  readonly align: string
   /** Frames of the pages, and the number with which they begin. */
   readonly xml: string
 }
@@ -66,6 +69,8 @@ export function pageExtras(source: Source | undefined): PageExtras {
   return {
     fromTop: num(margins, 'w:header') ?? DISTANCE,
     fromBottom: num(margins, 'w:footer') ?? DISTANCE,
+    gutter: Math.max(0, Math.round(num(margins, 'w:gutter') ?? 0)),
+    align: /^(center|both|bottom)$/.exec(attr(kid(section, 'w:vAlign'), 'w:val') ?? '')?.[0] ?? '',
     exact(side, width) {
       const margin = num(margins, `w:${side}`)
       return margin !== undefined && Math.round(margin / TWIPS_PER_PX) === Math.round(width)

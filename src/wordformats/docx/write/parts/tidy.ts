@@ -23,6 +23,13 @@ const ORDERS = new Map([
     ),
   ],
   [
+    'tblPr',
+    words(
+      'tblStyle tblpPr tblOverlap bidiVisual tblStyleRowBandSize tblStyleColBandSize tblW jc tblCellSpacing tblInd ' +
+        'tblBorders shd tblLayout tblCellMar tblLook tblCaption tblDescription',
+    ),
+  ],
+  [
     'rPr',
     words(
       'rStyle rFonts b bCs i iCs caps smallCaps strike dstrike outline shadow emboss imprint noProof snapToGrid vanish ' +
