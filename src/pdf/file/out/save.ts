@@ -37,8 +37,12 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
     const result = await saveFile(`${nameOf(screen)}.pdf`, pdfBlob(bytes), target, !target)
     if (result.outcome === 'cancelled') return
     if (result.outcome === 'saved') {
+      const name = nameAfterSave(nameOf(screen), result.handle)
+      // Under another name it is a second document. The first one stays when it stands in no file of its own.
+      if (elsewhere && !record.handle && name !== record.name)
+        await Store.put({ ...record, id: Store.newId() })
       Object.assign(record, { handle: result.handle, fileMark: result.mark })
-      record.name = nameAfterSave(nameOf(screen), result.handle)
+      record.name = name
       showName(screen)
     }
     pending.overtaken()
