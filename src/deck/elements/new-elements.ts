@@ -1,5 +1,4 @@
 // What the insert commands put on a slide.
-import { _t } from '../../shell/texts/translate'
 import type { Box, ImageElement, ShapeElement, SlideElement, TableElement, TextElement } from '../elements'
 import { uid } from '../ids'
 import { dims } from '../size'
@@ -19,7 +18,7 @@ export function newTextbox(deck: Deck): TextElement {
   const [width, height] = dims(deck)
   return {
     ...{ id: uid(), type: 'text', ...rounded(width / 2 - 220, height / 2 - 40, 440, 80) },
-    paras: [{ runs: [{ t: _t('Matn kiriting') }] }],
+    paras: [],
   }
 }
 

@@ -23,6 +23,11 @@ export const textboxCommands: CommandTable = {
       const box = newTextbox(stage.deck)
       addEls(stage, [box])
       stage.hooks.editText(box, 'all')
+      // Where no slide can be typed on, nobody would see it.
+      if (stage.hooks.editing() !== box.id) {
+        stage.slide.els = stage.slide.els.filter(el => el !== box)
+        stage.changed('slide')
+      }
     },
   },
 }

@@ -3,13 +3,14 @@ import type { ShapeElement } from '../../deck/elements'
 import { commands, run } from '../stage/commands'
 import { key, open, press, shape, stage, typing } from '../testing'
 import { deckConversion } from '../text/convert-deck'
+import { textboxCommands } from './add-elements'
 import { linkCommands, wholeAddress } from './links/link-command'
 import { insertMedia } from './media/media-commands'
 import { slideNumberCommands } from './slide-number'
 
 let answer = () => {}
 const keeping = { status() {}, snapshot: () => new Promise<void>(resolve => (answer = resolve)) }
-commands.add(linkCommands(typing), slideNumberCommands(typing), deckConversion(keeping))
+commands.add(linkCommands(typing), slideNumberCommands(typing), deckConversion(keeping), textboxCommands)
 
 const runs = () => (stage.slide.els[0] as ShapeElement).paras?.[0]?.runs
 const texts = () => runs()?.map(({ t }) => t)
@@ -108,4 +109,16 @@ test('what is no film, or too large, is refused and leaves nothing behind', asyn
   expect([stage.slide.els, stage.deck.media]).toEqual([[], {}])
   await insertMedia(stage, new File(['x'], 'ovoz.m4a'), keeping)
   expect(stage.slide.els[0]).toMatchObject({ kind: 'audio', mime: 'audio/mp4', x: 592, w: 96 })
+})
+
+test('a new text box takes the first letters as they are, and is gone when nothing was typed', () => {
+  open(shape('a', 200))
+  run(stage, 'textbox')
+  expect(typing.open?.surface.root.textContent).toBe('')
+  press([[20, 20]])
+  expect(stage.slide.els.map(({ id }) => id)).toEqual(['a'])
+  run(stage, 'textbox')
+  document.execCommand('insertText', false, 'Salom')
+  press([[20, 20]])
+  expect(stage.slide.els).toMatchObject([{ id: 'a' }, { paras: [{ runs: [{ t: 'Salom' }] }] }])
 })

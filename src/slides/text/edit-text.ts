@@ -18,7 +18,7 @@ import { fitTexts } from '../drawing/fit-texts'
 import { htmlToParas } from '../drawing/text/html-to-paras'
 import { applyMarkers } from '../drawing/text/list-markers'
 import { drawFrame } from '../stage/selection-frame'
-import type { Point, Stage } from '../stage/stage'
+import type { Holder, Point, Stage } from '../stage/stage'
 import { caretAt, caretIn, rememberCaret, selectParagraphs } from './caret'
 import { startCellKeys } from './cell-keys'
 import { growBox, growBoxes } from './grow-box'
@@ -59,6 +59,18 @@ export function startTextEditing(stage: Stage): TextEditing {
   }
   stage.on('select', forget)
   stage.on('slide', forget)
+
+  /** A text box in which nothing is written. It stays for as long as it is selected. */
+  let blank: { slide: Holder; el: SlideElement } | undefined
+  function dropBlank(): void {
+    if (!blank || session || stage.selection.els.includes(blank.el)) return
+    const { slide, el } = blank
+    blank = undefined
+    if (!isNothing(el) || !slide.els.includes(el)) return
+    slide.els = slide.els.filter(each => each !== el)
+    // What chose something else is still under way.
+    queueMicrotask(() => stage.changed('slides'))
+  }
 
   function typed(): void {
     if (!session) return
@@ -110,12 +122,15 @@ export function startTextEditing(stage: Stage): TextEditing {
       session = undefined
       emit('close')
       if (!stage.slide.els.includes(el)) return
+      if (isNothing(el)) blank = { slide: stage.slide, el }
       if (wasTyped) stage.changed([el])
       else stage.view.redraw([el])
       drawFrame(stage)
+      dropBlank()
     },
   } satisfies Partial<Stage['hooks']>)
 
+  stage.on('select', () => dropBlank())
   startCellKeys(stage)
   startTabKey(stage)
   stage.onKey('Escape', () => {
@@ -131,6 +146,12 @@ export function startTextEditing(stage: Stage): TextEditing {
     on,
   }
 }
+
+/** A text box in which nothing was typed, and that nobody can see. */
+const isNothing = (el: SlideElement): boolean =>
+  el.type === 'text' &&
+  !(el.role || el.fill || el.grad || el.imgFill || el.stroke) &&
+  !parasText(el.paras).trim()
 
 function openParagraphs(
   stage: Stage,

@@ -31,7 +31,8 @@ export function addEffect(
         : anims.find(({ el, cls }) => el === target && cls === effect.cls)
     const anim = known ?? newAnimation(slide, target, effect)
     if (!known) anims.push(anim)
-    Object.assign(anim, effect)
+    // Offered effects know more than what is stored.
+    Object.assign(anim, { cls: effect.cls, fx: effect.fx })
     if (needsDir(anim)) anim.dir ??= 'b'
     else delete anim.dir
     return anim

@@ -34,7 +34,7 @@ export const chartCommands: CommandTable = {
 }
 
 export async function editChart(stage: Stage, el?: ChartElement): Promise<void> {
-  const { form, read } = chartForm(stage, el?.chart ?? newChartData())
+  const { form, read } = chartForm(stage, el?.chart)
   const ok = await modal(el ? _t('Diagramma maʼlumotlari') : _t('Diagramma qoʻshish'), form, [
     { label: _t('Bekor qilish'), value: false },
     { label: 'OK', value: true, primary: true },
@@ -55,7 +55,8 @@ function newChart({ deck }: Stage, chart: InlineChart): ChartElement {
   return { id: uid(), type: 'chart', x, y, w, h: tall, chart }
 }
 
-function chartForm(stage: Stage, chart: InlineChart): { form: HTMLElement; read(): InlineChart } {
+function chartForm(stage: Stage, known: InlineChart | undefined): { form: HTMLElement; read(): InlineChart } {
+  const chart = known ?? newChartData()
   const grid = gridOf(chart)
   const type = dropDown<ChartType>(
     [
@@ -148,7 +149,7 @@ function chartForm(stage: Stage, chart: InlineChart): { form: HTMLElement; read(
           'Maʼlumotlar: birinchi ustun — turkumlar, birinchi qator — qatorlar nomi. Jadval dasturidan nusxalab qoʻyish mumkin.',
         ),
       ),
-      gridEditor(grid, draw),
+      gridEditor(grid, draw, !known),
     ),
   }
 }

@@ -55,3 +55,16 @@ test.each([
   pasteBlock(grid, text, row, column)
   expect(grid).toEqual(expected)
 })
+
+test('the first numbers that are pasted leave nothing of the sample', () => {
+  const grid = [
+    ['', 'a', 'b'],
+    ['x', '1', '2'],
+    ['y', '3', '4'],
+  ]
+  pasteBlock(grid, 'yanvar\t5', 1, 0, true)
+  expect(grid).toEqual([
+    ['', 'a'],
+    ['yanvar', '5'],
+  ])
+})

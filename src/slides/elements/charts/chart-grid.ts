@@ -37,8 +37,11 @@ export function numberOf(text = ''): number | null {
   return Number.isFinite(number) ? number : null
 }
 
-/** Spreads a copied block from a cell on. The grid grows with it; the corner stays empty. */
-export function pasteBlock(grid: Grid, text: string, row: number, column: number): void {
+/**
+ * Spreads a copied block from a cell on. The grid grows with it; the corner stays empty. `isAll`: nothing else is left of what
+ * stood behind or below.
+ */
+export function pasteBlock(grid: Grid, text: string, row: number, column: number, isAll = false): void {
   const lines = text.replaceAll('\r', '').replace(/\n$/, '').split('\n')
   const cells = lines.map(line => line.split('\t'))
   const width = Math.max(grid[0]?.length ?? 0, ...cells.map(line => column + line.length))
@@ -49,4 +52,8 @@ export function pasteBlock(grid: Grid, text: string, row: number, column: number
       const target = grid[row + r]
       if (target && (row + r || column + c)) target[column + c] = value.trim()
     }
+  if (!isAll) return
+  const last = column + Math.max(...cells.map(line => line.length))
+  grid.length = row + lines.length
+  for (const each of grid) each.length = Math.max(2, last)
 }

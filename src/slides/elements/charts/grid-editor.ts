@@ -10,8 +10,9 @@ const STEPS: Readonly<Record<string, readonly [rows: number, columns: number]>> 
   ArrowUp: [-1, 0],
 }
 
-/** Rows and columns as they are now; `changed` hears of every change. */
-export function gridEditor(grid: Grid, changed: () => void): HTMLElement {
+/** Rows and columns as they are now; `changed` hears of every change. What is pasted first takes the place of a sample. */
+export function gridEditor(grid: Grid, changed: () => void, isSample = false): HTMLElement {
+  let sample = isSample
   const table = h('table', { class: 'data-grid' })
   const cellAt = (row: number, column: number) =>
     table.rows[row]?.cells[column]?.querySelector<HTMLTextAreaElement>('textarea')
@@ -26,6 +27,7 @@ export function gridEditor(grid: Grid, changed: () => void): HTMLElement {
       oninput: () => {
         const line = grid[row]
         if (line) line[column] = field.value
+        sample = false
         changed()
       },
       onkeydown: (event: KeyboardEvent) => {
@@ -38,7 +40,8 @@ export function gridEditor(grid: Grid, changed: () => void): HTMLElement {
         const text = event.clipboardData?.getData('text/plain') ?? ''
         if (!/[\t\n\r]/.test(text)) return
         event.preventDefault()
-        pasteBlock(grid, text, row, column)
+        pasteBlock(grid, text, row, column, sample)
+        sample = false
         draw()
         cellAt(row, column)?.focus()
         changed()

@@ -26,7 +26,6 @@ export const slides: Dictionary = {
   Moslash: ['По размеру', 'Fit'],
   'Oynaga moslash': ['По размеру окна', 'Fit to the window'],
   'Oynaga\nmoslash': ['По размеру\nокна', 'Fit to the\nwindow'],
-  'Matn kiriting': ['Введите текст', 'Type your text'],
 
   '{n}-slayd, jami {total}': ['Слайд {n} из {total}', 'Slide {n} of {total}'],
   'Namuna##master': ['Образец', 'Master'],
