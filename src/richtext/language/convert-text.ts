@@ -9,6 +9,7 @@ import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { rewriteText } from '../input/put-text'
+import { changeSign } from '../model/clauses'
 import { selectedRuns, textRuns } from '../selection/text-runs'
 import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
 
@@ -42,7 +43,10 @@ export async function convertText(surface: TextSurface, target: Target, keeping 
     : isPart
       ? keepSelected(runs.flat())
       : keepCaret(surface, target)
+  const signed = new Set(runs.flat().map(({ node }) => node.parentElement?.closest('[data-num]')))
   const left = write((piece, text) => rewriteText(surface, piece, text))
+  for (const one of signed)
+    if (one instanceof HTMLElement) changeSign(one, text => convertLocally(text, target))
   // What can be converted is Uzbek, whatever its file took it for.
   for (const { node } of runs.flat())
     node.parentElement?.closest('[lang]:not(:root)')?.removeAttribute('lang')

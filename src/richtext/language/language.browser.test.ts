@@ -78,6 +78,11 @@ test.each([
     '<p>Direktor<span class="tab" contenteditable="false"></span>A. Aliyev|</p>',
     '<p>Директор<span class="tab" contenteditable="false"></span>А. Алиев|</p>',
   ],
+  [
+    'toCyr',
+    '<p data-list="a" data-num="%11-bob.">bir</p><ol data-num="1-modda."><li>uch|</li></ol>',
+    '<p data-list="a" data-num="%11-боб.">бир</p><ol data-num="1-модда."><li>уч|</li></ol>',
+  ],
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
 ])('%s: %s', async (command, before, after) => {
   const surface = textWith(before)

@@ -135,3 +135,16 @@ export function listKind(block: Element): 'ol' | 'ul' | undefined {
   const sign = block.closest<HTMLElement>('[data-list]')?.dataset['num']
   return sign ? (sign.match(NUMBERS) ? 'ol' : 'ul') : undefined
 }
+
+/** Changes the words of what stands before a clause or the items of a list, as in "1-modda.", and not its numbers. */
+export function changeSign({ dataset }: HTMLElement, change: (text: string) => string): void {
+  const { num = '', list } = dataset
+  if (list === undefined) {
+    const { texts, numbers } = parseSign(num)
+    dataset['num'] = texts.map((text, at) => (at ? (numbers[at - 1] ?? '') : '') + change(text)).join('')
+  } else
+    dataset['num'] = num
+      .split(/(%[1-9][01aAiIаА])/u)
+      .map((part, at) => (at % 2 ? part : change(part)))
+      .join('')
+}
