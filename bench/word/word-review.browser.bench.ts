@@ -1,8 +1,9 @@
-// Tracked changes in long documents: deciding all and deleting all grow with the text, no faster, and a tracked letter
-// costs the same in every document.
+// Tracked changes and comments in long documents: deciding all, deleting all and drawing all comments grow with the text,
+// no faster, and a tracked letter costs the same in every document.
 import { beforeAll, expect, test } from 'vitest'
 import '../../src/wordproc/layout/document.css'
 import { press } from '../../src/richtext/testing'
+import { createCommentPane } from '../../src/wordproc/comments/comment-pane'
 import type { Editor } from '../../src/wordproc/editing/editor'
 import { changesOf } from '../../src/wordproc/review/changes'
 import { decide } from '../../src/wordproc/review/decide'
@@ -52,4 +53,19 @@ test('a tracked letter costs as much in a long document as in a short one', asyn
     press(editor, 'insertText', 'a')
   }
   expect(await ratio(type(documentOf(400)), type(whole), 30)).toBeLessThan(3)
+})
+
+test('4,000 comments with answers are drawn in at most 3 times the time of 2,000', async () => {
+  const draw = (comments: number) => {
+    const ids = Array.from({ length: comments }, (_, index) => `c${index}`)
+    const texts = ids.map(id => `<p><span class="cmt" data-cid="${id}">Toʻlov</span> muddati.</p>`)
+    const entries = ids.map(
+      id => `<div data-cid="${id}">Qachon?</div><div data-cid="${id}a" data-p="${id}">Ertaga.</div>`,
+    )
+    const editor = editorWith(`${texts.join('')}<div class="cmt-store">${entries.join('')}</div>`)
+    const pane = createCommentPane(editor)
+    pane.toggle(true)
+    return () => pane.render('c5')
+  }
+  expect(await ratio(draw(2000), draw(4000), 3)).toBeLessThan(3)
 })

@@ -4,7 +4,7 @@ import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
 import { createSidePane } from '../layout/side-pane'
-import { addAnswer, anchorsOf, answersTo, entriesOf, entryOf, removeComment, storeOf } from './comments'
+import { addAnswer, anchorsOf, answersOf, answersTo, entriesOf, entryOf, removeComment, storeOf } from './comments'
 import { ensureAuthor, fmtWhen } from './reviewer'
 
 /** The name of the highlight over the text of the chosen comment. */
@@ -134,7 +134,7 @@ export function createCommentPane(editor: Editor): CommentPane {
     )
   }
 
-  function card(entry: HTMLElement, isOrphan: boolean): HTMLElement {
+  function card(entry: HTMLElement, answers: readonly HTMLElement[], isOrphan: boolean): HTMLElement {
     const { cid = '', done } = entry.dataset
     const isDone = done === '1'
     return h(
@@ -145,7 +145,7 @@ export function createCommentPane(editor: Editor): CommentPane {
         title: isOrphan ? _t('Bu sharhning matni oʻchirilgan') : undefined,
         onclick: () => choose(cid),
       },
-      [entry, ...answersTo(editor, cid)].map(entryBox),
+      [entry, ...answers].map(entryBox),
       isEditable() && actions(cid, isDone),
     )
   }
@@ -154,8 +154,8 @@ export function createCommentPane(editor: Editor): CommentPane {
     if (!isOpen()) return
     // In the order of the text, and those on one text by their time. Comments whose text is gone come last.
     const anchors = anchorsOf(editor)
-    const order = [...anchors.keys()]
-    const state = `${order} ${isEditable()} ${storeOf(editor)?.innerHTML}`
+    const order = new Map([...anchors.keys()].map((id, index) => [id, index]))
+    const state = `${[...order.keys()]} ${isEditable()} ${storeOf(editor)?.innerHTML}`
     if (state === drawn && !edited) return
     drawn = state
     const chosen = $$('.cmt-card.on', list)[0]?.dataset.cid
@@ -167,16 +167,17 @@ export function createCommentPane(editor: Editor): CommentPane {
         around = around.parentElement?.closest<HTMLElement>('.cmt') ?? undefined
       )
         anchor = around
-      return anchor ? order.indexOf(anchor.dataset.cid ?? '') : order.length
+      return order.get(anchor?.dataset.cid ?? '') ?? order.size
     }
-    const time = ({ dataset }: HTMLElement) => dataset.d ?? ''
+    const answers = answersOf(editor)
     const comments = entriesOf(editor)
       .filter(({ dataset }) => !dataset.p)
-      .sort((a, b) => place(a) - place(b) || time(a).localeCompare(time(b)))
+      .map(entry => ({ entry, id: entry.dataset.cid ?? '', time: entry.dataset.d ?? '', at: place(entry) }))
+      .sort((a, b) => a.at - b.at || a.time.localeCompare(b.time))
     drawing = true
     list.replaceChildren(
       ...(comments.length > 0
-        ? comments.map(entry => card(entry, place(entry) === order.length))
+        ? comments.map(({ entry, id, at }) => card(entry, answers.get(id) ?? [], at === order.size))
         : [h('p', { class: 'np-empty' }, _t(NONE))]),
     )
     drawing = false
@@ -184,7 +185,7 @@ export function createCommentPane(editor: Editor): CommentPane {
     if (chosen) mark(chosen)
     if (!edited) return
     const comment = entryOf(editor, edited)?.dataset.p ?? edited
-    const written = [comment, ...answersTo(editor, comment).map(({ dataset }) => dataset.cid)]
+    const written = [comment, ...(answers.get(comment) ?? []).map(({ dataset }) => dataset.cid)]
     const target = mark(comment)
     target?.querySelectorAll<HTMLElement>('.cmt-text')[written.indexOf(edited)]?.focus()
   }

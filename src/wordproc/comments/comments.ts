@@ -15,11 +15,21 @@ export const entriesOf = (editor: Editor): HTMLElement[] =>
 export const entryOf = (editor: Editor, id: string): HTMLElement | undefined =>
   entriesOf(editor).find(({ dataset }) => dataset.cid === id)
 
-/** The newest first; files have them in the order in which they were given. */
-export const answersTo = (editor: Editor, id: string): HTMLElement[] =>
-  entriesOf(editor)
-    .filter(({ dataset }) => dataset.p === id)
-    .sort((a, b) => (b.dataset.d ?? '').localeCompare(a.dataset.d ?? ''))
+/** The answers to each comment, the newest first; files have them in the order in which they were given. */
+export function answersOf(editor: Editor): Map<string, HTMLElement[]> {
+  const answers = new Map<string, HTMLElement[]>()
+  for (const entry of entriesOf(editor)) {
+    const { p: comment } = entry.dataset
+    const known = answers.get(comment ?? '')
+    if (known) known.push(entry)
+    else if (comment) answers.set(comment, [entry])
+  }
+  for (const some of answers.values())
+    some.sort((a, b) => (b.dataset.d ?? '').localeCompare(a.dataset.d ?? ''))
+  return answers
+}
+
+export const answersTo = (editor: Editor, id: string): HTMLElement[] => answersOf(editor).get(id) ?? []
 
 /** The browser can leave an anchor behind when its text goes. */
 export const isEmptyAnchor = (anchor: Element): boolean => !anchor.textContent && !anchor.querySelector('img')

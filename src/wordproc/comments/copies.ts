@@ -4,9 +4,8 @@ import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import {
   anchorsOf,
-  answersTo,
+  answersOf,
   entriesOf,
-  entryOf,
   isEmptyAnchor,
   newId,
   removeAnchors,
@@ -41,23 +40,30 @@ export function watchCopies(editor: Editor): Copies {
     },
     settle() {
       for (const anchor of $$('span.cmt', editor.root)) if (isEmptyAnchor(anchor)) anchor.remove()
-      const known = new Set(entriesOf(editor).map(({ dataset }) => dataset.cid))
-      for (const [id, anchors] of anchorsOf(editor))
-        if (!known.has(id) && !copyEntries(editor, origins.get(id), id)) removeAnchors(editor, anchors)
+      const entries = new Map(entriesOf(editor).map(entry => [entry.dataset.cid, entry]))
+      const missing = [...anchorsOf(editor)].filter(([id]) => !entries.has(id))
+      if (missing.length === 0) return
+      const answers = answersOf(editor)
+      const lost: HTMLElement[] = []
+      for (const [id, anchors] of missing) {
+        const origin = origins.get(id)
+        const source = origin && entries.get(origin)
+        if (source) {
+          const copy = copyOf(source, { cid: id })
+          const replies = (answers.get(origin) ?? []).map(answer => copyOf(answer, { cid: newId(), p: id }))
+          storeOf(editor)?.append(copy, ...replies)
+          // This copy may have been copied too.
+          entries.set(id, copy)
+          answers.set(id, replies)
+        } else lost.push(...anchors)
+      }
+      removeAnchors(editor, lost)
     },
   }
 }
 
-function copyEntries(editor: Editor, origin: string | undefined, id: string): boolean {
-  const source = origin && entryOf(editor, origin)
-  if (!source) return false
-  const copy = source.cloneNode(true) as HTMLElement
-  copy.dataset.cid = id
-  const answers = answersTo(editor, origin).map(answer => {
-    const own = answer.cloneNode(true) as HTMLElement
-    Object.assign(own.dataset, { cid: newId(), p: id })
-    return own
-  })
-  storeOf(editor)?.append(copy, ...answers)
-  return true
+function copyOf(entry: HTMLElement, data: DOMStringMap): HTMLElement {
+  const copy = entry.cloneNode(true) as HTMLElement
+  Object.assign(copy.dataset, data)
+  return copy
 }
