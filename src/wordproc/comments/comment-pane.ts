@@ -4,7 +4,16 @@ import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
 import { createSidePane } from '../layout/side-pane'
-import { addAnswer, anchorsOf, answersOf, answersTo, entriesOf, entryOf, removeComment, storeOf } from './comments'
+import {
+  addAnswer,
+  anchorsOf,
+  answersOf,
+  answersTo,
+  entriesOf,
+  entryOf,
+  removeComment,
+  storeOf,
+} from './comments'
 import { ensureAuthor, fmtWhen } from './reviewer'
 
 /** The name of the highlight over the text of the chosen comment. */

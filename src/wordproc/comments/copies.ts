@@ -2,15 +2,7 @@
 // its own; an anchor that came from elsewhere without its comment means nothing here and goes.
 import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
-import {
-  anchorsOf,
-  answersOf,
-  entriesOf,
-  isEmptyAnchor,
-  newId,
-  removeAnchors,
-  storeOf,
-} from './comments'
+import { anchorsOf, answersOf, entriesOf, isEmptyAnchor, newId, removeAnchors, storeOf } from './comments'
 
 export interface Copies {
   /** Readies markup that is about to be put into the document: marks that stand there already get new ids. */
