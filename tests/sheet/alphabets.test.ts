@@ -35,6 +35,19 @@ test('in another alphabet formulas count the same, and lists offer the turned wo
   expect(sheets[1]?.cells.A1?.v).toContain('"<>Нок"')
 })
 
+test('notes, charts and the lines around pages turn with their sheet; the series of a passport stays', async () => {
+  const { page, stored } = await suite.sheet({
+    cells: { A1: { v: 'Olma', n: { a: 'Ali', t: 'Yangi' } }, B1: 'AB', C1: '1234567' },
+    print: { header: { c: '&"Arial,Bold"Narxlar &P' } },
+    charts: [{ type: 'col', ref: 'A1:C1', title: 'Narxlar', x: 300, y: 100, w: 300, h: 200 }],
+  })
+  await toCyrillic(page)
+  await page.getByText('katak kirillga').waitFor()
+  const [sheet] = (await stored()).sheets
+  expect([sheet?.cells.A1, sheet?.cells.B1?.v]).toEqual([{ v: 'Олма', n: { a: 'Ali', t: 'Янги' } }, 'AB'])
+  expect([sheet?.print?.header?.c, sheet?.charts[0]?.title]).toEqual(['&"Arial,Bold"Нархлар &P', 'Нархлар'])
+})
+
 test('formulas that compare with words left in the other alphabet are named, and the words can stay', async () => {
   const { page, shown } = await suite.sheet([
     { cells: { A1: 'Nok', B1: '=VLOOKUP(A1;Varaq2!A1:B2;2;FALSE)' } },

@@ -1,4 +1,4 @@
-// Web and e-mail addresses, paths and file names: no conversion between alphabets touches them.
+// Finds web and e-mail addresses, paths and file names.
 
 /** The characters before the sign that gives an address away: "info" of info@mail.uz, "https" of https://… */
 const runs = /[\w.+-]+/g
@@ -41,17 +41,4 @@ export function addresses(text: string): Stretch[] {
     done = end
   }
   return found
-}
-
-export const holdsAddress = (text: string): boolean => addresses(text).length > 0
-
-/** Converts a text and leaves out what looks like an address, path or file name. */
-export function outsideAddresses(text: string, convert: (text: string) => string): string {
-  let result = ''
-  let done = 0
-  for (const [start, end] of addresses(text)) {
-    result += convert(text.slice(done, start)) + text.slice(start, end)
-    done = end
-  }
-  return result + convert(text.slice(done))
 }

@@ -1,7 +1,7 @@
 // Conversion of texts between alphabets. The text service is asked first where there is one; whenever it
 // can't be asked, stays silent, refuses or answers something else, the built-in rules do the whole work, so
 // a conversion always completes. To and from the new alphabet only the built-in rules are used.
-import { holdsAddress } from './addresses'
+import { holdsKept } from './kept-text'
 import { toCyrillic, toLatin } from './latin-cyrillic'
 import { toNewAlphabet } from './new-alphabet'
 import { fromNewAlphabet } from './new-letters'
@@ -81,18 +81,18 @@ async function askInPieces(text: string, target: Target): Promise<string> {
   for (const piece of cutPieces(text, maxPiece)) {
     const { core, restore } = trimmed(piece)
     // The service would change addresses too. And a piece is never replaced by nothing.
-    if (holdsAddress(core)) result += convertLocally(piece, target)
+    if (holdsKept(core)) result += convertLocally(piece, target)
     else result += core ? restore((await ask(core, target)) ?? core) : piece
   }
   return result
 }
 
 async function askForMany(texts: readonly string[], target: Target): Promise<string[]> {
-  const results = texts.map(text => (holdsAddress(text) ? convertLocally : forService)(text, target))
+  const results = texts.map(text => (holdsKept(text) ? convertLocally : forService)(text, target))
   const sourceLetter = target === 'cyr' ? /[A-Za-z]/ : /[\u0400-\u04FF]/
   const items = results
     .map((text, index) => ({ index, ...trimmed(text) }))
-    .filter(({ core, index }) => sourceLetter.test(core) && !holdsAddress(texts[index] ?? ''))
+    .filter(({ core, index }) => sourceLetter.test(core) && !holdsKept(texts[index] ?? ''))
   for (const batch of inBatches(items, ({ core }) => core.length, maxBatch, separatorLength)) {
     const [first] = batch
     const converted =

@@ -2,7 +2,7 @@
 // е and э, ц, сҳ, ё, the tutuq, and capitals. Web and e-mail addresses stay as they are.
 import { cyrillicVowels, cyrToLat, OKINA, TUTUQ } from '../morphology/letters'
 import { keptWords } from '../morphology/loan-words'
-import { outsideAddresses } from './addresses'
+import { outsideKept } from './kept-text'
 import { loanAt } from './loans'
 import { composeLetters, fromNewAlphabet } from './new-letters'
 
@@ -75,7 +75,7 @@ function wordToCyrillic(word: string): string {
 
 /** The text with its Latin words in Cyrillic. */
 export function toCyrillic(text: string): string {
-  return outsideAddresses(fromNewAlphabet(String(text)), part =>
+  return outsideKept(fromNewAlphabet(String(text)), part =>
     part.replace(/[A-Za-z'`\u2018\u2019\u02BB\u02BC]+/g, (word, at: number) =>
       isNumeral(word, part.charAt(at + word.length)) ? word : wordToCyrillic(word),
     ),
@@ -84,7 +84,7 @@ export function toCyrillic(text: string): string {
 
 /** The text with its Cyrillic words in the current Latin alphabet. */
 export function toLatin(text: string): string {
-  return outsideAddresses(composeLetters(String(text)), part =>
+  return outsideKept(composeLetters(String(text)), part =>
     // Исҳоқ is Isʼhoq: without the sign s and h would be one letter.
     cyrToLat(part.replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ')),
   )

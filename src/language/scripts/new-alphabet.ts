@@ -1,7 +1,7 @@
 // To the new alphabet, from the current Latin one or from Cyrillic. Words with a w, or with a c outside ch,
 // are foreign (Windows, Excel) and stay as they are, like words with digits.
 import { TUTUQ } from '../morphology/letters'
-import { outsideAddresses } from './addresses'
+import { outsideKept } from './kept-text'
 import { toLatin } from './latin-cyrillic'
 import { composeLetters } from './new-letters'
 
@@ -41,7 +41,5 @@ function wordToNewAlphabet(token: string): string {
 
 /** The text in the new alphabet; Cyrillic words are made Latin on the way. */
 export function toNewAlphabet(text: string): string {
-  return outsideAddresses(composeLetters(String(text)), part =>
-    toLatin(part).replace(word, wordToNewAlphabet),
-  )
+  return outsideKept(composeLetters(String(text)), part => toLatin(part).replace(word, wordToNewAlphabet))
 }

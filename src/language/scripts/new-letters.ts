@@ -1,6 +1,6 @@
 // The letters Ö, Ğ, Ş, Ç of the new alphabet: recognised, composed, and written as Oʻ, Gʻ, Sh, Ch again.
 import { OKINA } from '../morphology/letters'
-import { outsideAddresses } from './addresses'
+import { outsideKept } from './kept-text'
 
 /**
  * Letters that came as a letter and a mark (as from some keyboards and file systems) made one: Ö, Ğ, Ş, Ç,
@@ -31,7 +31,7 @@ function wordFromNewAlphabet(word: string): string {
 export function fromNewAlphabet(text: string): string {
   const composed = composeLetters(String(text))
   if (!newLetters.test(composed)) return composed
-  return outsideAddresses(composed, part =>
+  return outsideKept(composed, part =>
     part.replace(/[A-Za-z\u00C0-\u024F\u02BB\u02BC'-]+/g, wordFromNewAlphabet),
   )
 }

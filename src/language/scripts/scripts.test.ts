@@ -7,6 +7,8 @@ const sentence = 'Oʻzbekiston — choʻl va togʻlar yurti. Bogʻda shaftoli, g
 const newSentence = 'Özbekiston — çöl va toğlar yurti. Boğda şaftoli, ğöza va çoy bor.'
 
 const kept = [
+  'AB 1234567, АВ 7654321, I-TN № 0123456, B № 123456, 01 B 777 BB',
+  'SWIFT: NBFAUZ2X, DE89 3704 0044 0532 0130 00 GB29 NWBK 6016 1331 9268 19',
   'https://kun.uz/Sharh?q=oʻzbek www.gazeta.uz/shahar info@mail.uz',
   'kun.uz/yangiliklar hisobot.docx C:\\Users\\Choy',
 ]
@@ -26,6 +28,9 @@ test.each([
   ['XXI asr, V sinf, X. Salimov', 'XXI аср, V синф, Х. Салимов'],
   ["'salom'", 'саломъ'],
   ['Çöl GʻOʻZA', 'Чўл ҒЎЗА'],
+  ['pasport seriyasi AB raqami 1234567', 'паспорт серияси AB рақами 1234567'],
+  ['A4, H2O, 12b-uy; 5ta 10kg 2026y. 25 m2', 'A4, H2O, 12b-уй; 5та 10кг 2026й. 25 м2'],
+  ['PF-60-son, 5-B sinf, JAMI 1234567', 'ПФ-60-сон, 5-Б синф, ЖАМИ 1234567'],
   ['(info@mail.uz), Toshkent.', '(info@mail.uz), Тошкент.'],
   [kept.join(' '), kept.join(' ')],
 ])('%s in Cyrillic is %s', (latin, cyrillic) => {
@@ -39,6 +44,7 @@ test.each([
   ['ШАҲАР Шаҳар Ғалаба ГУЛЬ Ёз', 'SHAHAR Shahar Gʻalaba GUL Yoz'],
   ['у\u0306збек и\u0306ил', 'oʻzbek yil'],
   ['Windows 10 і', 'Windows 10 і'],
+  [kept.join(' '), kept.join(' ')],
 ])('%s in Latin is %s', (cyrillic, latin) => {
   expect(toLatin(cyrillic)).toBe(latin)
 })

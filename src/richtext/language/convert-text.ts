@@ -19,25 +19,38 @@ export interface Keeping {
   status(): void
 }
 
+/**
+ * Turns what belongs to the whole text and stands beside it. The answer puts it in place, and is called right before
+ * the text itself changes.
+ */
+export type TurnBeside = (target: Target) => Promise<() => void>
+
 const nobody: Keeping = { snapshot: async () => undefined, status: () => showText('saveStatus', '') }
 
-export const textConversion = (keeping = nobody): TextCommands =>
-  conversionCommands((surface, target) => convertText(surface, target, keeping))
+export const textConversion = (keeping = nobody, turnBeside?: TurnBeside): TextCommands =>
+  conversionCommands((surface, target) => convertText(surface, target, keeping, turnBeside))
 
 /** Converts what is selected, or all of the text. */
-export async function convertText(surface: TextSurface, target: Target, keeping = nobody): Promise<void> {
+export async function convertText(
+  surface: TextSurface,
+  target: Target,
+  keeping = nobody,
+  turnBeside?: TurnBeside,
+): Promise<void> {
   if (!surface.root.isContentEditable) return
   surface.restoreSel()
   const selected = selectedRuns(surface)
   const isPart = selected.length > 0
-  const runs = isPart ? selected : textRuns(surface.root)
+  const runs = (isPart ? selected : textRuns(surface.root)).flatMap(convertible)
   if (runs.length === 0) return
   showText('saveStatus', _t('Oʻgirilmoqda...'))
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
     .catch(error => console.error('No version was kept', error))
   const { via, write } = await convertTextNodes(runs, target)
+  const putBeside = isPart ? undefined : await turnBeside?.(target)
   surface.checkpoint()
+  putBeside?.()
   const placeAfter = surface.edits.keeps
     ? followed(surface)
     : isPart
@@ -60,6 +73,27 @@ export async function convertText(surface: TextSurface, target: Target, keeping 
       ? _t('{n} ta paragraf oʻzgartirilgani uchun oʻgirilmadi', { n: left })
       : done(target, isPart, via),
   )
+}
+
+/**
+ * Raised digits and letters are a text of their own: a word before the number of a remark has no digits. The names of
+ * columns, which become other texts when letters are printed, stay.
+ */
+function convertible(run: readonly TextPiece[]): TextPiece[][] {
+  const parts: TextPiece[][] = []
+  let raised: Element | null | undefined
+  for (const piece of run) {
+    const { parentElement: home } = piece.node
+    if (home?.closest('.mf')) {
+      raised = undefined
+      continue
+    }
+    const now = home?.closest('sup') ?? null
+    if (now === raised) parts.at(-1)?.push(piece)
+    else parts.push([piece])
+    raised = now
+  }
+  return parts
 }
 
 /** Where removed text stays, the browser keeps the place between the words. */

@@ -1,5 +1,7 @@
 // Paper, margins and defaults of a word document. Lengths are CSS px at 96 dpi, font sizes are points.
 
+import type { Target } from '../../language/scripts/convert'
+
 export type PaperSize = 'A4' | 'A5' | 'A3' | 'Letter' | 'Legal'
 export type Orientation = 'portrait' | 'landscape'
 
@@ -19,6 +21,8 @@ export interface HeaderFooterSettings {
   evenFooter?: string
   /** What became of the tracked changes in the parts of the source. */
   decided?: 'accepted' | 'rejected'
+  /** The alphabets into which the texts were turned, one after the other; those in the parts of the source follow. */
+  turned?: readonly Target[]
 }
 
 /** Lines around the text of each page: their looks, and how far from the edge of the paper they stand, in px. */

@@ -36,7 +36,8 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
   forCells(sheet, area, ({ v }, r, c) => {
     if (hidden.has(r)) return
     const text = isFormula(v) ? null : literal(v)
-    if (v && typeof text === 'string' && text) found.push({ r, c, v, text })
+    if (v && typeof text === 'string' && text && !isSeries(text, cellAt(sheet, r, c + 1)?.v))
+      found.push({ r, c, v, text })
   })
   const beside = new Set<string>()
   turnTextsBeside(screen.workbook, sheet, area, text => {
@@ -81,6 +82,9 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
   keeping.status()
   toast(done(target, via, found.length))
 }
+
+/** The two letters before the number of a passport, in cells of their own. Numbers lose the zeros that they begin with. */
+const isSeries = (text: string, next = ''): boolean => /^\p{Lu}{2}$/u.test(text) && /^'?\d{5,7}$/.test(next)
 
 /** Formulas may compare with texts that stay as they are, in other sheets or files. */
 const accepts = (places: readonly string[]): Promise<boolean> =>

@@ -5,6 +5,7 @@ import { type ChartElement, hasParagraphs, type SlideElement } from '../../deck/
 import type { Deck } from '../../deck/types'
 import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertMany, type Target, type Via } from '../../language/scripts/convert'
+import { distribute } from '../../language/scripts/text-nodes'
 import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
@@ -44,6 +45,8 @@ export const deckConversion = (keeping: Keeping): CommandTable =>
 /** A text, and the way back to where it stands. */
 interface Place {
   text: string
+  /** What its words may go on in. */
+  paragraph?: string
   write(text: string): void
 }
 
@@ -68,8 +71,27 @@ function textsOf(el: SlideElement): [string, Place][] {
   if (el.type === 'chart') return chartTexts(el)
   if (!hasParagraphs(el)) return []
   return (el.paras ?? []).flatMap(({ runs }, p) =>
-    runs.flatMap((run, r) => (run.fld ? [] : [placed([el.id, p, r], run, 't')])),
+    runs.flatMap((run, r): [string, Place][] => {
+      const [key, place] = placed([el.id, p, r], run, 't')
+      return run.fld ? [] : [[key, Object.assign(place, { paragraph: `${el.id}/${p}` })]]
+    }),
   )
+}
+
+/** Words turn whole, also where their letters look different. */
+async function converted(places: readonly Place[], target: Target): Promise<{ texts: string[]; via: Via }> {
+  const paragraphs: string[][] = []
+  let last: string | undefined
+  for (const { text, paragraph } of places) {
+    if (paragraph !== undefined && paragraph === last) paragraphs.at(-1)?.push(text)
+    else paragraphs.push([text])
+    last = paragraph
+  }
+  const { texts, via } = await convertMany(
+    paragraphs.map(parts => parts.join('')),
+    target,
+  )
+  return { texts: paragraphs.flatMap((parts, at) => distribute(parts, texts[at] ?? '', target)), via }
 }
 
 const chartTexts = ({ id, chart }: ChartElement): [string, Place][] => [
@@ -78,14 +100,23 @@ const chartTexts = ({ id, chart }: ChartElement): [string, Place][] => [
   ...chart.series.map((series, at) => placed([id, 'series', at], series, 'name')),
 ]
 
-/** The texts of the chosen elements, else of all slides with what the speaker notes. */
-function textsIn({ slides, master }: Deck, chosen: ReadonlySet<string>): Map<string, Place> {
+/** The texts of the chosen elements, else of all slides with their footer and what the speaker notes. */
+function textsIn({ slides, master, footer }: Deck, chosen: ReadonlySet<string>): Map<string, Place> {
   const found = chosen.size
     ? [...slides, master].flatMap(each =>
         (each?.els ?? []).filter(({ id }) => chosen.has(id)).flatMap(textsOf),
       )
-    : slides.flatMap(slide => [...slide.els.flatMap(textsOf), placed(['notes', slide.id], slide, 'notes')])
-  return new Map(found.filter(([, { text }]) => text.trim()))
+    : [
+        ...slides.flatMap(slide => [
+          ...slide.els.flatMap(textsOf),
+          placed(['notes', slide.id], slide, 'notes'),
+        ]),
+        ...(master?.els ?? []).flatMap(textsOf),
+        ...(footer ? [placed(['footer'], footer, 'text')] : []),
+        ...(footer?.date && footer.date !== 'auto' ? [placed(['date'], footer, 'date')] : []),
+      ]
+  // A space may be what parts two words of a paragraph.
+  return new Map(found.filter(([, { text, paragraph }]) => text.trim() || (text && paragraph)))
 }
 
 async function convertDeck(stage: Stage, target: Target, keeping: Keeping): Promise<void> {
@@ -93,7 +124,7 @@ async function convertDeck(stage: Stage, target: Target, keeping: Keeping): Prom
     stage.selection.els.filter(el => isTextual(el) || el.type === 'chart').map(({ id }) => id),
   )
   const sent = textsIn(stage.deck, chosen)
-  if (!sent.size) {
+  if (![...sent.values()].some(({ text }) => text.trim())) {
     toast(_t('Oʻgiriladigan matn topilmadi'))
     return
   }
@@ -102,10 +133,7 @@ async function convertDeck(stage: Stage, target: Target, keeping: Keeping): Prom
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
     .catch(error => console.error('No version was kept', error))
-  const { texts, via } = await convertMany(
-    [...sent.values()].map(({ text }) => text),
-    target,
-  )
+  const { texts, via } = await converted([...sent.values()], target)
   keeping.status()
   if (stage.deck !== deck || stage.hooks.readOnly()) return
   // What is being typed is in the deck, and drawn anew below.

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
 import './headers.css'
+import { convertText } from '../../richtext/language/convert-text'
 import type { PageSettings } from '../../richtext/model/page-settings'
 import { h } from '../../shell/base/dom'
 import { editorWith } from '../testing'
+import { startHeaderConversion } from './convert-headers'
 import { withMarginTexts } from './fragments'
 import { marginBoxRules } from './margin-boxes'
 import { pageNumberCommands } from './page-numbers'
@@ -76,4 +78,20 @@ test('a watermark needs no room: it stands on the sheet, and texts keep their ma
   const { margins } = await withRoomForHeaders(editor, editor.settings)
   expect(margins).toEqual([96, 96, 96, 96])
   expect(marginContent(editor)(1, 1).ground).toHaveLength(1)
+})
+
+test('headers turn into another alphabet with the whole text, and back with it', async () => {
+  const editor = editorFor({
+    hf: { src: 'own', header: '<p>Tosh<b>kent</b></p>', evenFooter: `<p>${number}-bet</p>` },
+  })
+  const turnBeside = startHeaderConversion(editor)
+  const shown = () => [editor.root.textContent, editor.settings.hf?.header, editor.settings.hf?.evenFooter]
+  const latin = shown()
+  await convertText(editor, 'cyr', undefined, turnBeside)
+  const cyrillic = ['а', '<p>Тош<b>кент</b></p>', `<p>${number}-бет</p>`]
+  expect(shown()).toEqual(cyrillic)
+  editor.undo()
+  expect(shown()).toEqual(latin)
+  editor.redo()
+  expect(shown()).toEqual(cyrillic)
 })

@@ -1,9 +1,11 @@
-// What has to change with the words of some cells, as when they get another alphabet: texts in formulas everywhere, and in
-// the rules, lists and filters of these cells.
+// What has to change with the words of some cells, as when they get another alphabet: texts in formulas everywhere, the
+// notes, rules, lists and filters of these cells, and with a whole sheet its charts and the texts around its pages.
+import { MAXC, MAXR } from '../../formula/addresses'
 import { tokensOf } from '../../formula/rewriting/rewrite'
 import { overlap } from '../areas/areas'
-import { everyCell, isFormula, setText } from '../cells'
+import { everyCell, isFormula, setNote, setText } from '../cells'
 import { rangesOf } from '../rules/ranges'
+import type { PageTexts } from '../tool-records'
 import type { CellArea, SheetModel, Workbook } from '../workbook'
 import { withTurnedTexts } from './formula-texts'
 
@@ -26,9 +28,11 @@ export function turnTextsBeside(
   for (const sheet of sheets) {
     const isOwn = (sqref: string): boolean =>
       sheet === changing && rangesOf(sqref).some(range => overlap(range, area))
-    everyCell(sheet, ({ v }, r, c) => {
+    everyCell(sheet, ({ v, n: note }, r, c) => {
+      const own = sheet === changing && overlap({ r1: r, c1: c, r2: r, c2: c }, area) !== undefined
+      const said = note && own ? turn(note.t) : note?.t
+      if (said !== undefined && said !== note?.t) setNote(sheet, r, c, said)
       if (!isFormula(v) || !v.includes('"')) return
-      const own = sheet === changing && overlap({ r1: r, c1: c, r2: r, c2: c }, area)
       const now = turned(v, sheet, own)
       if (now !== v) setText(sheet, r, c, now)
     })
@@ -49,6 +53,8 @@ export function turnTextsBeside(
   for (const name of names)
     if (tokensOf(name.ref).some(({ t }) => t === 'str')) name.ref = turned(name.ref, changing, true)
 
+  if (area.r1 + area.c1 === 0 && area.r2 >= MAXR && area.c2 >= MAXC) turnAround(changing, turn)
+
   const { filter } = changing
   if (!filter || !overlap({ r1: filter.r, c1: filter.c1, r2: area.r2, c2: filter.c2 }, area)) return
   for (const [column, texts] of Object.entries(filter.ex))
@@ -57,5 +63,29 @@ export function turnTextsBeside(
     if (!('op' in condition)) continue
     condition.v = turn(condition.v)
     if (condition.v2) condition.v2 = turn(condition.v2)
+  }
+}
+
+/** In the texts around pages: what stands for page, date and font. */
+const PAGE_CODE = /(&(?:"[^"]*"|K[\dA-F]{6}|\d+|.))/i
+
+function turnAround(sheet: SheetModel, turn: (text: string) => string): void {
+  const words = (text: string) => (text.startsWith('=') || text === '' ? text : turn(text))
+  const around = (texts: PageTexts = {}): void => {
+    for (const place of ['l', 'c', 'r'] as const)
+      if (texts[place])
+        texts[place] = texts[place]
+          .split(PAGE_CODE)
+          .map((part, i) => (i % 2 === 0 ? words(part) : part))
+          .join('')
+  }
+  around(sheet.print?.header)
+  around(sheet.print?.footer)
+  for (const chart of sheet.charts) {
+    for (const key of ['title', 'xTitle', 'yTitle'] as const) if (chart[key]) chart[key] = words(chart[key])
+    for (const series of chart.series ?? []) {
+      if (series.name) series.name = words(series.name)
+      if (series.cats) series.cats = series.cats.map(words)
+    }
   }
 }

@@ -168,7 +168,7 @@ function addHeaders(
       evenAndOdd: !!hf.diffEven,
     }
   const kept: SourceHeaders = source
-    ? copyHeaders(draft, source, hf?.decided)
+    ? copyHeaders(draft, source, hf ?? undefined)
     : { references: [], titlePage: false, evenAndOdd: false }
   const hasFooter = kept.references.some(({ kind, type }) => kind === 'footer' && type === 'default')
   return pageNumbers && !hasFooter

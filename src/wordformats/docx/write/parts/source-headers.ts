@@ -6,6 +6,7 @@ import type { HeaderFooterSettings } from '../../../../richtext/model/page-setti
 import { isOn } from '../../read/parts/properties'
 import { headerReferences } from '../../read/parts/sections'
 import type { Draft } from '../story'
+import { inAlphabets } from './alphabets'
 import { type HeaderReference, referTo } from './headers'
 import { settled } from './settled-changes'
 import type { Source } from './source'
@@ -23,10 +24,12 @@ export interface SourceHeaders {
 export function copyHeaders(
   draft: Draft,
   source: Source,
-  decided?: HeaderFooterSettings['decided'],
+  { decided, turned = [] }: Pick<HeaderFooterSettings, 'decided' | 'turned'> = {},
 ): SourceHeaders {
   const { office, relationships, sections } = source
-  const copy = partCopier(draft.file, office, decided && (xml => settled(xml, decided === 'accepted')))
+  const copy = partCopier(draft.file, office, xml =>
+    inAlphabets(decided ? settled(xml, decided === 'accepted') : xml, turned),
+  )
   const parts = new Set<string>()
   const references = headerReferences(sections).flatMap(({ kind, type, id }) => {
     const part = relationships.get(id)?.target
