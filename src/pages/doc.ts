@@ -58,6 +58,7 @@ import { startNavigation } from '../wordproc/navigation/navigation-pane'
 import { receiveNotes, startCopiedNotes } from '../wordproc/notes/copied-notes'
 import { startNotes } from '../wordproc/notes/keep-notes'
 import { noteCommands, noteItems, startNoteMarks } from '../wordproc/notes/note-commands'
+import { startCopiedNumbers } from '../wordproc/paste/copied-numbers'
 import { startPaste } from '../wordproc/paste/start-paste'
 import { pictureCommands } from '../wordproc/pictures/insert-picture'
 import { startPictures } from '../wordproc/pictures/selected-picture'
@@ -169,6 +170,7 @@ startNotes(editor)
 startNoteMarks(editor)
 startCaptions(editor)
 startCopiedNotes(editor)
+startCopiedNumbers(editor)
 startPaste(editor, { prepare: source => receiveNotes(editor, source), rename: comments.rename })
 startPictures(editor)
 startWebPictures(editor)

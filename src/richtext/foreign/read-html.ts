@@ -14,6 +14,9 @@ import { sanitizeHtml } from './sanitize'
 import { readBoxes, tidyStructure } from './structure'
 import { readWordLists } from './word-lists'
 
+/** Marks the number that a clause brings as text for other programs. */
+export const COPIED_NUMBER = 'data-number'
+
 /**
  * Markup for `insertContent`; empty when nothing of the HTML can stand in a document. `prepare` works on the source while
  * nothing of it is on the page.
@@ -26,7 +29,8 @@ export function readForeignHtml(
   if (!html) return ''
   const source = new DOMParser().parseFromString(html, 'text/html')
   prepare?.(source)
-  for (const mark of source.querySelectorAll('br.Apple-interchange-newline')) mark.remove()
+  for (const mark of source.querySelectorAll(`br.Apple-interchange-newline,[data-list] [${COPIED_NUMBER}]`))
+    mark.remove()
   readChanges(source.body)
   readSpacing(source.body)
   spellOutLooks(source)

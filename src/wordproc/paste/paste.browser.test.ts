@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
 import { startPaste as startTextPaste } from '../../richtext/paste/start-paste'
+import { startClauseNumbers } from '../layout/clause-numbers'
 import { editorWith, htmlOf } from '../testing'
+import { startCopiedNumbers } from './copied-numbers'
 import { startPaste } from './start-paste'
 
 function paste(document: string, data: Record<string, string>, keys?: KeyboardEventInit): string {
@@ -166,4 +168,22 @@ test.each([
   ['lines that are kept as typed', '<div style="white-space:pre">if\n  b</div>', '<p>if<br>&nbsp; b|</p>'],
 ])('%s', (_, html, result) => {
   expect(paste('<p>|<br></p>', { 'text/html': html })).toBe(result)
+})
+
+test('copied clauses bring their numbers as text for other programs, words from within them none', async () => {
+  const point = (text: string) => `<p data-list="a" data-level="0" data-num="%11.">${text}</p>`
+  const copied = async (html: string) => {
+    const editor = editorWith(html)
+    startClauseNumbers(editor)
+    startCopiedNumbers(editor)
+    editor.settingsChanged()
+    const before = editor.html()
+    editor.root.dispatchEvent(new ClipboardEvent('copy', { bubbles: true }))
+    const text = getSelection()?.toString()
+    await expect.poll(() => editor.html()).toBe(before)
+    return text?.replace(/\s+/g, ' ')
+  }
+  expect(await copied(point('bir') + point('[ikki') + point('uch]'))).toBe('2. ikki 3. uch')
+  expect(await copied(point('bir') + point('ik[ki') + point('u]ch'))).toBe('ki 3. u')
+  expect(await copied(point('[bi]r'))).toBe('bi')
 })

@@ -1,0 +1,57 @@
+// Other programs know nothing of numbers that are only drawn: clauses that are copied bring theirs as text.
+// Documents of this editor count them again, so the text is left out when it comes back.
+import { COPIED_NUMBER } from '../../richtext/foreign/read-html'
+import { isAtEdge } from '../../richtext/input/lines'
+import { gapOf } from '../../richtext/model/clauses'
+import { $$, h } from '../../shell/base/dom'
+import type { Editor } from '../editing/editor'
+
+const GAPS = { tab: '\t', space: '', none: '' }
+
+export function startCopiedNumbers(editor: Editor): void {
+  const { root, signal } = editor
+  root.addEventListener(
+    'copy',
+    () => {
+      const selection = getSelection()
+      if (!selection?.rangeCount || selection.isCollapsed) return
+      const range = selection.getRangeAt(0).cloneRange()
+      const clauses = $$('[data-shown]', root).filter(clause => bringsNumber(range, clause))
+      if (clauses.length === 0) return
+      const marks = clauses.map(clause => {
+        const text = (clause.dataset.shown ?? '') + GAPS[gapOf(clause)]
+        const mark = h('span', { [COPIED_NUMBER]: '', style: { whiteSpace: 'pre' } }, text)
+        clause.prepend(mark)
+        return mark
+      })
+      const [first] = marks
+      const { startContainer, startOffset, endContainer, endOffset } = range
+      if (first && clauses[0]?.contains(startContainer))
+        selection.setBaseAndExtent(
+          first,
+          0,
+          selection.getRangeAt(0).endContainer,
+          selection.getRangeAt(0).endOffset,
+        )
+      // The browser writes the clipboard when those who hear of the copy are done.
+      setTimeout(() => {
+        for (const mark of marks) mark.remove()
+        selection.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset)
+      })
+    },
+    { signal },
+  )
+}
+
+/** Words from within a clause have no number; what goes on over its edge has. */
+function bringsNumber(range: Range, clause: HTMLElement): boolean {
+  if (!range.intersectsNode(clause)) return false
+  const [start, end] = [range.cloneRange(), range.cloneRange()]
+  start.collapse(true)
+  end.collapse(false)
+  if (!clause.contains(start.startContainer))
+    return !clause.contains(end.startContainer) || !isAtEdge(end, clause, true)
+  return (
+    isAtEdge(start, clause, true) && (!clause.contains(end.startContainer) || isAtEdge(end, clause, false))
+  )
+}
