@@ -176,7 +176,7 @@ const numbers = (values: readonly (number | null)[], format = 'General'): string
     .map((value, index) => (value !== null && Number.isFinite(value) ? point(index, value) : ''))
     .join('')}`
 
-function titleXml(text: string, ref?: string): string {
+export function titleXml(text: string, ref?: string): string {
   const content = ref
     ? `<c:strRef><c:f>${xmlText(ref)}</c:f><c:strCache>${texts([text])}</c:strCache></c:strRef>`
     : text && richXml(text)

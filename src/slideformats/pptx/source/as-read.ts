@@ -4,7 +4,7 @@ import type { SlideElement } from '../../../deck/elements'
 import type { Deck, Slide } from '../../../deck/types'
 import { slidesOf } from '../read/read-pptx'
 import type { SourceFile } from './open-source'
-import { type ElementOrigin, type PageName, slideOriginOf } from './origins'
+import { type ElementOrigin, type PageName, slidesByNumber } from './origins'
 
 export interface AsRead {
   /** A slide of the source by its number from 0; its elements name their origins as readers do. */
@@ -13,12 +13,9 @@ export interface AsRead {
 }
 
 export function sourceAsRead(deck: Deck, source: SourceFile): AsRead {
-  const ids = new Map<string, string>()
-  for (const slide of deck.slides) {
-    const part = source.slides[slideOriginOf(slide, source.key)?.slide ?? -1]?.part
-    // Copies come later than their slide, or take its place.
-    if (part && !ids.has(part)) ids.set(part, slide.id)
-  }
+  const ids = new Map(
+    [...slidesByNumber(deck, source.key)].map(([number, { id }]) => [source.slides[number]?.part, id]),
+  )
   const read = slidesOf(
     source.office,
     part => ids.get(part),

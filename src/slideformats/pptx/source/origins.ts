@@ -79,7 +79,7 @@ export function sealOrigins({ slides }: Deck, key: string): void {
     }
     const prints = TRAITS.map(trait => PRINTS[trait](slide)).join('')
     const came = slide.els.filter(({ origin }) => origin).length
-    slide.origin = [key, index, under, came, [...unseen].join() || '-', prints].join('.')
+    slide.origin = [key, index, under, came, [...unseen].join() || '-', prints, printOf(slide.id)].join('.')
   }
 }
 
@@ -105,6 +105,21 @@ export function slideOriginOf({ origin, like }: Slide, key: string): SlideOrigin
     ...{ slide: Number(slide), under: Number(under), elements: Number(elements), prints },
     unseen: new Set(like || unseen === '-' ? [] : unseen.split(',').map(Number)),
   }
+}
+
+/**
+ * Which slides are those of the source now, by their numbers there. A copy takes the place of one that is gone; a new slide
+ * that only took after it never does.
+ */
+export function slidesByNumber({ slides }: Deck, key: string): ReadonlyMap<number, Slide> {
+  const found = new Map<number, Slide>()
+  for (const slide of slides) {
+    const number = slideOriginOf(slide, key)?.slide
+    if (number === undefined || slide.like) continue
+    const isItself = slide.origin?.split('.')[6] === printOf(slide.id)
+    if (isItself || !found.has(number)) found.set(number, slide)
+  }
+  return found
 }
 
 export function isKept(slide: Slide, { prints }: SlideOrigin, trait: SlideTrait): boolean {

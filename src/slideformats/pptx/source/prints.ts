@@ -47,8 +47,9 @@ export function printOf(value: unknown): string {
 const pick = (el: object, fields: readonly string[]): object =>
   Object.fromEntries(fields.map(field => [field, el[field as keyof typeof el]]))
 
-/** What a chart says, apart from how it looks. */
+/** What a chart says, apart from how it looks. False in a table is a choice, and not the same as nothing. */
 function parted(el: SlideElement): object {
+  if (el.type === 'table') return { ...el, header: el.header !== false, band: el.band !== false }
   if (el.type !== 'chart') return el
   const { title, cats, series, ...look } = el.chart
   const styles = series.map(({ name: _, vals: _vals, ...style }) => style)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { hasParagraphs, type SlideElement } from '../../../deck/elements'
 import { cloneSlide } from '../../../deck/elements/copies'
 import { makeSlide, newDeck } from '../../../deck/new-slide'
+import { addSlide, duplicateSlides, moveSlides } from '../../../deck/slides/slide-list'
 import type { Deck, Slide } from '../../../deck/types'
 import {
   type OfficePackage,
@@ -212,6 +213,37 @@ test('an animation that comes or goes leaves the others as the file has them', a
   expect(slides[0]?.match(/accel="50000"/g)).toHaveLength(2)
 })
 
+test('an animation comes onto a slide whose file has an empty list of them', async () => {
+  const behind =
+    '<p:timing><p:tnLst><p:par><p:cTn id="1" dur="indefinite" nodeType="tmRoot"/></p:par></p:tnLst></p:timing>'
+  const { deck } = await readPresentation(await pptxFile({ slides: [box(2, 'bir')], behind }))
+  const anims: Slide['anims'] = [{ el: deck.slides[0]?.els[0]?.id ?? '', cls: 'in', fx: 'fly', dir: 'l' }]
+  Object.assign(deck.slides[0] ?? {}, { anims })
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck.slides[0]
+  expect(again?.anims).toMatchObject([{ fx: 'fly', dir: 'l' }])
+})
+
+test.each<[string, (deck: Deck) => void]>([
+  ['a new slide like it stands before it', deck => addSlide(deck, 0)],
+  [
+    'a copy of it stands before it',
+    deck => {
+      duplicateSlides(deck, [1])
+      moveSlides(deck, [2], 0)
+    },
+  ],
+])('a slide keeps its part, and links lead to it, when %s', async (_, change) => {
+  const place = (id: number, type: string) =>
+    sp({ id, place: `type="${type}"`, look: frame(10, 200 * id, 300, 100), text: type })
+  const deck = await opened(box(2, 'bir'), place(1, 'title') + place(2, 'body'))
+  const [, own] = deck.slides
+  change(deck)
+  const copy = deck.slides.find(slide => slide !== own && slide.origin?.startsWith(`${deck.source?.key}.1.`))
+  expect(copy).toBeDefined()
+  write(own, 0, 'oʻzi')
+  expect((await written(deck)).office.text('ppt/slides/slide2.xml')).toContain('oʻzi')
+})
+
 test('copies are slides of their own, and nothing of a deleted slide stays in the file', async () => {
   const deck = await opened(box(2, 'bir'), box(2, 'maxfiy'))
   const [first] = deck.slides
@@ -263,11 +295,12 @@ test('a chart with other numbers keeps its looks, and gives up the workbook that
   const el = deck.slides[0]?.els[0]
   if (el?.type !== 'chart') throw new Error('There is no chart')
   el.chart.cats[0] = 'mart'
+  el.chart.title = 'Savdo'
   el.chart.series[0]?.vals?.splice(1, 1, 5)
   const { office, losses } = await written(deck)
   expect(losses).toEqual([])
   const chart = office.text('ppt/charts/c.xml') ?? ''
-  expect(chart).toMatch(/mart.*fevral.*<c:v>5<.*gapWidth val="37"/)
+  expect(chart).toMatch(/<c:title.*Savdo.*mart.*fevral.*<c:v>5<.*gapWidth val="37"/)
   expect(chart).not.toContain('externalData')
 })
 

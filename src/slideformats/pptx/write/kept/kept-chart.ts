@@ -3,9 +3,13 @@
 
 import type { InlineChart } from '../../../../charts/chart-model'
 import { inlineChart, readChart } from '../../../../charts/files/read-chart'
+import { titleXml } from '../../../../charts/files/write-chart'
 import { attr, deep, find, kid, kids, parseXml } from '../../../../office/xml'
 import { serialised } from '../../../../office/xml-text'
 import type { Draft } from '../page'
+import { fragment } from './fragment'
+
+const CHART = 'xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart"'
 
 /** The data of a chart as text, to compare it. */
 const dataOf = ({ title, cats, series }: InlineChart): string =>
@@ -52,13 +56,33 @@ function fill(root: Element, { title = '', cats, series }: InlineChart, before: 
     if (String(cats) !== String(before.cats)) setPoints(kid(element, 'c:cat') ?? kid(element, 'c:xVal'), cats)
     if (String(vals) !== String(old?.vals)) setPoints(kid(element, 'c:val') ?? kid(element, 'c:yVal'), vals)
   }
-  if (title !== (before.title ?? '')) {
-    const [first, ...others] = deep(find(root, 'c:title'), 'a:t')
-    if (first) first.textContent = title
-    for (const text of others) text.textContent = ''
-  }
+  if (title !== (before.title ?? '')) setTitle(root, title)
   for (const workbook of deep(root, 'c:externalData')) workbook.remove()
   return true
+}
+
+function setTitle(root: Element, title: string): void {
+  const chart = find(root, 'c:plotArea')?.parentElement
+  const own = kid(chart ?? undefined, 'c:title')
+  const [first, ...others] = title ? deep(own, 'a:t') : []
+  if (first) {
+    first.textContent = title
+    for (const text of others) text.textContent = ''
+    return
+  }
+  const [made] = title ? fragment(titleXml(title).replace('<c:title', `<c:title ${CHART}`), 1) : []
+  const text = kid(made, 'c:tx')
+  if (own && text) {
+    kid(own, 'c:tx')?.remove()
+    own.prepend(text)
+  } else if (made) chart?.prepend(made)
+  else own?.remove()
+  // Without a title some programs show the name of the only row in its place.
+  const [isOff] = fragment(`<c:autoTitleDeleted ${CHART} val="${Number(!title)}"/>`, 1)
+  kid(chart ?? undefined, 'c:autoTitleDeleted')?.remove()
+  const last = kid(chart ?? undefined, 'c:title')
+  if (isOff && last) last.after(isOff)
+  else if (isOff) chart?.prepend(isOff)
 }
 
 const CACHES = ['c:strCache', 'c:numCache', 'c:strLit', 'c:numLit']

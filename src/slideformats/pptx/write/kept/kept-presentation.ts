@@ -11,7 +11,7 @@ import { _t } from '../../../../shell/texts/translate'
 import { FIRST_SLIDE } from '../../marks'
 import { sourceAsRead } from '../../source/as-read'
 import type { SourceFile } from '../../source/open-source'
-import { hasSameLooks, slideOriginOf } from '../../source/origins'
+import { hasSameLooks, slidesByNumber } from '../../source/origins'
 import { addMaster } from '../master'
 import { addNotesMaster } from '../notes'
 import type { Draft } from '../page'
@@ -47,10 +47,7 @@ export function ownLayoutOf({ office, main, linksOf }: SourceFile, { name }: Dec
 export function keepingOf(draft: Draft, source: SourceFile, placed: readonly PlacedSlide[]): Keeping {
   const { deck } = draft
   const alive = new Set(
-    deck.slides.flatMap(slide => {
-      const part = source.slides[slideOriginOf(slide, source.key)?.slide ?? -1]?.part
-      return part ? [part] : []
-    }),
+    [...slidesByNumber(deck, source.key).keys()].flatMap(number => source.slides[number]?.part ?? []),
   )
   const size = kid(source.office.xml(source.main), 'p:sldSz')
   const sameLooks = hasSameLooks(deck)
@@ -119,19 +116,19 @@ function slideList(root: Element): Element {
 
 /** Slides of the source keep their parts and numbers; copies and new ones get others. */
 export function placedSlides(
-  { slides }: Deck,
+  deck: Deck,
   nameOf: Draft['nameOf'],
   source: SourceFile | undefined,
 ): PlacedSlide[] {
   const known = source ? [...source.linksOf(source.main)] : []
   const links = new Map(known.map(([id, { target }]) => [target, id]))
-  const used = new Set<string>()
+  const own = new Map(
+    [...(source ? slidesByNumber(deck, source.key) : [])].map(([number, slide]) => [slide, number]),
+  )
   let last = Math.max(FIRST_SLIDE - 1, ...(source?.slides ?? []).map(({ id }) => id))
-  return slides.map((slide, index) => {
-    const from = source?.slides[slideOriginOf(slide, source.key)?.slide ?? -1]
-    if (!from || used.has(from.part))
-      return { slide, own: nameOf(`ppt/slides/slide${index + 1}.xml`), id: ++last }
-    used.add(from.part)
+  return deck.slides.map((slide, index) => {
+    const from = source?.slides[own.get(slide) ?? -1]
+    if (!from) return { slide, own: nameOf(`ppt/slides/slide${index + 1}.xml`), id: ++last }
     return { slide, own: from.part, id: from.id, link: links.get(from.part) }
   })
 }

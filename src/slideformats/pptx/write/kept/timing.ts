@@ -164,11 +164,16 @@ function match(old: readonly FoundAnimation[], now: readonly SlideAnimation[]) {
   return { kept, isSimplified }
 }
 
-/** Films alone have no sequence of clicks. */
+/** Films alone have no sequence of clicks, and where nothing moves there may be no list at all. */
 function addSequence(timing: Element, ours: Element): void {
   const sequence = find(ours, 'p:seq')
   const list = find(timing, 'p:childTnLst')
+  const [empty, whole] = [timing, ours].map(each => kid(each, 'p:tnLst'))
   if (sequence && list) list.prepend(sequence)
+  else if (whole) {
+    empty?.remove()
+    timing.prepend(whole)
+  }
 }
 
 const STEPS = ['p:par', 'p:video', 'p:audio', 'p:seq']
