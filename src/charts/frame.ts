@@ -1,6 +1,8 @@
 // Title and legend. They take their place at the edges; the data gets what is left.
+
 import type { ChartModel, InlineChart } from './chart-model'
 import type { DrawnChart } from './data'
+import { isRound } from './kinds'
 import { type Area, type ChartStyle, rectSvg, textSvg } from './svg'
 import { cutText, textWidth, wrapText } from './texts'
 
@@ -49,8 +51,6 @@ export function axisTitled(
   ]
   return { svg: svg.map(part => part || '').join(''), rest }
 }
-
-export const isRound = ({ type }: Pick<DrawnChart, 'type'>): boolean => type === 'pie' || type === 'doughnut'
 
 interface Item {
   text: string

@@ -5,6 +5,7 @@ import { readStyles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids } from '../../office/open-document/xml'
 import { paintColor } from '../../shell/safe/colours'
 import type { ChartType, InlineChart } from '../chart-model'
+import { isRound } from '../kinds'
 
 const TYPES: Readonly<Record<string, ChartType>> = {
   bar: 'col',
@@ -57,7 +58,7 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
     styles.resolve('chart', 'chart', attr(element, 'style-name'))
   const [plot] = deep(chart, 'plot-area')
   const look = styleOf(plot)
-  const isRound = type === 'pie' || type === 'doughnut'
+  const round = isRound({ type })
   const drawn = deep(plot, 'series')
   const series = names.slice(1).map((name, at) => {
     const own = styles.resolve('graphic', 'chart', attr(drawn[at], 'style-name'))
@@ -68,7 +69,7 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
         const value = Number.parseFloat(attr(row[at + 1], 'value') ?? '')
         return Number.isFinite(value) ? value : null
       }),
-      ...(color && !isRound && { color }),
+      ...(color && !round && { color }),
     }
   })
   if (!series.length || !data.length) return undefined

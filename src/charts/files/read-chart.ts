@@ -1,9 +1,11 @@
 // A chart part as data. What it shows is kept beside the references to the cells it came from, so that a chart can be
 // drawn where there is no workbook.
+
 import { format } from '../../formula/number-format/format'
 import { type ColorScheme, colorIn } from '../../office/colors/drawing-colors'
 import { attr, deep, find, kid, kids, num } from '../../office/xml'
 import type { ChartLook, ChartModel, ChartSeries, ChartType, InlineChart } from '../chart-model'
+import { isRound } from '../kinds'
 
 /** Values, and the cells that they were taken from. */
 export interface FileList {
@@ -254,13 +256,13 @@ export function inlineChart(chart: FileChart): InlineChart {
   // An empty title is filled with the name of the only series.
   const title =
     written || (written === '' && chart.series.length === 1 && textsOf(chart.series[0]?.name).join(' '))
-  const isRound = chart.type === 'pie' || chart.type === 'doughnut'
+  const round = isRound(chart)
   const cats = chart.series.map(series => textsOf(series.cats)).find(texts => texts.length) ?? []
   const series = chart.series.map(({ name, vals, color, themeColor, colors, type }) => ({
     name: textsOf(name).join(' '),
     vals: numbersOf(vals),
     // Each slice has a colour of its own.
-    ...(isRound ? colors && { colors } : color && { color }),
+    ...(round ? colors && { colors } : color && { color }),
     themeColor,
     ...(type && { type }),
   }))

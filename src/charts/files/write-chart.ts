@@ -4,6 +4,7 @@
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
 import { hex } from '../../shell/safe/colours'
 import type { ChartData, ChartLook, ChartModel, ChartType } from '../chart-model'
+import { isRound } from '../kinds'
 
 export const CHART_TYPE = 'application/vnd.openxmlformats-officedocument.drawingml.chart+xml'
 
@@ -55,8 +56,8 @@ export function chartXml(
       series.filter(each => each.type === kind),
     ),
   )
-  const hasAxes = types.some(kind => !isRound(kind))
-  const place = legend ?? (isRound(type) ? 'r' : 'b')
+  const hasAxes = types.some(kind => !isRound({ type: kind }))
+  const place = legend ?? (isRound({ type }) ? 'r' : 'b')
   const frame = ground.fill
     ? `${solid(ground.fill)}${line(9525, solid('#d9d9d9'))}`
     : '<a:noFill/><a:ln><a:noFill/></a:ln>'
@@ -78,8 +79,6 @@ export function chartXml(
   ].join('')
 }
 
-const isRound = (type: ChartType): boolean => type === 'pie' || type === 'doughnut'
-
 type Placed = DataSeries & { index: number; type: ChartType }
 
 function group(
@@ -92,7 +91,8 @@ function group(
   const series = members.map(each => seriesXml(each, data, palette)).join('')
   const grouping = (plain: string) =>
     v('grouping', stack === 'stacked' ? 'stacked' : stack === 'percent' ? 'percentStacked' : plain)
-  const content = series + labelsXml(isRound(type) ? labels !== false : labels === true, isRound(type))
+  const content =
+    series + labelsXml(isRound({ type }) ? labels !== false : labels === true, isRound({ type }))
   const axes = v('axId', CATEGORIES) + v('axId', VALUES)
   switch (type) {
     case 'col':
@@ -136,7 +136,7 @@ function seriesXml(series: Placed, data: ChartData, palette: readonly string[]):
   const joined = line(28_575, `${isScatter ? '<a:noFill/>' : solid(color)}<a:round/>`, ' cap="rnd"')
   const look = isLine
     ? `<c:spPr>${joined}</c:spPr><c:marker>${v('symbol', 'circle')}${v('size', 5)}<c:spPr>${solid(color)}</c:spPr></c:marker>`
-    : isRound(type)
+    : isRound({ type })
       ? `<c:spPr>${white}</c:spPr>${vals.map((_, at) => `<c:dPt>${v('idx', at)}${v('bubble3D', 0)}<c:spPr>${solid(series.colors?.[at] ?? colorAt(at))}${white}</c:spPr></c:dPt>`).join('')}`
       : `<c:spPr>${solid(color)}</c:spPr>${type === 'area' ? '' : v('invertIfNegative', 0)}`
   const values = valRef

@@ -1,6 +1,8 @@
 // Which fields the records of a deck have, and what may stand in them. Whatever comes from a file, the clipboard or
 // an older version of the suite passes here; a field that isn't listed doesn't come through.
+
 import type { InlineChart } from '../../charts/chart-model'
+import { chartTypes } from '../../charts/kinds'
 import { paintColor } from '../../shell/safe/colours'
 import { safeFontName } from '../../shell/safe/fonts'
 import { safeHref } from '../../shell/safe/links'
@@ -249,7 +251,7 @@ const tableElement = recordOf<TableElement>({
   color,
 })
 
-const chartType = oneOf('col', 'bar', 'line', 'area', 'scatter', 'pie', 'doughnut')
+const chartType = oneOf(...chartTypes)
 
 export const inlineChart: Sure<InlineChart> = orElse(
   recordOf<InlineChart>({

@@ -1,5 +1,7 @@
 // New charts over the selected cells, and what can be changed without the dialog.
+
 import type { ChartModel, ChartType } from '../../charts/chart-model'
+import { chartChoices, chartKinds } from '../../charts/kinds'
 import { _t } from '../../shell/texts/translate'
 import { type MenuItem, ticked } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
@@ -14,16 +16,6 @@ import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import type { ChartLayer } from './chart-layer'
-
-export const chartTypes = (): readonly (readonly [ChartType, string])[] => [
-  ['col', _t('Ustunli')],
-  ['bar', _t('Chiziqli ustun')],
-  ['line', _t('Grafik')],
-  ['area', _t('Maydonli')],
-  ['scatter', _t('Nuqtali (X–Y)')],
-  ['pie', _t('Doiraviy')],
-  ['doughnut', _t('Halqa')],
-]
 
 const WIDTH = 460
 const HEIGHT = 300
@@ -118,7 +110,7 @@ export function removeChart(screen: SheetScreen, id: string | undefined): void {
 
 /** The menu under the button "Turi". */
 export const typeMenu = (screen: SheetScreen, chart: ChartModel): MenuItem[] => [
-  ...chartTypes().map(([type, label]) => ({
+  ...chartChoices().map(([type, label]) => ({
     label: ticked(label, chart.type === type),
     action: () =>
       void changeWorkbook(screen, () => {
@@ -139,14 +131,18 @@ export const typeMenu = (screen: SheetScreen, chart: ChartModel): MenuItem[] => 
 export function chartCommands(layer: ChartLayer): CommandTable {
   const insert = (type: ChartType, stack?: ChartModel['stack']) => (screen: SheetScreen) =>
     insertChart(screen, layer, type, stack)
+  const of = (type: ChartType) => {
+    const { label, icon } = chartKinds[type]
+    return { label, icon, run: insert(type) }
+  }
   return {
-    chartCol: { label: 'Ustunli', icon: 'chart', run: insert('col') },
-    chartBar: { label: 'Chiziqli ustun', icon: 'chartBar', run: insert('bar') },
-    chartLine: { label: 'Grafik', icon: 'chartLine', run: insert('line') },
-    chartPie: { label: 'Doiraviy', icon: 'chartPie', run: insert('pie') },
+    chartCol: of('col'),
+    chartBar: of('bar'),
+    chartLine: of('line'),
+    chartPie: of('pie'),
     chartStacked: { label: 'Ustma-ust', icon: 'chartStacked', run: insert('col', 'stacked') },
-    chartArea: { label: 'Maydonli', icon: 'chartArea', run: insert('area') },
-    chartScatter: { label: 'Nuqtali##chart', icon: 'chartScatter', run: insert('scatter') },
-    chartDoughnut: { label: 'Halqa', icon: 'chartDoughnut', run: insert('doughnut') },
+    chartArea: of('area'),
+    chartScatter: { ...of('scatter'), label: 'Nuqtali##chart' },
+    chartDoughnut: of('doughnut'),
   }
 }

@@ -1,15 +1,15 @@
 // The settings of a chart. What isn't touched stays as it is, so a chart of a file keeps its own series.
+
 import type { ChartModel, ChartType } from '../../charts/chart-model'
+import { chartChoices, isRound } from '../../charts/kinds'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { isRound } from '../../workbook/charts/chart-data'
 import { BETWEEN } from '../../workbook/charts/guess-series'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
-import { chartTypes } from './chart-commands'
 
 const RANGE = /^((?:'(?:[^']|'')+'|[^\s'!(),:]+)!)?([A-Z]{1,3}[1-9]\d{0,6}:[A-Z]{1,3}[1-9]\d{0,6})$/i
 
@@ -24,7 +24,7 @@ const plain = (text: string): string => text.trim().replaceAll('$', '').replace(
 
 export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promise<void> {
   const input = (value = '') => h('input', { class: 'inp', value })
-  const type = dropDown<ChartType>(chartTypes(), chart.type)
+  const type = dropDown<ChartType>(chartChoices(), chart.type)
   const stack = dropDown(
     [
       ['', _t('Yonma-yon')],

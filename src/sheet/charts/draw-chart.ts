@@ -1,16 +1,11 @@
 // A sheet's chart as SVG, the same on the screen and on paper.
+
 import type { ChartModel } from '../../charts/chart-model'
 import { chartSvg } from '../../charts/chart-svg'
 import { colorAt } from '../../charts/data'
+import { isRound } from '../../charts/kinds'
 import { _t } from '../../shell/texts/translate'
-import {
-  CHART_COLORS,
-  chartData,
-  isRound,
-  legendOf,
-  limitPoints,
-  titleOf,
-} from '../../workbook/charts/chart-data'
+import { CHART_COLORS, chartData, legendOf, limitPoints, titleOf } from '../../workbook/charts/chart-data'
 import { DEC, display, fmtKind } from '../../workbook/values/display'
 import { HOURS } from '../../workbook/values/units'
 import type { SheetScreen } from '../screen/screen'

@@ -1,5 +1,7 @@
 // A sheet's chart with the values of its cells, ready to be drawn or written to a file.
+
 import type { ChartData, ChartModel } from '../../charts/chart-model'
+import { isRound } from '../../charts/kinds'
 import { _t } from '../../shell/texts/translate'
 import { isFormula } from '../cells'
 import type { CellStyle } from '../workbook'
@@ -21,8 +23,6 @@ export const CHART_COLORS = [
   '#3fa7b8',
   '#7d8591',
 ] as const
-
-export const isRound = ({ type }: Pick<ChartModel, 'type'>): boolean => type === 'pie' || type === 'doughnut'
 
 export interface SheetChartData extends ChartData {
   /** How the cells of the first series and of the categories look. */

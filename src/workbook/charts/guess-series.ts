@@ -2,6 +2,7 @@
 // across. People select whole tables, with a column of numbers at the front and totals at the end.
 
 import type { ChartSeries, ChartType } from '../../charts/chart-model'
+import { isRound } from '../../charts/kinds'
 import { addr, sheetPrefix } from '../../formula/addresses'
 import { cellAt } from '../cells'
 import { nameColumns } from '../order/region'
@@ -77,7 +78,7 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
       }
     })
   // Slices show one series.
-  const drawn = type === 'pie' || type === 'doughnut' ? values.slice(0, 1) : values
+  const drawn = isRound({ type }) ? values.slice(0, 1) : values
   return drawn.map(c => ({
     ...(isHeader && { name: `=${refTo({ r1, c1: c, r2: r1, c2: c })}` }),
     ...(labels !== undefined && { cat: refTo({ r1: first, c1: labels, r2, c2: labels }) }),

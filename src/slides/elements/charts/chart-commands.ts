@@ -1,5 +1,7 @@
 // Charts: a dialog for their kind, their data and what stands around it, with a picture of how they will look.
+
 import type { ChartType, InlineChart } from '../../../charts/chart-model'
+import { chartChoices, chartKinds, isRound } from '../../../charts/kinds'
 import { newChartData } from '../../../deck/chart-data'
 import type { ChartElement } from '../../../deck/elements'
 import { uid } from '../../../deck/ids'
@@ -18,8 +20,7 @@ import { dataOf, gridOf } from './chart-grid'
 import { gridEditor } from './grid-editor'
 
 const PREVIEW = { w: 420, h: 240 }
-const isRound = (type: ChartType): boolean => type === 'pie' || type === 'doughnut'
-const STACKABLE: readonly ChartType[] = ['col', 'bar', 'line', 'area']
+const stacks = (type: string): boolean => chartKinds[type as ChartType].stacks === true
 
 export const chartCommands: CommandTable = {
   chart: { label: 'Diagramma', icon: 'chart', run: stage => editChart(stage) },
@@ -58,18 +59,7 @@ function newChart({ deck }: Stage, chart: InlineChart): ChartElement {
 function chartForm(stage: Stage, known: InlineChart | undefined): { form: HTMLElement; read(): InlineChart } {
   const chart = known ?? newChartData()
   const grid = gridOf(chart)
-  const type = dropDown<ChartType>(
-    [
-      ['col', _t('Ustunli')],
-      ['bar', _t('Chiziqli ustun')],
-      ['line', _t('Grafik')],
-      ['area', _t('Maydonli')],
-      ['scatter', _t('Nuqtali (X–Y)')],
-      ['pie', _t('Doiraviy')],
-      ['doughnut', _t('Halqa')],
-    ],
-    chart.type,
-  )
+  const type = dropDown<ChartType>(chartChoices(), chart.type)
   const stack = dropDown(
     [
       ['', _t('Yoʻq')],
@@ -94,13 +84,13 @@ function chartForm(stage: Stage, known: InlineChart | undefined): { form: HTMLEl
     placeholder: _t('Diagramma sarlavhasi'),
   })
   // Slices say their values unless it is switched off.
-  const labels = tick(_t('Qiymatlarni koʻrsatish'), chart.labels ?? isRound(chart.type))
+  const labels = tick(_t('Qiymatlarni koʻrsatish'), chart.labels ?? isRound(chart))
   let ticked = false
   labels.box.addEventListener('change', () => {
     ticked = true
   })
   type.addEventListener('input', () => {
-    if (!ticked) labels.box.checked = isRound(type.value as ChartType)
+    if (!ticked) labels.box.checked = isRound({ type: type.value as ChartType })
   })
 
   const read = (): InlineChart => {
@@ -112,9 +102,9 @@ function chartForm(stage: Stage, known: InlineChart | undefined): { form: HTMLEl
       // Columns with a line stay so until another kind is chosen for all.
       series: kind === chart.type ? series : series.map(({ type: _, ...one }) => one),
       legend: legend.value as InlineChart['legend'],
-      ...(stack.value && STACKABLE.includes(kind) && { stack: stack.value as InlineChart['stack'] }),
+      ...(stack.value && stacks(kind) && { stack: stack.value as InlineChart['stack'] }),
       ...(title.value.trim() && { title: title.value.trim() }),
-      ...((labels.box.checked || isRound(kind)) && { labels: labels.box.checked }),
+      ...((labels.box.checked || isRound({ type: kind })) && { labels: labels.box.checked }),
       ...(kind === 'doughnut' && chart.hole && { hole: chart.hole }),
     }
   }
@@ -122,7 +112,7 @@ function chartForm(stage: Stage, known: InlineChart | undefined): { form: HTMLEl
   const theme = themeOf(stage.deck)
   const picture = h('div', { class: 'chart-preview', style: { background: bgCss(theme.bg) } })
   const draw = () => {
-    stack.disabled = !STACKABLE.includes(type.value as ChartType)
+    stack.disabled = !stacks(type.value)
     const drawn = chartNode({ chart: read(), ...PREVIEW }, { theme })
     picture.replaceChildren(...(drawn ? [drawn] : []))
   }
