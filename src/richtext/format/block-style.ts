@@ -33,7 +33,7 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
       // The style that a file gave it is another one.
       styled.removeAttribute('data-style')
       giveUp(styled, look, block)
-      joinHeadings(surface.root, styled)
+      if (styled !== block || !isClause(styled)) joinHeadings(surface.root, styled)
     }
   })
   // Looks chosen for letters to come give way, too: the browser forgets them.
@@ -51,14 +51,18 @@ function joinHeadings(root: ParentNode, heading: HTMLElement): void {
   const like = others.filter(other => other !== heading)
   const [first] = like
   if (!first) return
-  const look = first.style.cssText
+  const look = lookOf(first)
   if (
     SAYS_ALL.every(name => first.style.getPropertyValue(name)) &&
-    like.every(({ style }) => style.cssText === look)
+    like.every(other => lookOf(other) === look)
   )
     heading.style.cssText = look
-  if (!isClause(heading) && like.every(isClause)) placeLike(heading, first)
+  if (like.every(isClause)) placeLike(heading, first)
 }
+
+/** Without the room that the screen gives to a number. */
+const lookOf = ({ style }: HTMLElement): string =>
+  style.cssText.replace(/--(room|back): [^;]*; ?/g, '').trim()
 
 const SAYS_ALL = ['font-size', 'font-weight', 'font-style', 'color']
 

@@ -78,6 +78,12 @@ test.each<[string, string, (surface: TextSurface) => unknown, string]>([
     surface => applyBlockStyle(surface, 'h1'),
     '1.PREDMET 1.1.a 2.izoh 2.1.b 3.NARX 3.1.c',
   ],
+  [
+    'a point becomes a heading among numbered ones',
+    'b|',
+    surface => applyBlockStyle(surface, 'h1'),
+    '1.PREDMET 1.1.a izoh 2.b 3.NARX 3.1.c',
+  ],
 ])('%s', (_, marked, change, after) => {
   const surface = textWith(contract(marked))
   startListKeys(surface)
