@@ -4,6 +4,7 @@
 import { loadScriptOnce } from '../../shell/base/load-script'
 import { published } from '../../shell/base/publish'
 import { newSheet } from '../../workbook/workbook'
+import { withDayOfMaking } from './day-of-making'
 import { findTemplate } from './find-template'
 import type { DocumentTemplate, Templates, WorkbookTemplate } from './templates'
 
@@ -16,12 +17,14 @@ export const documentTemplate = (): Promise<DocumentTemplate | undefined> =>
   )
 
 /** A copy of the workbook template; undefined when the address names none. */
-export const workbookTemplate = (): Promise<WorkbookTemplate | undefined> =>
-  findTemplate(fromScript('sheets'), (key, record) => {
+export async function workbookTemplate(): Promise<WorkbookTemplate | undefined> {
+  const template = await findTemplate(fromScript('sheets'), (key, record) => {
     if (record.kind !== 'sheet' || !record.wb?.sheets?.length) return undefined
     const sheets = record.wb.sheets.map(sheet => ({ ...newSheet(sheet.name), ...sheet }))
     return { key, title: record.name, wb: { ...record.wb, sheets } }
   })
+  return template && { ...template, wb: withDayOfMaking(template.wb) }
+}
 
 const fromScript =
   <List extends keyof Templates>(list: List) =>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { parseAddr } from '../../formula/addresses'
 import { settleLanguage } from '../../shell/texts/translate'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { withDayOfMaking } from './day-of-making'
 import { makeTemplates } from './templates'
 
 const templates = makeTemplates(new Date(2026, 2, 5))
@@ -18,6 +19,15 @@ test.each([
     return [address, evaluation.value(0, r, c)]
   })
   expect(Object.fromEntries(values)).toEqual(expected)
+})
+
+test('an invoice keeps the day on which it was made', () => {
+  const invoice = templates.sheets.find(({ key }) => key === 'faktura')
+  const dates = (wb = invoice?.wb) =>
+    Object.values(wb?.sheets[0]?.cells ?? {}).filter(({ s }) => s?.fmt === 'date')
+  expect(dates().map(({ v }) => v)).toEqual(['=TODAY()'])
+  const made = invoice && withDayOfMaking(invoice.wb, new Date(2026, 2, 5, 23))
+  expect(dates(made).map(({ v }) => v)).toEqual(['46086'])
 })
 
 test('only papers that are written today carry a date', () => {
