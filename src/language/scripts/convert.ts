@@ -6,9 +6,11 @@ import { toCyrillic, toLatin } from './latin-cyrillic'
 import { toNewAlphabet } from './new-alphabet'
 import { fromNewAlphabet } from './new-letters'
 import { cutPieces, inBatches, trimmed } from './service-pieces'
+import type { Target } from './target'
 import { canRequest, getToken, isRecord, loadToken, request } from './text-service'
 
-export type Target = 'cyr' | 'lat' | 'new' | 'old'
+export type { Target } from './target'
+
 export type Via = 'api' | 'local'
 
 /** The longest text that the service takes in one piece. */

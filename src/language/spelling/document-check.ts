@@ -45,6 +45,9 @@ let occurrences = new Map<string, number>()
 let russian = false
 let filling = false
 
+/** Whether the document that was checked last is Russian, whose words nobody here can judge. */
+export const isRussian = (): boolean => russian
+
 export const isEnabled = (): boolean => readSetting(enabledSetting) !== '0'
 export const setEnabled = (on: boolean): void => void writeSetting(enabledSetting, on ? '1' : '0')
 

@@ -5,6 +5,7 @@ import { convertLocally, type Target, type Via } from '../../language/scripts/co
 import { isCyrillic } from '../../language/scripts/latin-cyrillic'
 import { hasNewLetters } from '../../language/scripts/new-letters'
 import { convertTextNodes, type TextPiece } from '../../language/scripts/text-nodes'
+import { isRussianText } from '../../language/spelling/word-check'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -128,16 +129,17 @@ function rangeOf(start: [Text, number], end = start): Range {
   return range
 }
 
-const BEGINNING = 2000
+/** So many characters tell the language of a text. */
+export const BEGINNING = 2000
 
-/** The beginning of a text tells its alphabet. */
-export function alphabetOf(text: string): Target {
+/** What the status bar says of a text: its beginning tells language and alphabet. */
+export function languageOfText(text: string): string {
   const beginning = text.slice(0, BEGINNING)
-  if (isCyrillic(beginning)) return 'cyr'
-  return hasNewLetters(beginning) ? 'new' : 'lat'
+  if (!isCyrillic(beginning)) return languageOf(hasNewLetters(beginning) ? 'new' : 'lat')
+  return isRussianText(beginning.match(/\p{L}+/gu) ?? []) ? _t('Rus tili') : languageOf('cyr')
 }
 
-/** What the status bar says of a text in this alphabet. */
+/** The same of an Uzbek text in this alphabet. */
 export function languageOf(target: Target): string {
   if (target === 'cyr') return _t('Ўзбек (кирилл)')
   return target === 'new' ? _t('Oʻzbek (yangi alifbo)') : _t('Oʻzbek (lotin)')

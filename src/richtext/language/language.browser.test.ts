@@ -45,6 +45,16 @@ test.each([
   expect(marks.map(({ word }) => word).join(' ')).toBe(wrong)
 })
 
+test.each([
+  ['Yangi kitob', 'Imlo: xato yoʻq ✓'],
+  ['Работникк обезан вернутса на работу и предоставить атчёт', 'Imlo: faqat oʻzbekcha matn tekshiriladi'],
+  ['The lazy fox jumps over dogs', 'Imlo: faqat oʻzbekcha matn tekshiriladi'],
+])('of "%s" the spelling says: %s', async (text, result) => {
+  const said = vi.fn()
+  startSpelling(textWith(`<p>${text}</p>`), said)
+  await expect.poll(() => said.mock.lastCall?.[0]).toBe(result)
+})
+
 test('a right click on a mistake offers corrections, and the first one mends it', async () => {
   const surface = textWith('<p>Yangi Kitb</p>')
   startSpelling(surface)

@@ -3,7 +3,7 @@
 import { addresses } from '../../language/scripts/addresses'
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
-import { isOtherLanguage, status } from '../../language/spelling/document-check'
+import { isOtherLanguage, isRussian, status } from '../../language/spelling/document-check'
 import { clean, WORD_RE } from '../../language/spelling/document-words'
 import {
   isCommentStore,
@@ -29,6 +29,8 @@ export interface Marks {
   words(): string[]
   /** The marks in reading order; only changed text is looked at. */
   now(): Mark[]
+  /** Most of the text is in another language, and so nobody can say that it has no mistakes. */
+  isForeign(): boolean
   /** Looks at the whole text anew, a little at a time. False when a newer call took over. */
   renew(): Promise<boolean>
 }
@@ -38,6 +40,9 @@ interface Run {
   text: string
   words: readonly RegExpExecArray[]
 }
+
+/** Those with a sentence of another language. */
+const foreign = new WeakSet<Run>()
 
 /** What stands before a word tells whether a sentence begins with it. */
 const CONTEXT = 30
@@ -76,6 +81,11 @@ export function watchMarks(surface: TextSurface): Marks {
         .flat()
         .flatMap(run => run.words.map(([word]) => word)),
     now: () => runs().flat().flatMap(marksOf),
+    isForeign() {
+      const words = (some: readonly Run[]) => some.reduce((sum, run) => sum + run.words.length, 0)
+      const all = runs().flat()
+      return isRussian() || 2 * words(all.filter(run => foreign.has(run))) > words(all)
+    },
     async renew() {
       const mine = ++turn
       const fresh = new WeakMap<Run, readonly Mark[]>()
@@ -118,6 +128,7 @@ function sentencesOf({ text, words }: Run): RegExpExecArray[][] {
 /** The marks of a run; the old ones when it has the same mistakes as before. */
 function judge(run: Run, before: readonly Mark[] = []): readonly Mark[] {
   const { pieces, text } = run
+  foreign.delete(run)
   const wrong = sentencesOf(run).flatMap(sentence => {
     const marked = sentence.flatMap(({ 0: found, index }) => {
       const word = clean(found)
@@ -128,7 +139,9 @@ function judge(run: Run, before: readonly Mark[] = []): readonly Mark[] {
     })
     // Few mistakes are no other language.
     const all = sentence.map(([word]) => clean(word)).filter(Boolean)
-    return 3 * marked.length > all.length && isOtherLanguage(all) ? [] : marked
+    if (3 * marked.length <= all.length || !isOtherLanguage(all)) return marked
+    foreign.add(run)
+    return []
   })
   if (wrong.length === before.length && wrong.every(({ start }, at) => start === before[at]?.start))
     return before

@@ -46,6 +46,7 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     if (!on) say('')
     else if (running || failed) return
     else if (shown.length > 0) say(_t('Imlo: {n} ta xato', { n: shown.length }), 'bad')
+    else if (marks.isForeign()) say(onlyUzbek())
     else say(`${_t('Imlo: xato yoʻq')} ✓`, 'ok')
   }
   const renew = async () => {
@@ -106,7 +107,8 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
       (range.compareBoundaryPoints(Range.START_TO_END, place) > 0 &&
         range.compareBoundaryPoints(Range.START_TO_START, place) !== 0)
     const mark = shown.find(isNext) ?? shown[0]
-    if (!mark) return toast(on ? _t('Imlo xatolari topilmadi') : _t('Imlo tekshiruvi oʻchirilgan'))
+    if (!mark && on) return toast(marks.isForeign() ? onlyUzbek() : _t('Imlo xatolari topilmadi'))
+    if (!mark) return toast(_t('Imlo tekshiruvi oʻchirilgan'))
     surface.lastRange = mark.range.cloneRange()
     surface.restoreSel()
     showRange(surface, mark.range)
@@ -183,6 +185,8 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     },
   }
 }
+
+const onlyUzbek = () => _t('Imlo: faqat oʻzbekcha matn tekshiriladi')
 
 const showInStatusBar: SayResult = (text, look = undefined) => {
   showText('stSpell', text)

@@ -1,6 +1,6 @@
 // Paper, margins and defaults of a word document. Lengths are CSS px at 96 dpi, font sizes are points.
 
-import type { Target } from '../../language/scripts/convert'
+import type { Target } from '../../language/scripts/target'
 
 export type PaperSize = 'A4' | 'A5' | 'A3' | 'Letter' | 'Legal'
 export type Orientation = 'portrait' | 'landscape'

@@ -6,7 +6,7 @@ import type { Deck } from '../../deck/types'
 import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertMany, type Target, type Via } from '../../language/scripts/convert'
 import { distribute } from '../../language/scripts/text-nodes'
-import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
+import { languageOf, languageOfText } from '../../richtext/language/convert-text'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -27,7 +27,7 @@ export function startAlphabet(stage: Stage): void {
     if (stage.deck === shown) return
     shown = stage.deck
     const text = [...textsIn(shown, new Set()).values()].map(place => place.text).join(' ')
-    showText('stLang', languageOf(alphabetOf(text)))
+    showText('stLang', languageOfText(text))
   }
   stage.on('slide', show)
   // Whatever changes several slides, such as undo, may have changed the alphabet.

@@ -1,7 +1,7 @@
 // The text as a document of the workspace: how it stands in its record, comes from files and goes to them.
 import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
-import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
+import { languageOfText } from '../../richtext/language/convert-text'
 import { freshSettings, type PageSettings } from '../../richtext/model/page-settings'
 import { countWords, wordCount } from '../../richtext/selection/words'
 import { isLongMarkup } from '../../richtext/surface/markup'
@@ -47,7 +47,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
     setZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
     if (isLongMarkup(html)) await editor.openLong(html, whole, createBreath(signal))
     else editor.open(html, whole)
-    showText('stLang', languageOf(alphabetOf(editor.root.textContent ?? '')))
+    showText('stLang', languageOfText(editor.root.textContent ?? ''))
     const start = document.createRange()
     start.setStart(editor.root.firstElementChild ?? editor.root, 0)
     editor.lastRange = start

@@ -109,6 +109,10 @@ export const docText: Dictionary = {
   ],
   'Imlo: {n} ta xato': ['Орфография: {n} {n|ошибка|ошибки|ошибок}', 'Spelling: {n} {n|mistake|mistakes}'],
   'Imlo: xato yoʻq': ['Орфография: ошибок нет', 'Spelling: no mistakes'],
+  'Imlo: faqat oʻzbekcha matn tekshiriladi': [
+    'Орфография: проверяется только узбекский текст',
+    'Spelling: only Uzbek text is checked',
+  ],
   'Variant topilmadi': ['Вариантов нет', 'No suggestions'],
   'Oʻtkazib yuborish': ['Пропустить', 'Ignore'],
   'Lugʻatga qoʻshish': ['Добавить в словарь', 'Add to dictionary'],
@@ -123,6 +127,7 @@ export const docText: Dictionary = {
   ],
 
   // Alphabets
+  'Rus tili': ['Русский', 'Russian'],
   'Ўзбек (кирилл)': ['Узбекский (кириллица)', 'Uzbek (Cyrillic)'],
   'Oʻzbek (yangi alifbo)': ['Узбекский (новый алфавит)', 'Uzbek (new alphabet)'],
   'Belgilangan matn yangi alifboga oʻgirildi': [
