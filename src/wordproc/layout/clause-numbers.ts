@@ -55,6 +55,10 @@ function draw(all: readonly Numbered[], tabStop: number, drawn: WeakMap<Element,
   }
 }
 
+/** The same for a copy of a text that is shown elsewhere. */
+export const drawClauseNumbers = (root: HTMLElement, tabStop = DEFAULT_STOP): void =>
+  draw(numberedIn(root), tabStop || DEFAULT_STOP, new WeakMap())
+
 let sheet: CanvasRenderingContext2D | null = null
 
 /** From the beginning of the number to that of the text, and how far it stands before its place, in px. */

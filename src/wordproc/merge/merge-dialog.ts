@@ -11,6 +11,7 @@ import { pageFor } from '../../workspace/files/file-types'
 import { Store } from '../../workspace/store/documents'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { drawClauseNumbers } from '../layout/clause-numbers'
 import { loadMergeData, type MergeData } from './merge-data'
 import { copiesName, hasFields, insertField, letterFor, mergedLetters } from './merge-fields'
 
@@ -110,6 +111,8 @@ export function mergeCommands(editor: Editor, document: Document): CommandTable 
       for (const notes of $$('.notes', letter)) notes.remove()
       box.innerHTML = sanitizeHtml(letter.innerHTML)
       for (const piece of $$('[contenteditable]', box)) piece.removeAttribute('contenteditable')
+      // Once it is on the page
+      queueMicrotask(() => drawClauseNumbers(box, editor.settings.tabStop))
       return box
     }
 

@@ -14,7 +14,7 @@ export function insertField(editor: Editor, name: string): void {
   )
 }
 
-/** The letter for one record. `copy` keeps its notes apart from those of the other letters. */
+/** The letter for one record. `copy` keeps its notes and lists apart from those of the other letters. */
 export function letterFor(
   html: string,
   { cols }: MergeData,
@@ -26,6 +26,8 @@ export function letterFor(
   for (const mark of $$('.cmt', content)) mark.replaceWith(...mark.childNodes)
   for (const field of $$('.mf', content)) field.replaceWith(row[cols.indexOf(field.dataset.mf ?? '')] ?? '')
   if (copy) for (const note of $$('[data-fn]', content)) note.dataset.fn = `${note.dataset.fn}${copy}`
+  // Its clauses begin with 1 again.
+  if (copy) for (const clause of $$('[data-list]', content)) clause.dataset.list += copy
   // Bookmarks lead from the contents of a letter to its own headings.
   if (copy) for (const place of $$('[data-bm]', content)) delete place.dataset.bm
   return content

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { clauseNumbers } from '../../richtext/model/clauses'
 import { h } from '../../shell/base/dom'
 import { mergeTable } from './merge-data'
 import { mergedLetters } from './merge-fields'
@@ -37,6 +38,9 @@ test('each letter has its own texts and notes, and none of the comments', () => 
     'Hurmatli Vali, salom',
     'A<b> haqidaVali haqida',
   ])
+  const contract = '<p data-list="a" data-level="0" data-num="%11.">x</p>'
+  const copies = h('div', { html: mergedLetters(contract, { name: '', cols: [], rows: [[], []] }) })
+  expect([...clauseNumbers(copies).values()]).toEqual(['1.', '1.'])
   const ids = (selector: string) =>
     Array.from(letters.querySelectorAll(selector), one => one.getAttribute('data-fn'))
   expect(ids('sup')).toEqual(ids('.fn-body'))
