@@ -71,7 +71,7 @@ import { startStylesGallery } from '../wordproc/ribbon/styles-gallery'
 import { startTabs } from '../wordproc/ribbon/tab-character'
 import { tabs, titlePlaces } from '../wordproc/ribbon/tabs'
 import { startTables } from '../wordproc/tables/start-tables'
-import { tableCommands, tableItems } from '../wordproc/tables/table-menu'
+import { mergeItems, tableCommands, tableItems } from '../wordproc/tables/table-menu'
 import { startLanguage } from '../wordproc/text/start-language'
 import { startText } from '../wordproc/text/start-text'
 
@@ -175,6 +175,7 @@ startPaste(editor, { prepare: source => receiveNotes(editor, source), rename: co
 startPictures(editor)
 startWebPictures(editor)
 startContextMenu(editor, [
+  mergeItems,
   clipboardItems,
   noteItems,
   contents.items,

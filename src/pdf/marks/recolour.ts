@@ -74,7 +74,8 @@ export function colourMenu(editor: MarkEditor, anchor: Element | null): void {
 
 export function widthRows({ looks }: MarkEditor): MenuItem[] {
   const row = (value: number, isNow: boolean, choose: () => void): MenuItem => ({
-    label: `${isNow ? '✓ ' : ''}${value} pt`,
+    label: `${value} pt`,
+    on: isNow,
     action: choose,
   })
   return [

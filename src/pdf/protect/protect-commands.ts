@@ -2,7 +2,7 @@
 
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { confirm, modal } from '../../shell/ui/modal'
+import { confirm, confirmDeleting, modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { saveFile } from '../../workspace/files/file-io'
 import { EVERYTHING, type Permissions } from '../crypt/permissions'
@@ -217,7 +217,7 @@ async function unprotect(screen: PdfScreen): Promise<void> {
   }
   const title = _t('Parolni olib tashlash')
   const text = _t('Fayl parolsiz saqlanadi — uni istalgan kishi ocha oladi. Davom etilsinmi?')
-  if (!(await confirm(title, text, _t('Olib tashlash')))) return
+  if (!(await confirmDeleting(title, text, _t('Olib tashlash')))) return
   const done = await changeFile(screen, title, async plain => plain, { protection: null, keepMarks: true })
   if (done) toast(_t('Parol olib tashlandi. Faylga yozish uchun «Saqlash»'), 4000)
 }

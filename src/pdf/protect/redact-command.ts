@@ -1,6 +1,6 @@
 // Blacks the marked places out, and takes care of their words where they stand elsewhere in the file.
 import { _t } from '../../shell/texts/translate'
-import { confirm } from '../../shell/ui/modal'
+import { confirmDeleting } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { changeFile } from '../file/change-file'
 import { nameOf } from '../file/name'
@@ -31,7 +31,7 @@ export async function redact(
     '{n} ta belgilangan joydagi matn va rasmlar butunlay oʻchiriladi va qora boʻyaladi. Bu sahifalar ({p}) rasm koʻrinishiga oʻtadi — ulardagi matnni belgilab yoki qidirib boʻlmaydi. Davom etilsinmi?',
     { n: marks.length, p: pagesOf(marks).join(', ') },
   )
-  if (!(await confirm(title, text, _t('Oʻchirish')))) return
+  if (!(await confirmDeleting(title, text, _t('Oʻchirish')))) return
   const isDone = await changeFile(
     screen,
     title,

@@ -5,6 +5,8 @@ import type { KeySection } from '../../editor/shortcuts'
 import { _t } from '../../shell/texts/translate'
 
 export const TITLE: readonly Place[] = [
+  'undo',
+  'redo',
   'search',
   'print',
   'share',
@@ -38,7 +40,6 @@ export const tabs = (): RibbonTab[] => [
       { label: _t('Matn'), blocks: [big('highlight'), big('underline'), big('strike')] },
       { label: _t('Sahifa'), blocks: [big('note'), big('ink'), big('textMark')] },
       { label: _t('Koʻrinish'), blocks: [{ rows: [['markColor'], ['markWidth']] }] },
-      { label: _t('Amallar'), blocks: [{ rows: [['undo'], ['redo']] }] },
       { label: _t('Oʻchirish'), blocks: [big('deleteMark')] },
     ],
   },

@@ -101,12 +101,13 @@ export const viewCommands: PdfCommands = {
   zoomMenu: {
     label: 'Masshtab',
     menu: screen => [
-      { label: marked(_t('Avtomatik'), screen.view.zoom === 'auto'), action: () => setZoom(screen, 'auto') },
+      { label: _t('Avtomatik'), on: screen.view.zoom === 'auto', action: () => setZoom(screen, 'auto') },
       'fitWidth',
       'fitPage',
       '-',
       ...SHOWN.map(zoom => ({
-        label: marked(`${zoom * 100}%`, Math.abs(zoomOf(screen) - zoom) < 0.005),
+        label: `${zoom * 100}%`,
+        on: Math.abs(zoomOf(screen) - zoom) < 0.005,
         action: () => setZoom(screen, zoom),
       })),
     ],
@@ -149,5 +150,3 @@ export const viewCommands: PdfCommands = {
     run: () => setNight(!isNight()),
   },
 }
-
-const marked = (label: string, chosen: boolean): string => (chosen ? `✓ ${label}` : label)

@@ -3,7 +3,7 @@
 import { h } from '../../shell/base/dom'
 import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { type MenuItem, ticked } from '../../shell/ui/menu'
+import type { MenuItem } from '../../shell/ui/menu'
 import { keepFocus } from '../bars/buttons'
 import { sheetMenu } from '../layout/sheets'
 import { onView, setView } from '../layout/view-mode'
@@ -57,18 +57,21 @@ export function startChip(view: DocumentView, pages: Pages): void {
   function open(): void {
     const zooms: MenuItem[] = view.flows
       ? TEXT_ZOOMS.map(zoom => ({
-          label: ticked(_t('Matn: {n}', { n: percent(zoom) }), Math.abs(view.textZoom - zoom) < SAME),
+          label: _t('Matn: {n}', { n: percent(zoom) }),
+          on: Math.abs(view.textZoom - zoom) < SAME,
           icon: 'zoom',
           action: () => view.setTextZoom(zoom),
         }))
       : [
           {
-            label: ticked(_t('Sahifa ekran kengligida'), view.fits),
+            label: _t('Sahifa ekran kengligida'),
+            on: view.fits,
             icon: 'fitW',
             action: view.fit,
           },
           ...PAGE_ZOOMS.map(zoom => ({
-            label: ticked(percent(zoom), !view.fits && Math.abs(view.hooks.zoom - zoom) < SAME),
+            label: percent(zoom),
+            on: !view.fits && Math.abs(view.hooks.zoom - zoom) < SAME,
             icon: 'zoom',
             action: () => view.zoomAt(zoom, middle()),
           })),
@@ -78,12 +81,14 @@ export function startChip(view: DocumentView, pages: Pages): void {
       ...zooms,
       '-',
       {
-        label: ticked(_t('Sahifa (fayldagi kabi)'), !view.flows),
+        label: _t('Sahifa (fayldagi kabi)'),
+        on: !view.flows,
         icon: 'pgOne',
         action: () => view.setFlow(false),
       },
       {
-        label: ticked(_t('Matn ekranga moslashsin'), view.flows),
+        label: _t('Matn ekranga moslashsin'),
+        on: view.flows,
         icon: 'pgScroll',
         action: () => view.setFlow(true),
       },
@@ -97,7 +102,8 @@ export function startChip(view: DocumentView, pages: Pages): void {
             '-' as const,
             { header: _t('Sahifaga oʻtish') },
             ...numbers.map(n => ({
-              label: ticked(_t('{n}-sahifa', { n }), n === pages.current),
+              label: _t('{n}-sahifa', { n }),
+              on: n === pages.current,
               action: () => pages.goTo(n),
             })),
           ]

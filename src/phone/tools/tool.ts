@@ -4,7 +4,6 @@ import type { PublishedCommands } from '../../editor/commands'
 import { $, $$ } from '../../shell/base/dom'
 import { published } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
-import { ticked } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { sheetMenu } from '../layout/sheets'
 
@@ -74,7 +73,8 @@ function chooseInList(id: string, title: string, done: () => void): void {
   sheetMenu(
     title,
     $$<HTMLOptionElement>('option', list).map(({ value, text, selected }) => ({
-      label: ticked(text, selected),
+      label: text,
+      on: selected,
       action() {
         // Pages remember the selected text at the press.
         list.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
@@ -96,7 +96,7 @@ function chooseCommand(names: readonly string[], title: string, done: () => void
         runCommand(name, null)
         done()
       }
-      return [{ label: ticked(command.label, command.on === true), icon: command.icon, action }]
+      return [{ label: command.label, on: command.on === true, icon: command.icon, action }]
     }),
   )
 }

@@ -53,7 +53,8 @@ export const listCommands: TextCommands = {
     menu(surface) {
       const now = numberingOf(clauseAtCaret(surface) ?? curList(surface))
       const entry = (numbering: Numbering, label: string, icon?: string): MenuItem => ({
-        label: numbering === now ? `${label}  ✓` : label,
+        label,
+        on: numbering === now,
         icon,
         action: () => setNumbering(surface, numbering),
       })

@@ -3,7 +3,7 @@
 import type { ChartModel, ChartType } from '../../charts/chart-model'
 import { chartChoices, chartKinds } from '../../charts/kinds'
 import { _t } from '../../shell/texts/translate'
-import { type MenuItem, ticked } from '../../shell/ui/menu'
+import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { areaText, isOneCell } from '../../workbook/areas/areas'
 import { cellAt } from '../../workbook/cells'
@@ -111,7 +111,8 @@ export function removeChart(screen: SheetScreen, id: string | undefined): void {
 /** The menu under the button "Turi". */
 export const typeMenu = (screen: SheetScreen, chart: ChartModel): MenuItem[] => [
   ...chartChoices().map(([type, label]) => ({
-    label: ticked(label, chart.type === type),
+    label,
+    on: chart.type === type,
     action: () =>
       void changeWorkbook(screen, () => {
         chart.type = type
@@ -119,7 +120,8 @@ export const typeMenu = (screen: SheetScreen, chart: ChartModel): MenuItem[] => 
   })),
   '-',
   {
-    label: ticked(_t('Ustma-ust'), chart.stack === 'stacked'),
+    label: _t('Ustma-ust'),
+    on: chart.stack === 'stacked',
     action: () =>
       void changeWorkbook(screen, () => {
         if (chart.stack === 'stacked') delete chart.stack

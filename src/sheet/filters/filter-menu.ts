@@ -3,7 +3,7 @@ import { comparable } from '../../formula/compare'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { tick } from '../../shell/ui/fields'
-import { closeMenu, menu, ticked } from '../../shell/ui/menu'
+import { closeMenu, menu } from '../../shell/ui/menu'
 import { isFiltering, textsOfColumn } from '../../workbook/filters/hidden-rows'
 import type { FilterState } from '../../workbook/tool-records'
 import type { SheetScreen } from '../screen/screen'
@@ -23,7 +23,8 @@ export function openFilterMenu(screen: SheetScreen, column: number, button: HTML
     { label: _t('Z → A saralash'), icon: 'sortZA', action: () => void sortBy(screen, true, column) },
     '-',
     {
-      label: ticked(_t('Shart boʻyicha filtr...'), Boolean(filter.cond?.[column])),
+      label: _t('Shart boʻyicha filtr...'),
+      on: Boolean(filter.cond?.[column]),
       icon: 'filter',
       action: () => void askCondition(screen, column),
     },

@@ -76,7 +76,10 @@ export const tabs = (): RibbonTab[] => [
         label: _t('Kataklar'),
         blocks: [{ column: ['insertMenu', 'deleteMenu', 'clearMenu'].map(labelled) }],
       },
-      { label: _t('Tahrirlash'), blocks: ['autoSum', 'cfMenu', 'sortMenu', 'find'].map(big) },
+      {
+        label: _t('Tahrirlash'),
+        blocks: [...['cfMenu', 'sortMenu'].map(big), { column: ['autoSum', 'find'].map(labelled) }],
+      },
     ],
   },
   {

@@ -1,6 +1,6 @@
 // Sheets that come, go, move and hide. What is being typed is written first: it knows its sheet by number.
 import { _t } from '../../shell/texts/translate'
-import { confirm } from '../../shell/ui/modal'
+import { confirmDeleting } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import * as model from '../../workbook/references/sheets'
 import type { Workbook } from '../../workbook/workbook'
@@ -67,7 +67,7 @@ export async function deleteSheet(screen: SheetScreen, index: number): Promise<v
     return
   }
   const question = _t('«{name}» varagʻi oʻchirilsinmi?', { name: sheet.name })
-  if (!(await confirm(_t('Varaqni oʻchirish'), question, _t('Oʻchirish')))) return
+  if (!(await confirmDeleting(_t('Varaqni oʻchirish'), question, _t('Oʻchirish')))) return
   const deleted = changeSheets(screen, ({ sheets }) => {
     model.deleteSheet(workbook, index)
     if (index !== current) return index < current ? current - 1 : current

@@ -2,7 +2,7 @@
 
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { menu, ticked } from '../../shell/ui/menu'
+import { menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { DvRule } from '../../workbook/tool-records'
 import { ruleAt } from '../../workbook/validation/check'
@@ -62,7 +62,8 @@ export function startChoiceButton(screen: SheetScreen): () => void {
     }
     const shown = shownText(sheet, (r, c) => evaluation.value(current, r, c), active.r, active.c)
     const rows = choices.slice(0, MOST_CHOICES).map(({ text }) => ({
-      label: ticked(text, text === shown),
+      label: text,
+      on: text === shown,
       action: () => {
         screen.edit.write(active, text)
         screen.focus()

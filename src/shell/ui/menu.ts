@@ -10,15 +10,14 @@ import { moveFocus } from './menu-keys'
 export interface MenuCommand {
   label: string
   icon?: string
+  /** Whether this choice holds: a tick stands before it. */
+  on?: boolean
   /** Shortcut text shown at the right end, such as "Ctrl+S". */
   kbd?: string
   /** Inline style of the label, such as a font family that previews itself. */
   style?: string
   action?: () => void
 }
-
-/** The label of a choice: a tick stands before the one that holds. */
-export const ticked = (label: string, on: boolean): string => (on ? `✓  ${label}` : label)
 
 export type MenuItem = '-' | { header: string } | { el: HTMLElement } | MenuCommand
 
@@ -49,7 +48,11 @@ export function menu(
   options: MenuOptions = {},
 ): HTMLElement {
   closeMenu()
-  const element = h('div', { class: 'menu no-print', role: 'menu' }, items.map(row))
+  const element = h(
+    'div',
+    { class: 'menu no-print', role: 'menu' },
+    items.map(item => row(item, columnsOf(items))),
+  )
   for (const press of ['pointerdown', 'mousedown'])
     element.addEventListener(press, event => event.stopPropagation())
   document.body.append(element)
@@ -72,7 +75,13 @@ export function closeMenu(): void {
   if (hadFocus) giveFocusBack()
 }
 
-function row(item: MenuItem): HTMLElement {
+/** What any row has before its label, all others leave room for. */
+const columnsOf = (items: readonly MenuItem[]) => ({
+  ticks: items.some(item => typeof item === 'object' && 'label' in item && item.on !== undefined),
+  icons: items.some(item => typeof item === 'object' && 'label' in item && item.icon),
+})
+
+function row(item: MenuItem, { ticks, icons }: ReturnType<typeof columnsOf>): HTMLElement {
   if (item === '-') return h('div', { class: 'sep', role: 'separator' })
   if ('header' in item) return h('div', { class: 'mh' }, item.header)
   if ('el' in item) return item.el
@@ -88,7 +97,8 @@ function row(item: MenuItem): HTMLElement {
         item.action?.()
       },
     },
-    item.icon && h('span', { class: 'mi-icon', html: icon(item.icon) }),
+    ticks && h('span', { class: 'mi-tick' }, item.on && '✓'),
+    icons && h('span', { class: 'mi-icon', html: item.icon ? icon(item.icon) : '' }),
     h('span', { class: 'mi-label', style: item.style }, item.label),
     item.kbd && h('span', { class: 'kbd' }, macKeys(item.kbd)),
   )

@@ -48,6 +48,20 @@ test('of two dialogs only the upper one hears the keyboard', async () => {
   expect(await lower).toBe(false)
 })
 
+test.each([
+  ['a letter in a field', () => h('input'), (it: HTMLElement) => userEvent.type(it, 'a')],
+  ['a tick', () => h('input', { type: 'checkbox' }), (it: HTMLElement) => userEvent.click(it)],
+  ['a stroke of the pen', () => h('canvas'), (it: HTMLElement) => userEvent.click(it)],
+])('after %s a press beside the dialog changes nothing', async (_, make, enter) => {
+  const control = make()
+  const answer = modal('Imzo', control)
+  await enter(control)
+  field('.modal-back')?.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+  expect(control.isConnected).toBe(true)
+  await userEvent.keyboard('{Escape}')
+  expect(await answer).toBeNull()
+})
+
 test('a question for a line of text selects what stands there', async () => {
   const answer = prompt('Nomi', 'Yangi nom', 'Varaq1')
   await expect.poll(() => document.activeElement).toBe(field('.inp'))

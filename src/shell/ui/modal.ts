@@ -18,6 +18,12 @@ const ACTS_ON_ENTER = 'button, a[href], summary, [role="button"], input[type="fi
 /** A colour would keep Enter for its picker. */
 const FIRST_FIELD = 'input:not([type="radio"], [type="checkbox"], [type="color"]), select, textarea'
 
+/** What is entered without a field: strokes of a pen, and buttons that stay pressed. */
+const ENTERS: Readonly<Record<string, string>> = {
+  pointerdown: 'canvas',
+  click: '.mbody :is([aria-pressed], [aria-checked])',
+}
+
 /** Open dialogs, the newest last: only that one hears the keyboard. */
 const stack: Element[] = []
 
@@ -81,8 +87,15 @@ export function modal<T = boolean>(
       event.stopImmediatePropagation()
     }
 
+    // A press beside it is easily made by accident: it never costs what somebody has entered.
+    let isTouched = false
+    const touch = ({ type, target }: Event) => {
+      if (ENTERS[type] === undefined || (target instanceof Element && target.closest(ENTERS[type])))
+        isTouched = true
+    }
+    for (const type of ['input', 'change', ...Object.keys(ENTERS)]) box.addEventListener(type, touch)
     backdrop.addEventListener('pointerdown', event => {
-      if (event.target === backdrop) close(null)
+      if (event.target === backdrop && !isTouched) close(null)
     })
     document.addEventListener('keydown', onKey, true)
     until?.addEventListener('abort', () => close(null), { once: true })
@@ -119,9 +132,14 @@ export async function prompt(title: string, label = '', initial = ''): Promise<s
 
 /** Asks yes or no; every way out but "yes" means no. */
 export async function confirm(title: string, text: string, yes?: string): Promise<boolean> {
-  const answer = await modal(title, h('p', null, text), [
-    { label: _t('Bekor qilish'), value: false },
-    { label: yes ?? _t('Ha'), value: true, primary: true },
-  ])
-  return answer === true
+  return ask(title, text, { label: yes ?? _t('Ha'), value: true, primary: true })
+}
+
+/** Asks before something is deleted for good. */
+export async function confirmDeleting(title: string, text: string, yes: string): Promise<boolean> {
+  return ask(title, text, { label: yes, value: true, primary: true, danger: true })
+}
+
+async function ask(title: string, text: string, yes: ModalButton<boolean>): Promise<boolean> {
+  return (await modal(title, h('p', null, text), [{ label: _t('Bekor qilish'), value: false }, yes])) === true
 }

@@ -3,7 +3,7 @@
 // cap. While an element is served, its title waits aside, so that the browser shows no second tip.
 import { $, h } from '../base/dom'
 
-const SERVED = 'button[title], a.tbtn[title], .tbtn, .btn, .abc-chip, [role="button"][title], #stLang[title]'
+const SERVED = 'button[title], .btn, .abc-chip, [role="button"][title], #stLang[title]'
 const HOVER_DELAY = 350
 const GAP = 6
 const SHORTCUT =

@@ -1,5 +1,5 @@
 // A menu in which one of a few values is chosen. The current one has a tick.
-import { menu, ticked } from '../../shell/ui/menu'
+import { menu } from '../../shell/ui/menu'
 
 export function choices<Value extends string>(
   anchor: Element | null | undefined,
@@ -10,7 +10,8 @@ export function choices<Value extends string>(
   menu(
     anchor ?? null,
     values.map(([value, label]) => ({
-      label: ticked(label, value === current),
+      label,
+      on: value === current,
       action: () => choose(value),
     })),
     anchor ? {} : { x: innerWidth / 2 - 100, y: innerHeight / 3, focus: true },

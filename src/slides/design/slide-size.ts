@@ -16,7 +16,8 @@ export const sizeCommand: CommandTable = {
           ['4:3', _t('Standart (4:3)')],
         ] as const
       ).map(([size, label]) => ({
-        label: stage.deck.size === size ? `${label}  ✓` : label,
+        label,
+        on: stage.deck.size === size,
         action() {
           if (!resizeDeck(stage.deck, size)) return
           stage.view.fit()

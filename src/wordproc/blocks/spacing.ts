@@ -25,11 +25,8 @@ export const spacingCommands: CommandTable = {
       const now = lineMul(blockOf(editor, anchorEl(editor)))
       return [
         ...MULTIPLES.map((multiple): MenuItem => {
-          const label = showDecimal(multiple)
-          return {
-            label: Math.abs(multiple - now) < 0.01 ? `${label}  ✓` : label,
-            action: () => setSpacing(editor, multiple),
-          }
+          const on = Math.abs(multiple - now) < 0.01
+          return { label: showDecimal(multiple), on, action: () => setSpacing(editor, multiple) }
         }),
         '-',
         'paraDialog',

@@ -165,7 +165,7 @@ async function editHeaders(editor: Editor, documentName: string): Promise<void> 
     first,
   )
   const asked = modal(_t('Kolontitul'), body, [
-    { label: _t('Olib tashlash'), value: 'remove' },
+    { label: _t('Olib tashlash'), value: 'remove', danger: true },
     { label: _t('Bekor qilish'), value: 'cancel' },
     { label: 'OK', value: 'ok', primary: true },
   ])

@@ -45,7 +45,8 @@ export const pageCommands: CommandTable = {
 }
 
 const entry = (editor: Editor, label: string, settings: Partial<PageSettings>, now: boolean): MenuItem => ({
-  label: now ? `${label}  ✓` : label,
+  label,
+  on: now,
   action: () => void setPage(editor, settings),
 })
 

@@ -68,7 +68,8 @@ function showAll(editor: Editor, anchor: Element): void {
   menu(
     anchor,
     tiles().map(({ style, name }) => ({
-      label: style === current ? `${name}  ✓` : name,
+      label: name,
+      on: style === current,
       action: () => applyBlockStyle(editor, style),
     })),
   )

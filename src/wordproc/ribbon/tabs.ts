@@ -79,7 +79,7 @@ const insert = (): Groups => [
   { label: _t('Havolalar'), blocks: [big('link')] },
   { label: _t('Tuzilma'), blocks: ['tocMenu', 'caption'].map(big) },
   { label: _t('Izohlar'), blocks: ['footnote', 'endnote'].map(big) },
-  { label: _t('Boshqa'), blocks: ['hr', 'date', 'symbolMenu'].map(big) },
+  { label: _t('Boshqa'), blocks: [{ column: ['hr', 'date', 'symbolMenu'].map(labelled) }] },
   { label: _t('Xatlar'), blocks: [big('mailMerge')] },
   { label: _t('Kolontitul'), blocks: ['pageNumbers', 'headerFooter'].map(big) },
 ]

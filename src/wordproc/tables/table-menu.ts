@@ -7,10 +7,10 @@ import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
-import { type MenuItem, menu } from '../../shell/ui/menu'
+import { type MenuCommand, type MenuItem, menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { MenuPart } from '../context-menu'
-import type { CommandTable } from '../editing/commands'
+import { type CommandTable, menuItems } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { type Cell, focusCell, type Table, tableOf } from './cells'
 import { equalizeCols } from './grid/column-widths'
@@ -31,16 +31,27 @@ export const tableCommands: CommandTable = {
     opensMenu: true,
     run: (editor, { anchor = null }) =>
       menu(anchor, [
-        { el: tablePicker(editor) },
-        '-',
+        ...(curCell(editor)
+          ? [...merging(editor), ...frequent(editor), '-' as const, ...others(editor, anchor), '-' as const]
+          : [{ el: tablePicker(editor) }, '-' as const]),
         { label: _t('Jadval qoʻshish...'), icon: 'table', action: () => tableDialog(editor) },
-        ...(curCell(editor) ? ['-' as const, ...tableOps(editor, anchor)] : []),
       ]),
   },
 }
 
+/** Whoever has picked several cells mostly wants to merge them. */
+export const mergeItems: MenuPart = (editor, { target }) => (target.closest('td,th') ? merging(editor) : [])
+
+/** What is needed often; the rest stands in the menu that the last row opens. */
 export const tableItems: MenuPart = (editor, { target, spot }) =>
-  target.closest('td,th') ? tableOps(editor, spot) : []
+  target.closest('td,th') && curCell(editor)
+    ? [...frequent(editor), ...menuItems(editor, ['tableMenu'], spot)]
+    : []
+
+const merging = (editor: Editor): MenuItem[] =>
+  (selectedCells(editor)?.cells.length ?? 0) > 1
+    ? [{ label: _t('Kataklarni birlashtirish'), icon: 'merge', action: () => mergeCells(editor) }]
+    : []
 
 type Change = (cell: Cell, table: Table) => unknown
 
@@ -67,21 +78,22 @@ export function changeTable(editor: Editor, change: Change): void {
   editor.changed()
 }
 
-/** The entries for the table at the caret; menus that they open hang from the anchor. */
-function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
-  const cell = curCell(editor)
-  if (!cell) return []
-  const entry = (label: string, icon: string, change: Change): MenuItem => ({
+const entryOf =
+  (editor: Editor) =>
+  (label: string, icon: string, change: Change): MenuCommand => ({
     label,
     icon,
     action: () => changeTable(editor, change),
   })
+
+/** Rows and columns of the table at the caret. */
+function frequent(editor: Editor): MenuItem[] {
+  const entry = entryOf(editor)
   const column = (label: string, side: 'left' | 'right'): MenuItem => ({
     label,
     icon: 'colIns',
     action: () => rebuildTable(editor, one => insertColumn(one, side)),
   })
-  const repeated = _t('Sarlavha qatori har sahifada takrorlansin')
   return [
     entry(_t('Yuqoriga qator qoʻshish'), 'rowIns', one => addRow(editor, one, 'above')),
     entry(_t('Pastga qator qoʻshish'), 'rowIns', one => addRow(editor, one, 'below')),
@@ -91,12 +103,25 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
     entry(_t('Qatorni oʻchirish'), 'rowDel', allSelected(editor, 'rows', removeRow)),
     entry(_t('Ustunni oʻchirish'), 'colDel', allSelected(editor, 'columns', removeColumn)),
     entry(_t('Jadvalni oʻchirish'), 'trash', (_, table) => removeTable(editor, table)),
-    '-',
+  ]
+}
+
+/** What else changes the table at the caret; menus that this opens hang from the anchor. */
+function others(editor: Editor, anchor: Element | null): MenuItem[] {
+  const cell = curCell(editor)
+  const entry = entryOf(editor)
+  const isSeveral = merging(editor).length > 0
+  return [
     { label: _t('Katak foni...'), icon: 'fill', action: () => shadeMenu(editor, anchor) },
     entry(_t('Chegaralarni yoqish/oʻchirish'), 'border', (_, table) => toggleBorders(table)),
-    entry(inHeader(cell) ? `✓ ${repeated}` : repeated, 'rowIns', toggleHeaderRows),
+    {
+      ...entry(_t('Sarlavha qatori har sahifada takrorlansin'), 'rowIns', toggleHeaderRows),
+      on: cell ? inHeader(cell) : false,
+    },
     '-',
-    { label: _t('Kataklarni birlashtirish'), icon: 'merge', action: () => mergeCells(editor) },
+    ...(isSeveral
+      ? []
+      : [{ label: _t('Kataklarni birlashtirish'), icon: 'merge', action: () => mergeCells(editor) }]),
     { label: _t('Katakni ajratish'), icon: 'splitP', action: () => splitCell(editor) },
     entry(_t('Ustunlarni tenglashtirish'), 'colIns', (_, table) => equalizeCols(table)),
     { label: _t('Saralash: A → Z (shu ustun boʻyicha)'), icon: 'sortAZ', action: () => sortBy(editor, 1) },

@@ -2,11 +2,11 @@
 
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
+import { svgIcon } from '../../shell/ui/icons'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import type { Cloud } from './account'
 
 export interface WidgetOptions {
-  cls?: string
   /** Of the picture, in px. */
   size?: number
   /** The picture alone. */
@@ -14,8 +14,7 @@ export interface WidgetOptions {
   extraItems?: () => readonly MenuItem[]
 }
 
-const PERSON =
-  '<svg viewBox="0 0 24 24" width="18" height="18" fill="none" stroke="currentColor" stroke-width="1.8" aria-hidden="true"><circle cx="12" cy="8" r="4"/><path d="M4 20c1.5-4 4.5-6 8-6s6.5 2 8 6"/></svg>'
+const PERSON = svgIcon('<circle cx="12" cy="8" r="4"/><path d="M4 20c1.5-4 4.5-6 8-6s6.5 2 8 6"/>')
 
 export function mountWidget(cloud: Cloud, box: HTMLElement, options: WidgetOptions = {}): void {
   box.hidden = !cloud.available
@@ -26,21 +25,22 @@ export function mountWidget(cloud: Cloud, box: HTMLElement, options: WidgetOptio
   cloud.onChange(draw)
 }
 
-function entry(cloud: Cloud, { cls = 'tbtn', compact }: WidgetOptions): HTMLElement {
+function entry(cloud: Cloud, { compact }: WidgetOptions): HTMLElement {
   return h(
     'button',
     {
       type: 'button',
-      class: cls,
+      class: 'btn account',
       title: _t('Google hisobi bilan kiring — hujjatlaringiz Google Driveʼga ham saqlanadi'),
+      'aria-label': compact && _t('Google orqali kirish'),
       onclick: () => void cloud.signIn(),
     },
     h('span', { html: PERSON }),
-    compact ? _t('Kirish') : _t('Google orqali kirish'),
+    compact ? '' : _t('Google orqali kirish'),
   )
 }
 
-function account(cloud: Cloud, { cls = 'tbtn', size = 26, compact, extraItems }: WidgetOptions): HTMLElement {
+function account(cloud: Cloud, { size = 26, compact, extraItems }: WidgetOptions): HTMLElement {
   const { name = '', email = '', picture } = cloud.state.user ?? {}
   const items = (): MenuItem[] => [
     { header: email },
@@ -61,7 +61,13 @@ function account(cloud: Cloud, { cls = 'tbtn', size = 26, compact, extraItems }:
   ]
   const button = h(
     'button',
-    { type: 'button', class: cls, title: email, 'aria-label': email, onclick: () => menu(button, items()) },
+    {
+      type: 'button',
+      class: 'btn account',
+      title: email,
+      'aria-label': email,
+      onclick: () => menu(button, items()),
+    },
     picture && /^https:/.test(picture)
       ? h('img', {
           class: 'acct-pic',

@@ -3,7 +3,7 @@
 import { h } from '../../shell/base/dom'
 import { recentItem } from '../../shell/frame/recent-item'
 import { _t } from '../../shell/texts/translate'
-import { confirm } from '../../shell/ui/modal'
+import { confirmDeleting } from '../../shell/ui/modal'
 import { Store } from '../store/documents'
 import { tellTrouble } from '../store/trouble-notice'
 import type { DocListItem } from '../store/types'
@@ -60,7 +60,7 @@ export function recentFiles(): HTMLElement {
   }
 
   async function remove(file: DocListItem): Promise<void> {
-    const sure = await confirm(
+    const sure = await confirmDeleting(
       _t('Oʻchirish'),
       _t('«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)', {
         name: file.name ?? '',

@@ -17,7 +17,7 @@ export interface HomeServices {
 export interface HomeCloud extends CloudAccount {
   /** The listener hears every state of the account, the first one too. */
   onChange(listener: () => void): void
-  mountWidget(box: HTMLElement, options: { cls: string; size: number }): void
+  mountWidget(box: HTMLElement, options: { size: number }): void
   list(): Promise<DriveFile[]>
   download(id: string): Promise<{ data: Uint8Array }>
 }

@@ -55,7 +55,8 @@ function languageButton(): HTMLElement {
   )
   function open(): void {
     const items = languageList().map(({ code, name, active }) => ({
-      label: active ? `✓ ${name}` : name,
+      label: name,
+      on: active,
       action: () => void chooseLanguage(code),
     }))
     menu(button, [{ header: title }, ...items])

@@ -28,7 +28,7 @@ export function startHome(services: HomeServices = {}): void {
     dropHint(),
   )
   const cloudBox = $('#cloudBox')
-  if (cloudBox) services.cloud?.mountWidget(cloudBox, { cls: 'acct', size: 22 })
+  if (cloudBox) services.cloud?.mountWidget(cloudBox, { size: 22 })
   startTroubleNotices()
   startPdfShortcut()
   startDropping()

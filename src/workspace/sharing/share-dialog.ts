@@ -6,7 +6,7 @@ import { published } from '../../shell/base/publish'
 import { dateForms } from '../../shell/texts/dates'
 import { _t, currentLanguage } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
-import { confirm, modal } from '../../shell/ui/modal'
+import { confirmDeleting, modal } from '../../shell/ui/modal'
 import { hideToast, toast } from '../../shell/ui/toast'
 import { forgetLink, keepLink, type MyLink, mine, ownerOf } from './my-links'
 import { createLink, deleteLink, MOST_BYTES, ShareError, shareOrigin, tooLarge } from './service'
@@ -240,7 +240,7 @@ async function send(url: string, title: string): Promise<void> {
 export async function revoke(link: MyLink, asked = false): Promise<boolean> {
   const sure =
     asked ||
-    (await confirm(
+    (await confirmDeleting(
       _t('Havolani oʻchirasizmi?'),
       _t('«{name}» havolasi oʻchiriladi va endi ochilmaydi. Buni qaytarib boʻlmaydi.', { name: link.name }),
       _t('Havolani oʻchirish'),

@@ -19,8 +19,7 @@ const cloud: HomeCloud = {
   ready: Promise.resolve(),
   state,
   onChange: listener => listeners.push(listener),
-  mountWidget: (box, { cls }) =>
-    box.append(Object.assign(document.createElement('button'), { className: cls })),
+  mountWidget: box => box.append(document.createElement('button')),
   async list() {
     if (drive instanceof Error) throw drive
     return drive

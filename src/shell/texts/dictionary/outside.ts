@@ -26,7 +26,6 @@ export const outside: Dictionary = {
     'Войдите в аккаунт Google: документы будут сохраняться и на Google Диск',
     'Sign in with Google — your documents will also be saved to Google Drive',
   ],
-  Kirish: ['Войти', 'Sign in'],
   'Google orqali kirish': ['Войти через Google', 'Sign in with Google'],
   'Driveʼga ruxsat berish': ['Разрешить доступ к Диску', 'Allow Drive access'],
   'Google Driveʼni ochish': ['Открыть Google Диск', 'Open Google Drive'],

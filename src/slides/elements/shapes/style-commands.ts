@@ -118,5 +118,5 @@ function row(stage: Stage, label: string, changes: Changes): MenuItem {
   const holds =
     stage.selection.primary &&
     Object.entries(changes).every(([field, value]) => (look[field] ?? null) === value)
-  return { label: holds ? `${label}  ✓` : label, action: () => styleShapes(stage, changes) }
+  return { label, on: Boolean(holds), action: () => styleShapes(stage, changes) }
 }

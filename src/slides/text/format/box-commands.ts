@@ -40,7 +40,7 @@ export function boxCommands({ texts }: Formatting): CommandTable {
   ) => {
     const els = texts(stage)
     const chosen = els.length > 0 && els.every(el => now(el) === value)
-    return { label: chosen ? `${label}  ✓` : label, action: () => choose(stage, value) }
+    return { label, on: chosen, action: () => choose(stage, value) }
   }
   return {
     valignMenu: {

@@ -67,7 +67,8 @@ export function paragraphCommands(format: Formatting): CommandTable {
       menu(stage) {
         const now = chosenParagraphs(format, stage)[0]?.ls ?? 1
         return SPACINGS.map(lines => ({
-          label: `${showDecimal(lines)}${lines === now ? '  ✓' : ''}`,
+          label: showDecimal(lines),
+          on: lines === now,
           action: () =>
             changeParagraphs(format, stage, paragraph => {
               delete paragraph.ls
