@@ -279,7 +279,11 @@ export const inlineChart: Sure<InlineChart> = orElse(
   () => ({ type: 'col', cats: [], series: [] }),
 )
 
-const chartElement = recordOf<ChartElement>({ type: () => 'chart', ...placed, chart: inlineChart })
+/** Files know no angle for charts. */
+const chartElement = recordOf<ChartElement>({
+  ...{ type: () => 'chart', ...placed, rot: () => undefined },
+  chart: inlineChart,
+})
 
 const mediaElement = recordOf<MediaElement>({
   type: () => 'media',

@@ -56,28 +56,67 @@ export function sameSize(els: readonly SlideElement[], primary: Box, what?: 'w' 
   }
 }
 
-/** By an angle, or to it. Tables don't turn. */
-export function rotateEls(els: readonly SlideElement[], degrees: number, absolute = false): void {
-  for (const el of free(els)) {
-    if (el.type === 'table') continue
-    const angle = (absolute ? 0 : (el.rot ?? 0)) + degrees
-    const rot = Math.round((((angle % 360) + 360) % 360) * 100) / 100
-    if (rot && rot !== 360) el.rot = rot
-    else delete el.rot
+/** Files know no angle for frames. */
+export const canTurn = ({ type }: SlideElement): boolean => type !== 'table' && type !== 'chart'
+
+const upTo360 = (degrees: number): number => (Math.round((((degrees % 360) + 360) % 360) * 100) / 100) % 360
+
+function setAngle(el: SlideElement, degrees: number): void {
+  const rot = upTo360(degrees)
+  if (rot) el.rot = rot
+  else delete el.rot
+}
+
+/**
+ * By an angle, or to it; groups turn as a whole. False when nothing could be turned: tables and charts can't, nor groups that
+ * hold one.
+ */
+export function rotateEls(els: readonly SlideElement[], degrees: number, absolute = false): boolean {
+  const turning = units(free(els)).filter(unit => unit.every(canTurn))
+  for (const unit of turning) {
+    const by = degrees - (absolute ? (unit[0]?.rot ?? 0) : 0)
+    const around = middleOf(bbox(unit))
+    const [cos, sin] = [Math.cos((by * Math.PI) / 180), Math.sin((by * Math.PI) / 180)]
+    for (const el of unit) {
+      const [x, y] = middleOf(el)
+      const [dx, dy] = [x - around[0], y - around[1]]
+      if (unit.length > 1) shift(el, dx * cos - dy * sin - dx, dx * sin + dy * cos - dy)
+      setAngle(el, (el.rot ?? 0) + by)
+    }
+  }
+  return turning.length > 0
+}
+
+/** Members of a group that is turned often must not drift apart. */
+function shift(el: SlideElement, dx: number, dy: number): void {
+  el.x = Math.round(100 * (el.x + dx)) / 100
+  el.y = Math.round(100 * (el.y + dy)) / 100
+}
+
+const middleOf = ({ x, y, w, h }: Box): [x: number, y: number] => [x + w / 2, y + h / 2]
+
+/** Mirrors all but tables and charts, and groups as a whole. A mirrored connector lets go of its elements. */
+export function flipEls(els: readonly SlideElement[], axis: 'h' | 'v'): void {
+  for (const unit of units(free(els))) {
+    const around = middleOf(bbox(unit))
+    for (const el of unit) {
+      if (unit.length > 1) {
+        const [x, y] = middleOf(el)
+        shift(el, axis === 'h' ? 2 * (around[0] - x) : 0, axis === 'v' ? 2 * (around[1] - y) : 0)
+        setAngle(el, -(el.rot ?? 0))
+      }
+      if (canTurn(el)) mirror(el, axis)
+    }
   }
 }
 
-/** Mirrors all but tables and charts. A mirrored connector lets go of its elements. */
-export function flipEls(els: readonly SlideElement[], axis: 'h' | 'v'): void {
-  for (const el of free(els)) {
-    if (el.type === 'table' || el.type === 'chart') continue
-    if (el.flip) toggle(el, 'flipV')
-    delete el.flip
-    toggle(el, axis === 'h' ? 'flipH' : 'flipV')
-    if (isLine(el)) {
-      delete el.from
-      delete el.to
-    }
+function mirror(el: SlideElement, axis: 'h' | 'v'): void {
+  if (el.flip) toggle(el, 'flipV')
+  delete el.flip
+  toggle(el, axis === 'h' ? 'flipH' : 'flipV')
+  if (isLine(el)) {
+    delete el.from
+    delete el.to
   }
 }
 

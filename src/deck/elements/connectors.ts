@@ -1,31 +1,53 @@
 // Lines whose ends are glued to other elements, and follow them.
 import { isLine, type Joint, type ShapeElement, type Side, type SlideElement } from '../elements'
 import type { DeckMaster } from '../types'
+import { bboxOf } from './boxes'
 
 export type Connector = ShapeElement & { from?: Joint; to?: Joint }
 type Edge = Exclude<Side, 'auto'>
 type Point = readonly [x: number, y: number]
 
-/** The middle of an edge, as if the element weren't turned. */
-function sidePt({ x, y, w, h }: SlideElement, side: Side): Point {
-  if (side === 'l') return [x, y + h / 2]
-  if (side === 'r') return [x + w, y + h / 2]
-  return [x + w / 2, side === 't' ? y : y + h]
+const CLOCKWISE: readonly Edge[] = ['t', 'r', 'b', 'l']
+const step = (edge: Edge, quarters: number): Edge =>
+  CLOCKWISE[(((CLOCKWISE.indexOf(edge) + quarters) % 4) + 4) % 4] ?? edge
+const quartersOf = ({ rot = 0 }: SlideElement): number => Math.round(rot / 90)
+
+function mirrored({ flip, flipH, flipV }: SlideElement, edge: Edge): Edge {
+  const isSwapped = edge === 'l' || edge === 'r' ? flipH : Boolean(flipV) !== Boolean(flip)
+  return isSwapped ? step(edge, 2) : edge
+}
+
+/** Where an edge of the element itself is seen when it is mirrored and turned, and the other way round. */
+const seenAt = (el: SlideElement, edge: Edge): Edge => step(mirrored(el, edge), quartersOf(el))
+const ownEdge = (el: SlideElement, seen: Edge): Edge => mirrored(el, step(seen, -quartersOf(el)))
+
+/** The middle of an edge of the element itself. */
+function sidePt(el: SlideElement, side: Edge): Point {
+  const { x, y, w, h, rot = 0 } = el
+  const edge = mirrored(el, side)
+  const across = edge === 'l' ? -w / 2 : edge === 'r' ? w / 2 : 0
+  const down = edge === 't' ? -h / 2 : edge === 'b' ? h / 2 : 0
+  const angle = (rot * Math.PI) / 180
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  return [x + w / 2 + across * cos - down * sin, y + h / 2 + across * sin + down * cos]
 }
 
 /** The edges that face each other: sideways where there is more room between them. */
 function facingSides(start: SlideElement, end: SlideElement): [Edge, Edge] {
-  const dx = end.x + end.w / 2 - (start.x + start.w / 2)
-  const dy = end.y + end.h / 2 - (start.y + start.h / 2)
-  const sideways = Math.abs(dx) - (start.w + end.w) / 2 >= Math.abs(dy) - (start.h + end.h) / 2
+  const [a, b] = [bboxOf(start), bboxOf(end)]
+  const dx = b.x + b.w / 2 - (a.x + a.w / 2)
+  const dy = b.y + b.h / 2 - (a.y + a.h / 2)
+  const sideways = Math.abs(dx) - (a.w + b.w) / 2 >= Math.abs(dy) - (a.h + b.h) / 2
   if (sideways) return dx > 0 ? ['r', 'l'] : ['l', 'r']
   return dy > 0 ? ['b', 't'] : ['t', 'b']
 }
 
-/** The edges at which a connector leaves one element and arrives at the other. */
+/** The edges of the elements themselves at which a connector leaves one and arrives at the other. */
 export function sidesOf({ from, to }: Connector, start: SlideElement, end: SlideElement): [Edge, Edge] {
   const [leaves = 'auto', arrives = 'auto'] = [from?.side, to?.side]
-  return leaves === 'auto' || arrives === 'auto' ? facingSides(start, end) : [leaves, arrives]
+  if (leaves !== 'auto' && arrives !== 'auto') return [leaves, arrives]
+  const [seen, opposite] = facingSides(start, end)
+  return [ownEdge(start, seen), ownEdge(end, opposite)]
 }
 
 /** Lays a connector between the elements at its ends. */
@@ -37,7 +59,7 @@ export function connGeom(line: Connector, start: SlideElement, end: SlideElement
   delete line.flip
 
   // An elbow bends at half its width. One that leaves upwards or downwards is the same, turned.
-  const upright = line.conn?.startsWith('bent') && (from === 't' || from === 'b')
+  const upright = line.conn?.startsWith('bent') && /[tb]/.test(seenAt(start, from))
   if (upright) {
     setBox(line, (sx + ex - down) / 2, (sy + ey - across) / 2, down, across)
     line.rot = 90

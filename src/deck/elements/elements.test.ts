@@ -5,7 +5,7 @@ import type { Slide } from '../types'
 import { alignEls, distribute, flipEls, rotateEls, sameSize } from './arrange'
 import { bboxOf } from './boxes'
 import { cleanClip, clipOfEls, unpackClip } from './clipboard'
-import { type Connector, connGeom, syncConn } from './connectors'
+import { type Connector, connGeom, sidesOf, syncConn } from './connectors'
 import { cloneEls, cloneSlide } from './copies'
 import { type Crop, cropImage } from './crop'
 import { moveToFreePlace, newImage, newShape } from './new-elements'
@@ -160,6 +160,39 @@ test('sizes, angles and mirrors', () => {
     w: expect.closeTo(50),
     h: expect.closeTo(100),
   })
+})
+
+test('a connector ends at the edges that are seen, however its elements are turned', () => {
+  const [a, b] = [box('a', 0, 0, { rot: 90 }), box('b', 300, 0, { flipH: true })]
+  const own = line('a', 'b')
+  connGeom(own, a, b)
+  expect(own).toMatchObject({ x: 75, y: 25, w: 225, h: 0 })
+  // Of the elements themselves these are the upper and the right edge.
+  expect(sidesOf(own, a, b)).toEqual(['t', 'r'])
+})
+
+test('groups turn and are mirrored as a whole; what files know no angle for stays upright', () => {
+  const house = () => [box('wall', 0, 50, { g: 'a' }), box('roof', 0, 0, { g: 'a' })]
+  const [wall, roof] = house()
+  if (!wall || !roof) throw new Error('There is no house')
+  expect(rotateEls([wall, roof], 90)).toBe(true)
+  expect([wall, roof]).toMatchObject([
+    { x: -25, y: 25, rot: 90 },
+    { x: 25, y: 25, rot: 90 },
+  ])
+  rotateEls([wall, roof], 0, true)
+  expect([wall, roof]).toEqual(house())
+  flipEls([wall, roof], 'v')
+  expect([wall, roof]).toMatchObject([
+    { y: 0, flipV: true },
+    { y: 50, flipV: true },
+  ])
+  const chart: SlideElement = {
+    ...{ id: 'c', type: 'chart', x: 0, y: 0, w: 9, h: 9, g: 'a' },
+    chart: { type: 'col', cats: [], series: [] },
+  }
+  expect(rotateEls([wall, chart], 90)).toBe(false)
+  expect(wall).not.toHaveProperty('rot')
 })
 
 test.each([

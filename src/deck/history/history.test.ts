@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers())
 function editor() {
   const deck = newDeck()
   deck.slides.push(makeSlide(deck, 'content'), makeSlide(deck, 'blank'))
-  const position = { cur: 0, sel: null as string | null }
+  const position = { cur: 0, sel: [] as string[] }
   const history = createHistory(
     () => deck,
     () => position,
@@ -91,15 +91,15 @@ test('theme, size and master go back with the deck, media stay', () => {
   expect(deck).toMatchObject({ size: '4:3', master: { els: [title] } })
 })
 
-test('the user is led back to the slide and the element of the state', () => {
+test('the user is led back to the slide and the elements of the state', () => {
   const { deck, position, history, write } = editor()
-  Object.assign(position, { cur: 1, sel: deck.slides[1]?.els[0]?.id ?? null })
+  Object.assign(position, { cur: 1, sel: deck.slides[1]?.els.map(({ id }) => id) })
   write('a', 1)
   history.push()
   position.cur = 2
   deck.slides.splice(2, 1)
   history.push()
-  expect(history.undo()).toMatchObject({ cur: 1, sel: deck.slides[1]?.els[0]?.id })
+  expect(history.undo()).toMatchObject({ cur: 1, sel: deck.slides[1]?.els.map(({ id }) => id) })
   expect(deck.slides).toHaveLength(3)
 })
 

@@ -7,9 +7,9 @@ interface State {
   slides: { id: string; text: string }[]
   /** Size, theme, footer and master. */
   rest: string
-  /** The slide and the element that were chosen. */
+  /** The slide and the elements that were chosen. */
   cur: number
-  sel: string | null
+  sel: readonly string[]
   /** Where the user went from there: the next change was made on that slide. */
   left?: number
 }
@@ -17,7 +17,7 @@ interface State {
 /** Where the user is. */
 export interface Position {
   cur: number
-  sel: string | null
+  sel: readonly string[]
 }
 
 export interface Restored extends Position {
@@ -102,7 +102,7 @@ export function createHistory(deck: () => Deck, position: () => Position): Histo
       timer = undefined
       states = []
       index = -1
-      states = [{ ...take(), sel: null }]
+      states = [{ ...take(), sel: [] }]
       index = 0
     },
     later() {
@@ -148,7 +148,8 @@ function restore(deck: Deck, from: State, to: State): Restored {
   }
   deck.slides = slides
   const cur = Math.min(to.cur, slides.length - 1)
-  const sel = slides[cur]?.els.some(el => el.id === to.sel) ? to.sel : null
+  const known = new Set(slides[cur]?.els.map(el => el.id))
+  const sel = to.sel.filter(id => known.has(id))
   const listChanged = from.slides.map(({ id }) => id).join() !== to.slides.map(({ id }) => id).join()
   return { cur, sel, sizeChanged: deck.size !== size, allChanged, listChanged, slides: replaced }
 }

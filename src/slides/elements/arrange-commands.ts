@@ -1,7 +1,15 @@
 // Commands that arrange what is selected: order, groups, alignment, angle, lock.
 
 import { isLine, type SlideElement } from '../../deck/elements'
-import { alignEls, distribute, type Edge, flipEls, rotateEls, sameSize } from '../../deck/elements/arrange'
+import {
+  alignEls,
+  canTurn,
+  distribute,
+  type Edge,
+  flipEls,
+  rotateEls,
+  sameSize,
+} from '../../deck/elements/arrange'
 import { units } from '../../deck/elements/boxes'
 import { syncConn } from '../../deck/elements/connectors'
 import { newConnector } from '../../deck/elements/new-elements'
@@ -69,7 +77,12 @@ const size = (label: string, what: 'w' | 'h') => ({
 
 const turn = (label: string, degrees: number, absolute = false) => ({
   label,
-  run: (stage: Stage) => change(stage, els => rotateEls(els, degrees, absolute)),
+  run: (stage: Stage) =>
+    change(stage, els => {
+      if (rotateEls(els, degrees, absolute)) return true
+      if (els.some(el => !canTurn(el))) toast(_t('Jadval va diagrammalar burilmaydi'))
+      return false
+    }),
 })
 
 const flip = (label: string, axis: 'h' | 'v') => ({

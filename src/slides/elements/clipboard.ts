@@ -68,8 +68,31 @@ export function startClipboard(
     } else run(stage, 'delSlide')
   }
   const inList = (): boolean => Boolean(document.activeElement?.closest(SLIDE_LISTS))
-  /** For the buttons, which are given no clipboard to fill. */
-  const tellSystem = (): void => void navigator.clipboard?.writeText(plain).catch(() => {})
+  function fill(event: ClipboardEvent): void {
+    event.clipboardData?.setData(TYPE, JSON.stringify(clip))
+    event.clipboardData?.setData('text/plain', plain)
+    event.preventDefault()
+    windows.postMessage({ clip, plain })
+  }
+  /** Buttons are given no clipboard to fill; the browser has to be asked for one. */
+  function tellSystem(): void {
+    let isTold = false
+    const tell = (event: ClipboardEvent) => {
+      isTold = true
+      event.stopImmediatePropagation()
+      fill(event)
+    }
+    document.addEventListener('copy', tell, true)
+    document.execCommand('copy')
+    document.removeEventListener('copy', tell, true)
+    if (!isTold) void navigator.clipboard?.writeText(plain).catch(() => {})
+  }
+  // A button may read only texts and pictures from the system, so other windows are told what was copied.
+  const windows = new BroadcastChannel('kelvara-slides-copied')
+  windows.addEventListener('message', ({ data }: MessageEvent<{ clip: unknown; plain: string }>) => {
+    clip = cleanClip(data.clip)
+    plain = data.plain
+  })
 
   function put(found = clip): void {
     if (!found) return
@@ -111,9 +134,7 @@ export function startClipboard(
       if (!isOurs(event) || !notTyping(stage) || (name === 'cut' && stage.hooks.readOnly())) return
       if (!copy(inList())) return
       if (name === 'cut') cut()
-      event.clipboardData?.setData(TYPE, JSON.stringify(clip))
-      event.clipboardData?.setData('text/plain', plain)
-      event.preventDefault()
+      fill(event)
     })
   document.addEventListener('paste', event => {
     pasteEvents++
@@ -177,7 +198,9 @@ export function startClipboard(
       async run() {
         if (typing.open) return pasteIntoText(typing.open.surface)
         const data = await readClipboard().catch(() => undefined)
-        if (data) take(data)
+        // An own format of another window is hidden from buttons.
+        const isReadable = data && Boolean(clip || offeredText(data).trim() || data.files.length)
+        if (isReadable) take(data)
         else if (clip) put()
         else tellPasteKeys(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
       },

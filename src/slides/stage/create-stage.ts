@@ -28,7 +28,7 @@ export function createStage(area: HTMLElement): Stage {
 
   const history = createHistory(
     () => deck,
-    () => ({ cur, sel: selection.primary?.id ?? null }),
+    () => ({ cur, sel: [...selection.ids] }),
   )
   const selection = createSelection(held, () => {
     const typed = hooks.editing()
@@ -72,7 +72,7 @@ export function createStage(area: HTMLElement): Stage {
   }
   function putBack(restored: Restored): void {
     cur = restored.cur
-    selection.set(held().els.filter(el => el.id === restored.sel))
+    selection.set(held().els.filter(el => restored.sel.includes(el.id)))
     // The keys mean what is selected now, also where they meant slides.
     if (selection.els.length) stage.focus()
     if (restored.sizeChanged) view.fit()

@@ -1,6 +1,7 @@
 // The frame around what is selected, with the handles that change its size and turn it.
 
 import { isLine, type SlideElement } from '../../deck/elements'
+import { canTurn } from '../../deck/elements/arrange'
 import { bbox } from '../../deck/elements/boxes'
 import { h } from '../../shell/base/dom'
 import { isTouch } from '../../shell/base/pointer-kind'
@@ -43,7 +44,7 @@ function handles(els: readonly SlideElement[], el: SlideElement): HTMLElement[] 
   const single = els.length === 1
   const line = single && isLine(el)
   const sides = line && el.h < 4 ? ['e', 'w'] : line && el.w < 4 ? ['n', 's'] : SIDES
-  const turn = single && !line && el.type !== 'table'
+  const turn = single && !line && canTurn(el)
   return [
     ...sides.map(side => h('i', { class: `handle ${side}`, 'data-side': side })),
     ...(turn

@@ -37,6 +37,10 @@ export const slidesElements: Dictionary = {
   'Vertikal teng taqsimlash': ['Распределить по вертикали', 'Distribute vertically'],
   'Bir xil kenglik': ['Одинаковая ширина', 'Same width'],
   'Bir xil balandlik': ['Одинаковая высота', 'Same height'],
+  'Jadval va diagrammalar burilmaydi': [
+    'Таблицы и диаграммы не поворачиваются',
+    'Tables and charts can’t be turned',
+  ],
   'Teng taqsimlash uchun kamida uchta elementni tanlang': [
     'Чтобы распределить, выделите хотя бы три объекта',
     'Select at least three objects to distribute',

@@ -30,9 +30,12 @@ export function keepChart({ file }: Draft, frame: Element, from: string, chart: 
     if (!now || !before || !fill(root, now, before)) return false
     const read = readChart(root)
     if (!read || dataOf(inlineChart(read)) !== dataOf(chart)) continue
+    const workbooks = deep(root, 'c:externalData').map(workbook => {
+      workbook.remove()
+      return attr(workbook, 'r:id')
+    })
     const bytes = serialised(root)
-    const names = new TextDecoder().decode(bytes)
-    file.prune(part, id => names.includes(`"${id}"`))
+    file.prune(part, id => !workbooks.includes(id))
     file.add(part, bytes)
     return true
   }
@@ -57,7 +60,6 @@ function fill(root: Element, { title = '', cats, series }: InlineChart, before: 
     if (String(vals) !== String(old?.vals)) setPoints(kid(element, 'c:val') ?? kid(element, 'c:yVal'), vals)
   }
   if (title !== (before.title ?? '')) setTitle(root, title)
-  for (const workbook of deep(root, 'c:externalData')) workbook.remove()
   return true
 }
 

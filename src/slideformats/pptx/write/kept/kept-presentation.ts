@@ -156,6 +156,7 @@ export function lossTexts({ sameLooks, lost }: Keeping): string[] {
     ['smart', n => _t('SmartArt chizmalari: {n} (oddiy shakllar boʻlib qoladi)', { n })],
     ['charts', n => _t('Oʻzgartirilgan diagrammalarning asl bezagi: {n}', { n })],
     ['tables', n => _t('Oʻzgartirilgan jadvallardagi aralash bezakli kataklar: {n} ta jadval', { n })],
+    ['objects', n => _t('Ichiga joylangan obyektlar (jadval, formula va h.k.): {n}', { n })],
     ['animations', n => _t('Murakkab animatsiyali slaydlar: {n} (soddalashtiriladi)', { n })],
   ]
   return [

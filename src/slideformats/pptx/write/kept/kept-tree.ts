@@ -202,6 +202,8 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   const anew = () => {
     if (isFrame && el.type === 'chart') count(keeping, 'charts')
     if (isFrame && el.type === 'table' && hasMixedCells(shape.element)) count(keeping, 'tables')
+    // Its picture stays, without the table or formula behind it.
+    if (isFrame && el.type === 'image') count(keeping, 'objects')
     const ours = writtenAnew(work, el)
     if (!isFrame) addEffects(ours, shape.element)
     return ours
