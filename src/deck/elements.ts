@@ -200,6 +200,12 @@ export interface MediaElement extends Placed {
 /** Lines carry no text, and their ends can be glued to other elements. */
 export const isLine = (el: SlideElement): el is ShapeElement => el.type === 'shape' && el.shape === 'line'
 
+/** How thick an outline is for which nobody chose a width. Boxes of texts and pictures have a thin one. */
+export const lineWidth = (el: SlideElement & Outline): number => {
+  const isBox = el.type === 'image' || (el.type === 'text' && (!el.shape || el.shape === 'rect'))
+  return el.sw ?? (isBox ? 1 : 2)
+}
+
 /** Text boxes and all shapes but lines. */
 export const hasParagraphs = (el: SlideElement): el is TextElement | ShapeElement =>
   el.type === 'text' || (el.type === 'shape' && !isLine(el))

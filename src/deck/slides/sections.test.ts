@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { makeSlide, newDeck } from '../new-slide'
 import type { Deck } from '../types'
 import { beginsSection, removeSection, slidesOfSection, startSection } from './sections'
+import { moveSlides } from './slide-list'
 
 const deckOf = (...names: (string | undefined)[]): Deck => ({
   ...newDeck(),
@@ -20,6 +21,16 @@ test('the first section that is added gives one to the slides before it', () => 
     ['Boʻlim', 2],
     ['Tarix', 1],
   ])
+})
+
+test.each([
+  ['its first slide goes behind its second', ['A', 'B', undefined], [1], 3, ['A', 'B', undefined]],
+  ['its first slide goes to the end', ['A', undefined, 'B'], [0], 3, ['A', 'B', undefined]],
+  ['it goes as a whole', ['A', 'B', undefined], [1, 2], 0, ['B', undefined, 'A']],
+])('a section keeps its name when %s', (_, names, moved, to, left) => {
+  const deck = deckOf(...names)
+  moveSlides(deck, moved, to)
+  expect(deck.slides.map(({ section }) => section)).toEqual(left)
 })
 
 test.each([

@@ -3,8 +3,9 @@
 
 import { cloneSlide } from '../elements/copies'
 import { makeSlide } from '../new-slide'
-import type { Deck } from '../types'
+import type { Deck, Slide } from '../types'
 import { applyLayout } from './apply-layout'
+import { slidesOfSection } from './sections'
 import { isPlace, modelSlide, slideLike } from './slide-like'
 
 export interface ChosenSlides {
@@ -55,6 +56,18 @@ export function deleteSlides(deck: Deck, positions: readonly number[]): ChosenSl
   return run(Math.min(doomed[0] ?? 0, deck.slides.length - 1), 1)
 }
 
+/** A section whose first slide leaves it begins at the next one of its slides. One that goes as a whole takes its name along. */
+function keepHeadings(deck: Deck, moving: readonly Slide[]): void {
+  for (const [at, slide] of deck.slides.entries()) {
+    if (slide.section === undefined || !moving.includes(slide)) continue
+    const next = slidesOfSection(deck, at).flatMap(each => deck.slides[each] ?? [])
+    const heir = next.find(each => !moving.includes(each))
+    if (!heir) continue
+    heir.section = slide.section
+    delete slide.section
+  }
+}
+
 /** Moves slides to a position that is counted before the move; undefined when nothing moves. */
 export function moveSlides(deck: Deck, positions: readonly number[], to: number): ChosenSlides | undefined {
   const moving = ascending(positions)
@@ -62,6 +75,7 @@ export function moveSlides(deck: Deck, positions: readonly number[], to: number)
   if (moving.length === 1 && (to === only || to === (only ?? 0) + 1)) return undefined
   const block = moving.flatMap(at => deck.slides[at] ?? [])
   const others = deck.slides.filter(slide => !block.includes(slide))
+  keepHeadings(deck, block)
   const before = moving.filter(at => at < to).length
   const start = Math.min(others.length, Math.max(0, to - before))
   others.splice(start, 0, ...block)

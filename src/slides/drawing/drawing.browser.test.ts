@@ -164,13 +164,21 @@ test('a text that shrinks fits its box, wherever it is anchored', () => {
   }
 })
 
-test('the master lies under a slide that wants it, the footer over it', () => {
+test('an item without words has its bullet only where somebody may write them', () => {
+  const list = { type: 'text', paras: ['Suv', ''].map(t => ({ runs: [{ t }], list: 'bullet' })) }
+  const bullets = (mode: RenderMode) => draw([list], { mode }).querySelectorAll('[data-m]').length
+  expect([bullets('edit'), bullets('static'), bullets('show')]).toEqual([2, 1, 1])
+})
+
+test('the master lies under a slide that wants it and over what its file draws there, the footer over both', () => {
   const deck = {
     master: { els: [{ id: 'm', type: 'text', x: 0, y: 0, w: 9, h: 9, paras: [] }] },
     footer: { num: true },
   }
   const order = (slide: object) =>
-    [...draw([{ type: 'text' }], { deck, slide }).querySelectorAll('.el')].map(el => el.classList.item(2))
-  expect(order({})).toEqual(['mst', null, 'ftr'])
-  expect(order({ noMaster: true })).toEqual([null, 'ftr'])
+    [...draw([{ type: 'image', deco: true }, { type: 'text' }], { deck, slide }).querySelectorAll('.el')].map(
+      el => el.classList.item(2) ?? el.classList.item(1),
+    )
+  expect(order({})).toEqual(['image', 'mst', 'text', 'ftr'])
+  expect(order({ noMaster: true })).toEqual(['image', 'text', 'ftr'])
 })

@@ -4,8 +4,9 @@ import { chartSvg } from '../../charts/chart-svg'
 import {
   type Box,
   type ChartElement,
+  type ImageElement,
   isLine,
-  type Outline,
+  lineWidth,
   type SlideElement,
   type TextElement,
 } from '../../deck/elements'
@@ -49,10 +50,7 @@ function contentOf(el: SlideElement, drawing: Drawing): (Node | undefined)[] {
     case 'shape':
       return [fromMarkup(shapeSvg(el, drawing)), isLine(el) ? undefined : txtNode(el, drawing)]
     case 'image':
-      return [
-        imageBox(el, (el.media && drawing.media[el.media]) || el.src || ''),
-        outlineBox({ ...el, dash: undefined }),
-      ]
+      return [imageBox(el, (el.media && drawing.media[el.media]) || el.src || ''), outlineBox(el)]
     case 'table':
       return [tableNode(el, drawing)]
     case 'chart':
@@ -73,14 +71,15 @@ function textGround(el: TextElement, drawing: Drawing): Node | undefined {
     : grad?.c1
       ? bgCss(grad)
       : paintColor(fill)
-  const box = outlineBox(el) ?? h('div', { class: 'ground' })
+  const box = outlineBox(el, el.dash) ?? h('div', { class: 'ground' })
   if (ground) box.append(h('div', { class: 'ground', style: { background: ground, opacity: fa ?? '' } }))
   return box
 }
 
 /** A line on the edge of the box, half of it on either side. */
-function outlineBox({ stroke, sw = 1, dash }: Outline): HTMLElement | undefined {
-  const color = paintColor(stroke)
+function outlineBox(el: TextElement | ImageElement, dash?: string): HTMLElement | undefined {
+  const sw = lineWidth(el)
+  const color = paintColor(el.stroke)
   if (!color) return undefined
   const outline = `${sw}px ${dash ? 'dashed' : 'solid'} ${color}`
   return h('div', { class: 'ground', style: { outline, outlineOffset: `${-sw / 2}px` } })

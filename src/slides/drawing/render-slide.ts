@@ -30,10 +30,14 @@ export function renderSlide(deck: Deck, slide: Drawable, mode: RenderMode = 'sta
   })
   const { master } = deck
   const under = master && master !== slide && !slide.noMaster ? master.els : []
+  // What the user puts under all slides still lies over what their file draws there.
+  const own = slide.els.findIndex(el => !el.deco)
+  const ground = own < 0 ? slide.els.length : own
   box.append(
     ...drawing.theme.deco.map(deco => decorationNode(deco, width, height)),
+    ...drawn(slide.els.slice(0, ground), drawing),
     ...drawn(under, drawing, 'mst'),
-    ...drawn(slide.els, drawing),
+    ...drawn(slide.els.slice(ground), drawing),
     ...drawn(index < 0 ? [] : footerEls(deck, index), drawing, 'ftr'),
   )
   return box

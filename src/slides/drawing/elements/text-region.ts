@@ -44,6 +44,10 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
     html: parasToHtml(el.paras, drawing.slideNumber),
   })
   applyMarkers(region)
+  // Nobody writes there any more.
+  if (drawing.mode !== 'edit')
+    for (const paragraph of region.querySelectorAll<HTMLElement>('p[data-m]'))
+      if (!paragraph.textContent) delete paragraph.dataset.m
   region.style.setProperty('--link', linkColor(el, drawing))
   if (el.vert && el.vert !== 'wordArtVert') region.classList.add(el.vert === 'vert270' ? 'up' : 'down')
   if (el.autofit === 'shrink') region.dataset.fit = 'shrink'

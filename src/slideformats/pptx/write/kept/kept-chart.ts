@@ -15,6 +15,9 @@ const CHART = 'xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart"'
 const dataOf = ({ title, cats, series }: InlineChart): string =>
   JSON.stringify([title ?? '', cats, series.map(({ name, vals }) => [name ?? '', vals])])
 
+/** What stands in the workbook behind it. */
+const numbersOf = ({ cats, series }: InlineChart): string => dataOf({ type: 'col', cats, series })
+
 /** Changes the part that a frame of the page `from` shows; false when the chart can't hold the data. */
 export function keepChart({ file }: Draft, frame: Element, from: string, chart: InlineChart): boolean {
   const part = file.target(from, attr(find(frame, 'c:chart'), 'r:id') ?? '')
@@ -30,7 +33,8 @@ export function keepChart({ file }: Draft, frame: Element, from: string, chart: 
     if (!now || !before || !fill(root, now, before)) return false
     const read = readChart(root)
     if (!read || dataOf(inlineChart(read)) !== dataOf(chart)) continue
-    const workbooks = deep(root, 'c:externalData').map(workbook => {
+    const isOther = numbersOf(chart) !== numbersOf(inlineChart(old))
+    const workbooks = (isOther ? deep(root, 'c:externalData') : []).map(workbook => {
       workbook.remove()
       return attr(workbook, 'r:id')
     })

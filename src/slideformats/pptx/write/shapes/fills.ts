@@ -1,6 +1,13 @@
 // Fills and lines.
 
-import type { Fill, Gradient, LineEnd, Outline } from '../../../../deck/elements'
+import {
+  type Fill,
+  type Gradient,
+  type LineEnd,
+  lineWidth,
+  type Outline,
+  type SlideElement,
+} from '../../../../deck/elements'
 import { paintColor } from '../../../../shell/safe/colours'
 import { element, emu, rgb } from '../../markup'
 import { mediaLink, type Page } from '../page'
@@ -63,10 +70,11 @@ export interface Ends {
   arrowEnd?: LineEnd
 }
 
-export function lineXml({ stroke, sw = 2, dash, arrowStart, arrowEnd }: Outline & Ends): string {
+export function lineXml(el: SlideElement & Outline & Ends): string {
+  const { stroke, dash, arrowStart, arrowEnd } = el
   if (!stroke) return '<a:ln><a:noFill/></a:ln>'
   const end = (name: string, kind: LineEnd | undefined) =>
     kind ? `<a:${name} type="${ENDS.has(kind) ? kind : 'triangle'}"/>` : ''
   const dashed = dash && DASHES.has(dash) ? `<a:prstDash val="${dash}"/>` : ''
-  return `<a:ln w="${Math.min(20_116_800, emu(sw))}">${solidXml(stroke)}${dashed}${end('headEnd', arrowStart)}${end('tailEnd', arrowEnd)}</a:ln>`
+  return `<a:ln w="${Math.min(20_116_800, emu(lineWidth(el)))}">${solidXml(stroke)}${dashed}${end('headEnd', arrowStart)}${end('tailEnd', arrowEnd)}</a:ln>`
 }
