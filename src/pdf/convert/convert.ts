@@ -116,9 +116,8 @@ async function readWhole(pdf: PdfDocument, n: number, { renderPage }: ConvertOpt
     page.cleanup()
     return { content, pictures, scan }
   }
-  const scale = content.width / page.getViewport({ scale: 1 }).width
   for (const picture of content.pictures) {
-    const data = await pictureData(page, picture, scale)
+    const data = await pictureData(page, picture, content.view)
     if (data) pictures.set(picture, data)
   }
   page.cleanup()

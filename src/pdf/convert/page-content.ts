@@ -9,9 +9,16 @@ import { type Grid, gridsOf, holds } from './drawn/grids'
 import { inkReader, noInks } from './drawn/inks'
 import type { TextItem } from './text/lines'
 
+export interface PageView {
+  scale: number
+  rotation: number
+}
+
 export interface PageContent extends Drawings {
   width: number
   height: number
+  /** How the page is looked at. */
+  view: PageView
   items: TextItem[]
   grids: Grid[]
 }
@@ -21,10 +28,11 @@ const LONGEST = 1191
 
 export async function readPage(page: PdfPage): Promise<PageContent> {
   const engine = engineAtHand()
-  const whole = page.getViewport({ scale: 1 })
+  const rotation = await uprightTurn(page)
+  const whole = page.getViewport({ scale: 1, rotation })
   // Posters and drawings shrink to the largest paper that documents and workbooks know.
   const scale = Math.min(1, LONGEST / Math.max(whole.width, whole.height))
-  const viewport = page.getViewport({ scale })
+  const viewport = page.getViewport({ scale, rotation })
   // The fonts are known once the page has been read as a drawing.
   const drawings = await drawingsOf(engine, page, viewport)
   const items = await itemsOf(page, viewport.transform as unknown as Matrix, drawings.inks)
@@ -40,6 +48,7 @@ export async function readPage(page: PdfPage): Promise<PageContent> {
   return {
     width,
     height,
+    view: { scale, rotation },
     items: items
       .filter(item => isInside(item) && isFree(boxOfText(item)))
       .flatMap(item => cutAtRules(item, drawings.rules))
@@ -51,6 +60,21 @@ export async function readPage(page: PdfPage): Promise<PageContent> {
     pictures: [...drawings.pictures.filter(isFree), ...charts],
     grids: gridsOf(rules).filter(grid => !isFrame(grid, width, height)),
   }
+}
+
+/** A page whose text lies on its side, such as a wide table on tall paper, is read as the reader does who turns his head. */
+async function uprightTurn(page: PdfPage): Promise<number> {
+  const { items } = await page.getTextContent()
+  const letters = new Map<number, number>()
+  let all = 0
+  for (const item of items) {
+    if (!('str' in item) || !item.str.trim()) continue
+    const [a, b] = item.transform as number[]
+    const turn = (Math.round(Math.atan2(b ?? 0, a ?? 1) / (Math.PI / 2)) * 90 + 360) % 360
+    letters.set(turn, (letters.get(turn) ?? 0) + item.str.length)
+    all += item.str.length
+  }
+  return [...letters].find(([, count]) => count > 0.9 * all)?.[0] ?? page.rotate
 }
 
 const boxOfRule = ({ level, at, from, to }: Rule): Box =>

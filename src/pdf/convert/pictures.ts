@@ -1,6 +1,7 @@
 // Pictures of a page as data for a document: placed as they are seen, turned or mirrored, in their own sharpness.
 import type { PdfPage } from '../lib/engine'
 import type { Box, PlacedPicture } from './drawn/drawings'
+import type { PageView } from './page-content'
 
 /** What the library holds of a picture: ready to be drawn, or as raw data. */
 interface Held {
@@ -18,14 +19,14 @@ const SHARPEST = 300 / 72
 /** Of drawings. */
 const DRAWN = 200 / 72
 
-/** Undefined when the page can't give it. `scale` is that of the places. */
+/** Undefined when the page can't give it. `view` is that of the places. */
 export async function pictureData(
   page: PdfPage,
   picture: PlacedPicture,
-  scale: number,
+  view: PageView,
 ): Promise<string | undefined> {
   const { source, matrix, x, y, right, bottom } = picture
-  if (!matrix) return partOf(page, picture, scale)
+  if (!matrix) return partOf(page, picture, view)
   const held = (typeof source === 'string' ? await heldBy(page, source) : source) as Held | null
   if (!held?.width || !(held.bitmap || held.data)) return undefined
   const [width, height] = [right - x, bottom - y]
@@ -54,7 +55,7 @@ export async function pictureData(
 async function partOf(
   page: PdfPage,
   { x, y, right, bottom }: Box,
-  scale: number,
+  view: PageView,
 ): Promise<string | undefined> {
   const [width, height] = [right - x, bottom - y]
   const density = Math.min(DRAWN, MOST_PIXELS / Math.max(width, height))
@@ -62,7 +63,12 @@ async function partOf(
   canvas.width = Math.max(1, Math.round(width * density))
   canvas.height = Math.max(1, Math.round(height * density))
   const [offsetX, offsetY] = [-x * density, -y * density]
-  const viewport = page.getViewport({ scale: scale * density, offsetX, offsetY })
+  const viewport = page.getViewport({
+    scale: view.scale * density,
+    rotation: view.rotation,
+    offsetX,
+    offsetY,
+  })
   await page.render({ canvas, viewport, background: 'white' }).promise
   const data = canvas.toDataURL('image/png')
   canvas.width = canvas.height = 0

@@ -2,6 +2,7 @@
 import type { PdfDocument } from '../lib/engine'
 import { readPage } from './page-content'
 import { type Block, partsOf, type Table, type TableCell } from './page-parts'
+import type { TextLine } from './text/lines'
 
 /** Within this part of a page, at the top and at the bottom, stand its number and what all pages say. */
 const MARGIN = 0.08
@@ -27,19 +28,17 @@ export async function findTables(
     const content = await readPage(page)
     const blocks = partsOf(content).flatMap(part => part.blocks)
     const found = blocks.filter(block => block.kind === 'table')
-    const isText = (block: Block): boolean =>
-      block.kind === 'text' &&
-      block.lines.some(({ y }) => y > MARGIN * content.height && y < (1 - MARGIN) * content.height)
-    const isFirst = !blocks
-      .slice(
-        0,
-        blocks.findIndex(({ kind }) => kind === 'table'),
-      )
-      .some(isText)
+    const linesOf = (block: Block): TextLine[] =>
+      block.kind === 'text'
+        ? block.lines.filter(({ y }) => y > MARGIN * content.height && y < (1 - MARGIN) * content.height)
+        : []
+    const isText = (block: Block): boolean => linesOf(block).length > 0
+    const start = blocks.findIndex(({ kind }) => kind === 'table')
+    const above = blocks.slice(0, Math.max(start, 0)).flatMap(linesOf)
     const isLast = !blocks.slice(blocks.findLastIndex(({ kind }) => kind === 'table') + 1).some(isText)
     page.cleanup()
     const [last, first] = [tables.at(-1), found[0]]
-    if (last && first && isFirst && end === index - 1 && goesOn(last, first)) {
+    if (last && first && end === index - 1 && goesOn(last, first) && takesRest(last, first, above)) {
       found.shift()
       const head = textOf(first.rows[0])
       const rows = first.rows.slice(head === textOf(last.rows[0]) ? 1 : 0)
@@ -50,6 +49,22 @@ export async function findTables(
     tables.push(...found)
   }
   return tables
+}
+
+/**
+ * False when there is text between the tables. The lines above the second one may also be the rest of a cell, when the last row
+ * didn't fit on its page: then they go there.
+ */
+function takesRest(last: Table, next: Table, above: readonly TextLine[]): boolean {
+  if (above.length === 0) return true
+  const [left, right] = [Math.min(...above.map(({ x }) => x)), Math.max(...above.map(line => line.right))]
+  const column = next.isDrawn
+    ? undefined
+    : next.rows[0]?.find(cell => cell.column > 0 && left > cell.x && right < cell.right + 1)?.column
+  const cell = last.rows.at(-1)?.find(one => one.column === column)
+  if (!cell || cell.lines.length === 0) return false
+  cell.lines.push(...above)
+  return true
 }
 
 const textOf = (row: readonly TableCell[] = []): string => row.map(cellText).join('\t')

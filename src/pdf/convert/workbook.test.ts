@@ -44,3 +44,12 @@ test.each([
 test('the numbers of clauses stay as they are written', () => {
   expect(workbookOf([table('1.10', 'Ish')], ['1-jadval']).sheets[0]?.cells['A1']?.v).toBe("'1.10")
 })
+
+test('numbers are read as the others of their table are written', () => {
+  const values = (...texts: string[]) => {
+    const cells = workbookOf([table('Jami', ...texts)], ['1-jadval']).sheets[0]?.cells
+    return texts.map((_, i) => cells?.[`${'BCD'[i]}1`]?.v)
+  }
+  expect(values('804,006')).toEqual(['804.006'])
+  expect(values('804,006', '2,236,457', '0.5')).toEqual(['804006', '2236457', '0.5'])
+})

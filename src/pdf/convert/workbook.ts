@@ -24,18 +24,22 @@ export function workbookOf(tables: readonly Table[], names: readonly string[]): 
 function fill(sheet: SheetModel, { rows, widths, isDrawn }: Table, top: number): void {
   for (const [column, width] of widths.entries())
     sheet.colW[column] = Math.max(sheet.colW[column] ?? 0, Math.min(Math.round((width * 96) / 72) + 8, 480))
-  for (const [index, row] of rows.entries())
+  const plain = withoutGroups(rows.flat().map(cellText))
+  for (const [index, row] of rows.entries()) {
+    const amounts = row.filter(({ lines }) => lines.length > 1 && lines.some(line => isAmount(line.text)))
     for (const cell of row) {
       const [r, c] = [top + index, cell.column]
       editCell(sheet, r, c, record => {
         record.s = styleOf(cell, isDrawn)
-        takeText(record, cell, c === 0)
+        const isBeside = amounts.some(({ lines }) => lines.length === cell.lines.length)
+        takeText(record, cell, { isFirst: c === 0, isBeside, plain })
       })
       if (cell.rows < 2 && cell.columns < 2) continue
       // No cell reaches over the end of its table.
       const r2 = Math.min(r + cell.rows, top + rows.length) - 1
       sheet.merges.push({ r1: r, c1: c, r2, c2: c + cell.columns - 1 })
     }
+  }
 }
 
 const GROUPED = /^[+-]?\d{1,3}(?:[\s\u00a0\u202f]\d{3})+(?:[.,](\d+))?$/
@@ -43,14 +47,36 @@ const isAmount = (text: string): boolean => /\d/.test(text) && !/\p{L}{2}/u.test
 const DECIMALS = /^[+-]?\d+[.,](\d+)$/
 
 /**
- * Numbers and dates count, as if they had been typed. Nothing that comes from a file is a formula, and several lines are
- * never one number: amounts under one another stay so.
+ * Whether 804,006 has three decimals or is a large number, its table tells: where another one is written 2,236,457, signs
+ * between thousands are spaces from here on.
  */
-function takeText(record: { v?: string; s?: CellStyle }, cell: TableCell, isFirst: boolean): void {
-  const text = cellText(cell)
+function withoutGroups(texts: readonly string[]): (text: string) => string {
+  const [, sign] = texts.map(text => /^[+-]?\d{1,3}([.,])\d{3}\1\d{3}/.exec(text)).find(Boolean) ?? []
+  if (!sign) return text => text
+  const grouped = sign === ',' ? /^[+-]?\d{1,3}(?:,\d{3})+(?:\.\d+)?$/ : /^[+-]?\d{1,3}(?:\.\d{3})+(?:,\d+)?$/
+  return text => (grouped.test(text) ? text.replaceAll(sign, ' ') : text)
+}
+
+interface Place {
+  isFirst: boolean
+  /** Amounts stand beside it, one for each of its lines. */
+  isBeside: boolean
+  plain: (text: string) => string
+}
+
+/**
+ * Numbers and dates count, as if they had been typed. Nothing that comes from a file is a formula, and several lines are
+ * never one number: amounts under one another stay so, and so do the names beside them.
+ */
+function takeText(
+  record: { v?: string; s?: CellStyle },
+  cell: TableCell,
+  { isFirst, isBeside, plain }: Place,
+): void {
+  const text = plain(cellText(cell))
   if (cell.lines.length > 1) {
     const own = cell.lines.map(line => line.text.replaceAll('\t', ' ').trim())
-    takeTyped(record, { v: plainText(own.some(isAmount) ? own.join('\n') : text) })
+    takeTyped(record, { v: plainText(isBeside || own.some(isAmount) ? own.join('\n') : text) })
     return
   }
   const isName = text.startsWith('=') || (isFirst && /^\d{1,2}(?:\.\d{1,3})+\.?$/.test(text))

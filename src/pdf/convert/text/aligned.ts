@@ -44,16 +44,19 @@ function tableFrom(lines: readonly TextLine[], start: number): AlignedTable | un
     if (line.segments.length > 1) best = { end, columns: columns.map(([from, to]) => [from, to]) }
   }
   if (!best) return undefined
+  // The last row goes on in the lines close under it, as those above do.
+  while (best.end < end && isNear(lines[best.end], lines[best.end - 1])) best.end++
   const own = lines.slice(start, best.end)
-  const full = own.filter(({ segments }) => segments.length > 1).length
-  if (full < (best.columns.length > 2 ? 2 : 3) || full < own.length / 2) return undefined
   const cells = own.map(({ segments }) =>
     best.columns.map(([from, to]) => segments.filter(({ x, right }) => x < to + 1 && right > from - 1)),
   )
   // Numbers or signs before texts are a list.
   if (best.columns.length === 2 && cells.every(([first]) => first?.every(({ text }) => MARKER.test(text))))
     return undefined
-  return { lines: own, columns: best.columns, rows: joinedRows(cells, own) }
+  const rows = joinedRows(cells, own)
+  const full = rows.filter(row => row.filter(cell => cell.length > 0).length > 1).length
+  if (full < (best.columns.length > 2 ? 2 : 3) || full < rows.length / 2) return undefined
+  return { lines: own, columns: best.columns, rows }
 }
 
 /** Ranges that touch become one. */
@@ -67,14 +70,20 @@ function merged(ranges: readonly [number, number][]): [number, number][] {
   return result
 }
 
+const isNear = (line?: TextLine, before?: TextLine): boolean =>
+  line !== undefined && before !== undefined && line.y - before.y < 1.35 * line.maxSize
+
 /** Lines close under one another whose first cell is empty go on with the row above. */
 function joinedRows(cells: readonly Segment[][][], lines: readonly TextLine[]): Segment[][][] {
   const rows: Segment[][][] = []
   for (const [index, row] of cells.entries()) {
-    const [line, before] = [lines[index], lines[index - 1]]
-    const isNear = line && before && line.y - before.y < 1.35 * line.maxSize
     const above = rows.at(-1)
-    if (above && isNear && row[0]?.length === 0 && row.filter(cell => cell.length > 0).length === 1)
+    if (
+      above &&
+      isNear(lines[index], lines[index - 1]) &&
+      row[0]?.length === 0 &&
+      row.filter(cell => cell.length > 0).length === 1
+    )
       for (const [column, cell] of row.entries()) above[column]?.push(...cell)
     else rows.push(row.map(cell => [...cell]))
   }

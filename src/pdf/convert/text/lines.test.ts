@@ -71,6 +71,19 @@ test('pieces under one another are a table, numbered texts are not', () => {
   expect(rows(['1.', '2.', '3.'])).toHaveLength(3)
 })
 
+test('every row of a table without lines keeps all lines of its cells, the last one too', () => {
+  const row = (y: number) => [
+    item('01.03', 0, y),
+    item('250 000', 60, y),
+    ...['Shartnoma', 'boʻyicha', 'toʻlov'].map((s, i) => item(s, 120, y + 12 * i)),
+  ]
+  const [table, ...others] = withAlignedTables(groupLines([0, 40, 80].flatMap(row)))
+  expect(others).toEqual([])
+  const words =
+    table && 'rows' in table && table.rows.map(cells => cells[2]?.map(({ text }) => text).join(' '))
+  expect(words).toEqual(Array(3).fill('Shartnoma boʻyicha toʻlov'))
+})
+
 test('a paragraph ends where its last line has room for more, and at signs of lists', () => {
   const texts = [
     'Ijrochi ishni shartnomada aytilgan muddatda topshiradi va',
