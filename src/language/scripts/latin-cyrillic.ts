@@ -53,7 +53,8 @@ const isForeign = (word: string) =>
 const isNumeral = (word: string, next: string) =>
   /^(?=..)[XL]*(?:IX|IV|V?I{0,3})$/.test(word) || (/^[IVX]$/.test(word) && next !== '.')
 
-function wordToCyrillic(word: string): string {
+/** One word of the current Latin alphabet. */
+export function wordToCyrillic(word: string): string {
   if (isForeign(word)) return word
   const small = word.toLowerCase()
   const capitals = word.length > 1 && word === word.toUpperCase() && /[A-Z]/.test(word)

@@ -30,9 +30,11 @@ export const F = {
   S: 256,
   /** Never right by itself, though it may look like a form of another stem. In a pack: takes the stem out. */
   D: 512,
+  /** No word begins so, though it may look like a form of a shorter stem. */
+  B: 1024,
 } as const
 
-export const FLAG_CHARS = 'NVWPKkEeSD'
+export const FLAG_CHARS = 'NVWPKkEeSDB'
 
 /** A stem's value holds its flags below this and its frequency class (0 to 15) above. */
 export const FREQUENCY_UNIT = 4096

@@ -121,7 +121,7 @@ function isStrange(word: string): boolean {
 
 /** A capitalised stranger that occurs again, or stands inside a sentence and is no slip of a known word. */
 function isName(word: string, before: string | undefined): boolean {
-  if (!hasCapital(word)) return false
+  if (!hasCapital(word) || engine.isMisspeltLoan(word)) return false
   if ((occurrences.get(word) ?? 0) >= 2) return true
   // A family name in another spelling: Musayev beside Musoyev, Petrenko.
   if (/(?:[oe]va?|skiy|skaya|enko|чук|[ое]ва?|ский|ская|енко)$/.test(word) && engine.nearName(word))

@@ -24,6 +24,32 @@ const use = (stems: string, forms?: string) => {
   engine.addDict('uz-base', dictionary(stems, forms))
 }
 
+test.each([
+  ['компютер', false, 'kompyuter'],
+  ['Обйект', false, 'Obyekt'],
+  ['обьект', false, 'obyekt'],
+  ['сентябр', false, 'sentabr'],
+  ['функсия', false, 'funksiya'],
+  ['объектга', true, undefined],
+  ['сентябрда', true, undefined],
+  ['компьютер', null, undefined],
+  ['деньги', null, undefined],
+])('of the Cyrillic loan word %s it says %s', (word, verdict, offer) => {
+  use('kompyuter/N/9 obyekt/N/9 sentabr/N/9 funksiya/N/9')
+  expect([engine.checkWord(word), verdict === false ? engine.suggest(word)[0] : undefined]).toEqual([
+    verdict,
+    offer,
+  ])
+  if (verdict === false) expect(engine.checkInContext(word, 'Bu ', 3)).toBe(false)
+})
+
+test('no word begins like a slip, and the slip of the present tense is mended first', () => {
+  use('tush/V/9 tushuntir/V/9 tushintir/B/5 kel/V/12')
+  expect(engine.checkWord('tushintirish')).toBe(false)
+  expect(engine.suggest('tushintirish')[0]).toBe('tushuntirish')
+  expect(engine.suggest('kelyabdi')[0]).toBe('kelyapti')
+})
+
 describe('words are judged by their stem and endings', () => {
   beforeEach(() =>
     use('kitob/N/10 yurak/NK/10 tilak/Nk/9 ŏğil/NE/11 bir/NS/14 toshkent/NP/12 va/W/15 yoz/V/12 sinf/N/9'),

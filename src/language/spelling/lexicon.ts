@@ -196,11 +196,17 @@ function shortestStem({ stems, changedStems }: Lexicon, word: string): number {
   return length
 }
 
+function beginsWithSlip({ stems }: Lexicon, word: string, stemLength: number): boolean {
+  for (let length = stemLength + 1; length <= word.length; length++)
+    if ((stems.get(word.slice(0, length)) ?? 0) & F.B) return true
+  return false
+}
+
 /** Finds out why a word in internal spelling is right; null when it isn't. */
 export function lookup(lexicon: Lexicon, word: string, capital: boolean): Hit | null {
   const whole = lexicon.stems.get(word)
   if (whole !== undefined) {
-    if (whole & F.D) return null
+    if (whole & (F.D | F.B)) return null
     if (capital || !(whole & F.P)) return { stem: word, v: whole, tail: '', cls: 'W' }
   }
   let hit: Hit | null = null
@@ -210,6 +216,7 @@ export function lookup(lexicon: Lexicon, word: string, capital: boolean): Hit | 
     const value = lexicon.stems.get(stem)
     if (value === undefined || (value & F.P && !capital)) return false
     if (!accepts(value, stem, cls, alternation, inner, tail)) return false
+    if (beginsWithSlip(lexicon, word, stem.length)) return false
     hit = { stem, v: value, tail, cls }
     return true
   }

@@ -6,7 +6,7 @@ import { casePattern, fromInternal, IG, IO, isV, toInternal } from '../morpholog
 import { F } from './dictionary-format'
 import { type DistanceTable, fuzzy } from './fuzzy-search'
 import { type Hit, type Lexicon, listedFrequency, lookup, readForms, wordFrequency } from './lexicon'
-import { ALPHA, checkWord, LONGEST_WORD } from './word-check'
+import { ALPHA, checkWord, isMisspeltLoan, LONGEST_WORD } from './word-check'
 
 /** What each kind of repair costs, fitted on typical misspellings of running text. */
 export const W = {
@@ -34,6 +34,8 @@ export const W = {
   apos2: 0.5,
   /** The same where one of them was typed as u. */
   apos2u: 0.85,
+  /** kelyabdi → kelyapti. */
+  present: 0,
   /** Each change of a word that was found by searching, and once more for all of them. */
   fz: 1.3,
   fzAdd: 0.05,
@@ -132,10 +134,14 @@ function suggestOne(
     candidates.set(text, { cost: price, needsCapital, hit })
   }
 
-  const asName = capital ? null : lookup(lexicon, typed, true)
+  // Only its Cyrillic letters are wrong.
+  const itself = isMisspeltLoan(lexicon, word) ? lookup(lexicon, typed, true) : null
+  if (itself) candidates.set(typed, { cost: 0, needsCapital: false, hit: itself })
+  const asName = capital || itself ? null : lookup(lexicon, typed, true)
   if (asName) candidates.set(typed, { cost: nameInSmallLetters, needsCapital: true, hit: asName })
   changeOneLetter(typed, add)
   addTwoSigns(typed, add)
+  add(typed.replace(/yab(?=[dt]i)/, 'yap').replace(/yapdi/, 'yapti'), W.present)
   const good = [...candidates.values()].filter(({ cost }) => cost <= goodCost)
   if (good.length < enoughGood) searchStems(lexicon, table, typed, add, deadline)
 

@@ -1,6 +1,7 @@
 // Is this word right? True, false, or null for words that are not to be judged: numbers, foreign and
 // Russian words, abbreviations, likely names. Whoever marks mistakes marks only what is false.
 import { APOSTROPHES, type CasePattern, casePattern, toInternal } from '../morphology/letters'
+import { rightCyrillic } from './cyrillic-loans'
 import { F } from './dictionary-format'
 import { type Lexicon, lookup, wordFrequency } from './lexicon'
 
@@ -53,10 +54,16 @@ function checkBareWord(lexicon: Lexicon, word: string): Verdict {
   if (/^[IVXLCDM]+$/.test(word)) return true
   const pattern = casePattern(word)
   if (cyrillic.test(word)) {
-    if (russianLetter.test(word) || /[A-Za-z]/.test(word)) return null
+    if (/[A-Za-z]/.test(word)) return null
+    if (isMisspeltLoan(lexicon, word)) return false
+    if (russianLetter.test(word)) return null
   } else if (!onlyLatin.test(word)) return null
   return checkLetters(lexicon, word, pattern)
 }
+
+/** A known word in letters that only its Cyrillic form has wrong. */
+export const isMisspeltLoan = (lexicon: Lexicon, word: string): boolean =>
+  cyrillic.test(word) && rightCyrillic(word) !== undefined && lookup(lexicon, toInternal(word), true) !== null
 
 function checkLetters(lexicon: Lexicon, word: string, pattern: CasePattern): Verdict {
   const internal = toInternal(word)
@@ -82,7 +89,7 @@ export function checkInContext(lexicon: Lexicon, word: string, context: Context)
   const verdict = checkWord(lexicon, word)
   if (verdict !== false) return verdict
   const pattern = casePattern(word)
-  if (pattern !== 1 && pattern !== 2) return false
+  if ((pattern !== 1 && pattern !== 2) || isMisspeltLoan(lexicon, word)) return false
   if ((context.occurrences ?? 0) >= 2) return null
   const maybeName = pattern === 2 || isMidSentence(context.before)
   return maybeName && !nearKnown(lexicon, word) ? null : false

@@ -31,6 +31,7 @@ function softening(stem: string, kind: Kind, marks: ListedWord['marks']): number
 export function stemFlags(stem: string, kind: Kind, marks: ListedWord['marks']): number {
   let flags = kindFlags[kind]
   if (flags & F.N) flags |= softening(stem, kind, marks)
+  if (marks.includes('begins')) flags = F.B
   if (marks.includes('drops')) flags |= F.E
   if (marks.includes('may-drop')) flags |= F.e
   return flags
@@ -137,7 +138,7 @@ function attach(stem: string, flags: number, ending: Ending): string {
 /** The most frequent forms, the stems themselves among them. */
 function commonForms(stems: ReadonlyMap<string, Stem>, count: number): FormEntry[] {
   const forms = new Map<string, number>()
-  const isSlip = (form: string) => ((stems.get(form)?.flags ?? 0) & F.D) !== 0
+  const isSlip = (form: string) => ((stems.get(form)?.flags ?? 0) & (F.D | F.B)) !== 0
   const add = (form: string, frequency: number) => {
     if (frequency > 0 && !isSlip(form)) forms.set(form, Math.max(frequency, forms.get(form) ?? 0))
   }

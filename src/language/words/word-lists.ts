@@ -15,7 +15,7 @@ export const kinds = [
 ] as const
 export type Kind = (typeof kinds)[number]
 
-export const marks = ['drops', 'may-drop', 'hard', 'soft', 'either'] as const
+export const marks = ['drops', 'may-drop', 'hard', 'soft', 'either', 'begins'] as const
 export type Mark = (typeof marks)[number]
 
 export interface ListedWord {
@@ -65,6 +65,7 @@ const endsInK = /[kq]$/i
 const syllables = (word: string) => word.match(/o\u02BB|[aeiou]/gi)?.length ?? 0
 
 function markProblem(word: string, kind: Kind, mark: Mark): string | undefined {
+  if (mark === 'begins') return kind === 'slip' ? undefined : 'is no slip ("begins")'
   if (kind === 'verb' || kind === 'word' || kind === 'slip') return 'is of a kind that has no marks'
   if (mark === 'drops' || mark === 'may-drop')
     return /[aiu][^aeiou\u02BB\u02BC]\u02BB?$/.test(word) ? undefined : `can't drop a vowel ("${mark}")`

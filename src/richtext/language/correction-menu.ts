@@ -27,7 +27,8 @@ export function correctionMenu(
   { x, withClipboard, changed }: Place,
 ): HTMLElement {
   const { word } = mark
-  const corrections = suggestions(word, mark.suggestions).map((suggestion): MenuItem => {
+  const offers = mark.isSettled ? mark.suggestions : suggestions(word, mark.suggestions)
+  const corrections = offers.map((suggestion): MenuItem => {
     const label = matchCase(word, suggestion)
     const action = () => {
       correct(surface, mark, label)

@@ -40,6 +40,7 @@ test.each([
   ['kitb@maktb.uz https://kitb.org kitb', 'kitb'],
   ['Yangi kitob. The lazy fox jumps over dogs. Yangi kitb.', 'kitb'],
   ['yanggi kitb maktba', 'yanggi kitb maktba'],
+  ['Yangi Maktab ga, yangi kitobga', 'Maktab ga'],
 ])('in "%s" the mistakes are: %s', (text, wrong) => {
   const marks = watchMarks(textWith(`<p>${text}</p>`)).now()
   expect(marks.map(({ word }) => word).join(' ')).toBe(wrong)

@@ -4,7 +4,8 @@ import { addresses } from '../../language/scripts/addresses'
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
 import { isOtherLanguage, isRussian, status } from '../../language/spelling/document-check'
-import { clean, WORD_RE } from '../../language/spelling/document-words'
+import { clean, norm, WORD_RE } from '../../language/spelling/document-words'
+import { isPersonal } from '../../language/spelling/personal-words'
 import {
   isCommentStore,
   piecesBetween,
@@ -22,6 +23,8 @@ export interface Mark {
   start: number
   word: string
   suggestions: readonly string[]
+  /** These are all corrections there are. */
+  isSettled?: true
 }
 
 export interface Marks {
@@ -125,14 +128,32 @@ function sentencesOf({ text, words }: Run): RegExpExecArray[][] {
   return sentences
 }
 
+const ENDING = /^(?:ga|dan|ning|ni|га|дан|нинг|ни)$/i
+const NAME = /\p{Lu}[\p{L}'`\u2018\u2019\u02BB\u02BC]+[ \u00A0]$/u
+
+/** An ending that stands apart from its name, as a filled blank leaves it: Karimov ga. */
+function looseEnding(text: string, index: number, ending: string): Omit<Mark, 'range'> | undefined {
+  const [before] = (ENDING.test(ending) && NAME.exec(text.slice(0, index))) || []
+  if (!before || isRussian()) return undefined
+  const start = index - before.length
+  const name = before.slice(0, -1)
+  const word = text.slice(start, index + ending.length)
+  if (isPersonal(norm(word))) return undefined
+  // Malikka, Isʼhoqqa.
+  const [last = ''] = /[kqкқ]$/i.exec(name) ?? []
+  return { word, start, suggestions: [name + ending.replace(/^[gг]/i, last || '$&')], isSettled: true }
+}
+
 /** The marks of a run; the old ones when it has the same mistakes as before. */
 function judge(run: Run, before: readonly Mark[] = []): readonly Mark[] {
   const { pieces, text } = run
   foreign.delete(run)
   const wrong = sentencesOf(run).flatMap(sentence => {
-    const marked = sentence.flatMap(({ 0: found, index }) => {
+    const marked = sentence.flatMap(({ 0: found, index }): Omit<Mark, 'range'>[] => {
       const word = clean(found)
       if (!word) return []
+      const loose = looseEnding(text, index, word)
+      if (loose) return [loose]
       const start = index + found.indexOf(word)
       const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
       return suggestions ? [{ word, start, suggestions }] : []
