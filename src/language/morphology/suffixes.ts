@@ -130,7 +130,7 @@ export const negation = suffix('ma')
 export const DERIV = [
   suffix('lik', '*', { noV: true }),
   suffix('lig', '*', { needV: true, t: 'lik' }),
-  ...endings('li siz chi dosh'),
+  ...endings('li siz chi dosh chan'),
   suffix('roq', '*', { noV: true }),
   suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
   ...endings('cha simon lararo'),
@@ -209,7 +209,15 @@ const beforeDi: readonly Variant[] = [
 export const FIN = [
   ...forms('di', [['di', '*']], '- m ng k ngiz lar ngizlar'),
   ...forms('adi', afterVowelOr('a', 'y'), 'di man san miz siz dilar sizlar'),
-  ...forms('yap', [['yap', '*']], 'man san ti miz siz tilar sizlar'),
+  // yozyapti and yozayapti are both in use.
+  ...forms(
+    'yap',
+    [
+      ['yap', '*'],
+      ['ayap', 'C'],
+    ],
+    'man san ti miz siz tilar sizlar',
+  ),
   ...forms('moqda', [['moqda', '*']], '- man san miz siz lar dir'),
   ...forms(
     'yotir',

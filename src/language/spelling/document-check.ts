@@ -18,7 +18,7 @@ import {
 } from './online-suggestions'
 import { isPersonal } from './personal-words'
 import { engine, isReady, ready } from './speller'
-import { countEach, isMidSentence, isMostlyRussian, isRussianWord } from './word-check'
+import { countEach, isMidSentence, isMostlyRussian, isRightAfter, isRussianWord } from './word-check'
 
 interface WrongWord {
   /** As it was first seen. */
@@ -119,13 +119,15 @@ function isStrange(word: string): boolean {
   return known
 }
 
+const familyName =
+  /..(?:[oe]v(?:a|ich|na)?|skiy|skaya|enko|чук|[ое]в(?:а|ич|на)?|ский|ская|енко)(?:ga|ni|ning|da|dan|lar|га|ни|нинг|да|дан|лар)?$/i
+
 /** A capitalised stranger that occurs again, or stands inside a sentence and is no slip of a known word. */
 function isName(word: string, before: string | undefined): boolean {
   if (!hasCapital(word) || engine.isMisspeltLoan(word)) return false
   if ((occurrences.get(word) ?? 0) >= 2) return true
-  // A family name in another spelling: Musayev beside Musoyev, Petrenko.
-  if (/(?:[oe]va?|skiy|skaya|enko|чук|[ое]ва?|ский|ская|енко)$/.test(word) && engine.nearName(word))
-    return true
+  // In another spelling or of a name that isn't listed: Musayev beside Musoyev, Petrenko, Matyoqubov.
+  if (familyName.test(word) && (engine.nearName(word) || !engine.nearWord(word))) return true
   if (casePattern(word) === 1 && before !== undefined && !isMidSentence(before)) return engine.nearName(word)
   return isStrange(word)
 }
@@ -158,7 +160,7 @@ export function status(word: string, before?: string): readonly string[] | null 
   if (!isReady()) return serviceVerdict(key)
   if (russian && isRussianWord(word)) return null
   const result = resultFor(word)
-  if (!result || isName(word, before)) return null
+  if (!result || isName(word, before) || isRightAfter(word, before)) return null
   if (!result.filled) fillSoon()
   return result.suggestions
 }

@@ -43,6 +43,12 @@ test.each([
   if (verdict === false) expect(engine.checkInContext(word, 'Bu ', 3)).toBe(false)
 })
 
+test('sounds that are written twice are right, and so are nouns behind international first parts', () => {
+  use('sport/N/9 chiroyli/N/9')
+  const words = 'dagʻ-dagʻ taraq-turuq kibersport chiroli-chiroli kibersprt'
+  expect(words.split(' ').map(engine.checkWord)).toEqual([true, true, true, false, false])
+})
+
 test('no word begins like a slip, and the slip of the present tense is mended first', () => {
   use('tush/V/9 tushuntir/V/9 tushintir/B/5 kel/V/12')
   expect(engine.checkWord('tushintirish')).toBe(false)
@@ -87,6 +93,8 @@ describe('words are judged by their stem and endings', () => {
     ['Kitobb', 'Bu yerda', 1, false],
     ['KITOBB', '', 1, false],
     ['SARLAVHA', '', 1, null],
+    ['yoq', 'Pul ', 1, false],
+    ['yoq', 'Hamma ', 1, true],
   ])('%s after "%s", %i times: %s', (word, before, occurrences, verdict) => {
     expect(engine.checkInContext(word, before, occurrences)).toBe(verdict)
   })

@@ -14,7 +14,15 @@ import {
   rebuildInTurns,
 } from './lexicon'
 import { suggest } from './suggestions'
-import { checkInContext, checkWord, isMisspeltLoan, nearKnown, nearName, type Verdict } from './word-check'
+import {
+  checkInContext,
+  checkWord,
+  isMisspeltLoan,
+  nearKnown,
+  nearName,
+  nearWord,
+  type Verdict,
+} from './word-check'
 
 export interface DictionaryText {
   readonly id: string
@@ -32,6 +40,7 @@ export interface Engine {
   checkInContext(word: string, before?: string, occurrences?: number, russian?: boolean): Verdict
   nearKnown(word: string): boolean
   nearName(word: string): boolean
+  nearWord(word: string): boolean
   isMisspeltLoan(word: string): boolean
   /** Looks up a word in internal spelling. */
   lookup(word: string, capital: boolean): Hit | null
@@ -69,6 +78,7 @@ export function createEngine(): Engine {
       checkInContext(lexicon, word, { before, occurrences, russian }),
     nearKnown: word => nearKnown(lexicon, word),
     nearName: word => nearName(lexicon, word),
+    nearWord: word => nearWord(lexicon, word),
     isMisspeltLoan: word => isMisspeltLoan(lexicon, word),
     lookup: (word, capital) => lookup(lexicon, word, capital),
     acceptsInternal: (word, capital) => lookup(lexicon, word, capital) !== null,

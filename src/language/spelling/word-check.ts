@@ -38,9 +38,18 @@ export function checkWord(lexicon: Lexicon, word: string): Verdict {
 /** The first half of a word with itself: birma-bir, yuzma-yuz, qadamba-qadam, kun-bakun. */
 const repeatedHalf = /^(.{2,})(?:[mb]a-|-ba)(?=\1)/i
 
+/** Sounds are written twice, the second time often with other vowels: dagʻ-dagʻ, taraq-turuq. */
+const isSound = (parts: readonly string[]): boolean => {
+  const [first = '', second = '', ...more] = parts.map(part =>
+    toInternal(part).replace(/[aeiou\u014F]/g, '*'),
+  )
+  return more.length === 0 && first === second && /^(?=.{3,7}$)[^*]*\*[^*]+(?:\*[^*]+)?$/.test(first)
+}
+
 function checkParts(lexicon: Lexicon, word: string): Verdict {
   let verdict: Verdict = null
   const parts = word.replace(repeatedHalf, '').split('-').filter(Boolean)
+  if (isSound(parts)) return true
   for (const [index, part] of parts.entries()) {
     if (index > 0 && hyphenParticles.has(part.toLowerCase())) continue
     const judged = checkWord(lexicon, part)
@@ -61,6 +70,15 @@ function checkBareWord(lexicon: Lexicon, word: string): Verdict {
   return checkLetters(lexicon, word, pattern)
 }
 
+const firstPart =
+  /^(?:kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi)(?=.{4})/
+
+/** International first parts stand before any noun: kibermuhofaza, agroklaster. */
+function isCompound(lexicon: Lexicon, internal: string): boolean {
+  const rest = internal.replace(firstPart, '')
+  return rest !== internal && ((lookup(lexicon, rest, false)?.v ?? 0) & F.N) !== 0
+}
+
 /** A known word in letters that only its Cyrillic form has wrong. */
 export const isMisspeltLoan = (lexicon: Lexicon, word: string): boolean =>
   cyrillic.test(word) && rightCyrillic(word) !== undefined && lookup(lexicon, toInternal(word), true) !== null
@@ -70,10 +88,19 @@ function checkLetters(lexicon: Lexicon, word: string, pattern: CasePattern): Ver
   if (internal.length < 2) return true
   if (!/^[a-z\u014F\u011F']+$/.test(internal)) return null
   if (foreignLetter.test(internal)) return pattern === 0 && nearKnown(lexicon, word) ? false : null
-  if (lookup(lexicon, internal, pattern === 1 || pattern === 2)) return true
+  const capital = pattern === 1 || pattern === 2
+  if (lookup(lexicon, internal, capital) || isCompound(lexicon, internal)) return true
   if (pattern === 2 && internal.length <= 5) return null
   return pattern === 3 ? null : false
 }
+
+/** In these words yoq is no slip for yoʻq: hamma yoq, har yoqdan. */
+const sides =
+  /(?:^|[^\p{L}])(?:hamma|har|ikkala|qay|narigi|berigi|oʻng|chap|ҳамма|ҳар|иккала|қай|нариги|бериги|ўнг|чап) $/iu
+
+/** Whether the words before make a frequent slip right. */
+export const isRightAfter = (word: string, before = ''): boolean =>
+  /^(?:yoq|ёқ)$/i.test(word) && sides.test(before)
 
 export interface Context {
   /** The text before the word. */
@@ -86,6 +113,7 @@ export interface Context {
 /** The same with what stands around the word: a capitalised stranger inside a sentence is a name. */
 export function checkInContext(lexicon: Lexicon, word: string, context: Context): Verdict {
   if (context.russian && isRussianWord(word)) return null
+  if (isRightAfter(word, context.before)) return true
   const verdict = checkWord(lexicon, word)
   if (verdict !== false) return verdict
   const pattern = casePattern(word)
@@ -111,6 +139,13 @@ export const nearKnown = (lexicon: Lexicon, word: string): boolean =>
   isNear(word, text => {
     const hit = lookup(lexicon, text, true)
     return hit !== null && ((hit.v & F.P) !== 0 || wordFrequency(lexicon, text, hit) >= wellKnown)
+  })
+
+/** The same for words that need no capital. */
+export const nearWord = (lexicon: Lexicon, word: string): boolean =>
+  isNear(word, text => {
+    const hit = lookup(lexicon, text, false)
+    return hit !== null && wordFrequency(lexicon, text, hit) >= wellKnown
   })
 
 /** Whether the word may be another spelling of a listed name: Aripov beside Oripov. */
