@@ -101,6 +101,16 @@ test('the label of the tallest column has its place between title and column', (
   expect(label - 14).toBeGreaterThan(baseLine('Hosil'))
 })
 
+test('a line has a gap where a value is missing, and an area falls to the ground', () => {
+  const series = [{ vals: [4, 5, null, 6, 7] }]
+  const line = draw({ type: 'line', series, legend: 'none' })
+  expect([...line.matchAll(/<polyline points="([^"]+)"/g)].map(([, at]) => at?.split(' ').length)).toEqual([
+    2, 2,
+  ])
+  expect(line.match(/<circle/g)).toHaveLength(4)
+  expect(draw({ type: 'area', series, legend: 'none' }).match(/L/g)).toHaveLength(9)
+})
+
 test('a slice of nothing is not drawn, and the others keep their colours', () => {
   const svg = chartSvg(
     chart({ type: 'pie', series: [{ vals: [0, 1, 1] }], cats: ['a', 'b', 'c'], legend: 'none' }),

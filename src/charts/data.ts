@@ -23,9 +23,9 @@ export interface DrawnChart {
   sliceColors: string[]
 }
 
-/** An empty value counts as 0; what is no number is undefined. */
-export function numberOf(value: unknown): number | undefined {
-  const number = value === null || value === '' ? 0 : typeof value === 'boolean' ? Number.NaN : Number(value)
+/** Undefined for an empty value and for what is no number. */
+function numberOf(value: unknown): number | undefined {
+  const number = value === null || value === '' || typeof value === 'boolean' ? Number.NaN : Number(value)
   return Number.isFinite(number) ? number : undefined
 }
 
@@ -72,9 +72,10 @@ export function segmentsOf({ stack, cats, series }: DrawnChart): (Segment | unde
   const up = cats.map(() => 0)
   const down = cats.map(() => 0)
   const totals = cats.map((_, at) => series.reduce((sum, { vals }) => sum + Math.abs(vals[at] ?? 0), 0) || 1)
-  return series.map(({ vals }) =>
+  return series.map(({ type, vals }) =>
     cats.map((_, at) => {
-      const raw = vals[at]
+      // An area has no gaps: it falls to the ground there.
+      const raw = vals[at] ?? (type === 'area' ? 0 : undefined)
       if (raw === undefined) return undefined
       if (!stack) return { from: 0, to: raw, value: raw }
       const value = stack === 'percent' ? raw / (totals[at] ?? 1) : raw

@@ -52,14 +52,14 @@ export function marksSvg(
       if (!segment) return []
       const number = axes.across && Number((chart.cats[at] ?? '').replace(',', '.'))
       const x = axes.across && number !== undefined ? axes.across(number) : axes.start(at) + axes.band / 2
-      return [{ x, y: axes.at(segment[edge]), value: segment[edge] }]
+      return [{ at, x, y: axes.at(segment[edge]), value: segment[edge] }]
     })
   }
 
-  function area({ color }: DrawnSeries, own: Segments): string {
+  function area({ color, vals }: DrawnSeries, own: Segments): string {
     const top = placesOf(own)
     if (!top.length) return ''
-    for (const { x, y, value } of top) labels.atPoint(write(value), x, y)
+    for (const { at, x, y, value } of top) if (vals[at] !== undefined) labels.atPoint(write(value), x, y)
     const outline = [...top, ...placesOf(own, 'from').reverse()].map(({ x, y }) => `${px(x)} ${px(y)}`)
     return `<path d="M${outline.join('L')}Z" fill="${color}" fill-opacity="0.55" stroke="${color}" stroke-width="2" stroke-linejoin="round"/>`
   }
@@ -68,12 +68,24 @@ export function marksSvg(
     const places = placesOf(own)
     if (!places.length) return ''
     for (const { x, y, value } of places) labels.atPoint(write(value), x, y)
-    const line = places.map(({ x, y }) => `${px(x)},${px(y)}`).join(' ')
+    // Where a value is missing the line has a gap.
+    const lines: string[][] = []
+    for (const [index, { at, x, y }] of places.entries()) {
+      const point = `${px(x)},${px(y)}`
+      if (index > 0 && places[index - 1]?.at === at - 1) lines.at(-1)?.push(point)
+      // Named twice, a point between two gaps is seen too.
+      else lines.push([point, ...(places[index + 1]?.at === at + 1 ? [] : [point])])
+    }
     const width = px(Math.max(2, style.size / 6))
     const drawn =
       type === 'scatter'
         ? ''
-        : `<polyline points="${line}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`
+        : lines
+            .map(
+              line =>
+                `<polyline points="${line.join(' ')}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`,
+            )
+            .join('')
     const radius = px(Math.max(2.5, style.size / 4))
     // Points that stand close to each other would hide their own line.
     if (type !== 'scatter' && axes.band < 0.8 * style.size && places.length > 1) return drawn

@@ -4,12 +4,13 @@ import { mediaIdsOf } from '../cleaning/media-ids'
 import { normalizeDeck } from '../cleaning/normalize'
 import type { SlideElement } from '../elements'
 import { newMediaId } from '../ids'
-import type { Deck, Slide } from '../types'
+import type { Deck, DeckSize, Slide } from '../types'
+import { fitSlides } from './resize-deck'
 
 export type SlidesClip =
   | { kind: 'els'; data: SlideElement[]; media: Deck['media'] }
-  | { kind: 'slide'; data: Slide; media: Deck['media'] }
-  | { kind: 'slides'; data: Slide[]; media: Deck['media'] }
+  | { kind: 'slide'; data: Slide; media: Deck['media']; size: DeckSize }
+  | { kind: 'slides'; data: Slide[]; media: Deck['media']; size: DeckSize }
 
 /** The entries of the deck's media that these slides, or holders of elements, show. */
 function mediaOf(media: Deck['media'], holders: Parameters<typeof mediaIdsOf>[0]): Deck['media'] {
@@ -26,7 +27,10 @@ export function clipOfSlides(deck: Deck, slides: readonly Slide[]): SlidesClip {
   const media = mediaOf(deck.media, [...slides])
   const data = structuredClone([...slides])
   const [only, ...others] = data
-  return only && !others.length ? { kind: 'slide', data: only, media } : { kind: 'slides', data, media }
+  const { size } = deck
+  return only && !others.length
+    ? { kind: 'slide', data: only, media, size }
+    : { kind: 'slides', data, media, size }
 }
 
 /** What a deck can hold: pictures as readers give them, films and sounds that browsers play. */
@@ -41,15 +45,22 @@ export function cleanClip(found: unknown): SlidesClip | undefined {
   const holders =
     kind === 'slides' ? data : [kind === 'slide' ? data : { els: kind === 'els' ? data : [data] }]
   if (!Array.isArray(holders) || !holders.length || !holders.every(isRecord)) return undefined
-  const { slides, media } = normalizeDeck({ slides: holders, media: mediaEntries(found.media) })
+  const { slides, media, size } = normalizeDeck({
+    slides: holders,
+    media: mediaEntries(found.media),
+    size: found.size,
+  })
   const [cleaned] = slides
   if (!cleaned) return undefined
-  if (kind === 'slides') return { kind, data: slides, media }
-  if (kind === 'slide') return { kind, data: cleaned, media }
+  if (kind === 'slides') return { kind, data: slides, media, size }
+  if (kind === 'slide') return { kind, data: cleaned, media, size }
   return cleaned.els.length ? { kind: 'els', data: cleaned.els, media } : undefined
 }
 
-/** Puts the clip's media into the deck and gives its content, which names them as this deck does. */
+/**
+ * Puts the clip's media into the deck and gives its content, which names them as this deck does. Slides get the deck's
+ * width.
+ */
 export function unpackClip<Clip extends SlidesClip>(deck: Deck, clip: Clip): Clip['data'] {
   const renamed = new Map<string, string>()
   for (const [id, data] of Object.entries(clip.media)) {
@@ -61,6 +72,7 @@ export function unpackClip<Clip extends SlidesClip>(deck: Deck, clip: Clip): Cli
   const own = structuredClone(clip)
   const holders = own.kind === 'els' ? [{ els: own.data }] : own.kind === 'slide' ? [own.data] : own.data
   for (const holder of holders) renameMedia(holder, renamed)
+  if (own.kind !== 'els') fitSlides([own.data].flat(), own.size, deck.size)
   return own.data
 }
 

@@ -4,7 +4,7 @@ import { newDeck } from '../new-slide'
 import type { Slide } from '../types'
 import { alignEls, distribute, flipEls, rotateEls, sameSize } from './arrange'
 import { bboxOf } from './boxes'
-import { cleanClip, clipOfEls, unpackClip } from './clipboard'
+import { cleanClip, clipOfEls, clipOfSlides, unpackClip } from './clipboard'
 import { type Connector, connGeom, sidesOf, syncConn } from './connectors'
 import { cloneEls, cloneSlide } from './copies'
 import { type Crop, cropImage } from './crop'
@@ -241,6 +241,14 @@ test('the clipboard brings known elements with their media, and nothing else', (
   expect([null, 'matn', {}, { kind: 'slide' }, { kind: 'els', data: [{}] }].map(cleanClip)).toEqual(
     Array(5).fill(undefined),
   )
+})
+
+test('slides from a wide deck fit into a narrow one', () => {
+  const from = newDeck()
+  const slide = slideOf([box('a', 1000, 10, { w: 200 })])
+  const clip = cleanClip(structuredClone(clipOfSlides(from, [slide])))
+  const pasted = clip && unpackClip({ ...newDeck(), size: '4:3' }, clip)
+  expect(pasted).toMatchObject({ els: [{ x: 750, y: 10, w: 150, h: 50 }] })
 })
 
 test('a picture from another deck never takes the place of one with the same name', () => {

@@ -2,7 +2,7 @@
 // their proportions.
 import { isLine, type SlideElement } from '../elements'
 import { dims } from '../size'
-import type { Deck, DeckSize } from '../types'
+import type { Deck, DeckMaster, DeckSize, Slide } from '../types'
 import { syncConn } from './connectors'
 
 /** False when the deck has that size already. */
@@ -11,11 +11,20 @@ export function resizeDeck(deck: Deck, size: DeckSize): boolean {
   const [before] = dims(deck)
   deck.size = size
   const scale = dims(deck)[0] / before
-  for (const holder of [...deck.slides, ...(deck.master ? [deck.master] : [])]) {
-    for (const el of holder.els) stretch(el, scale)
-    syncConn(holder, new Set(holder.els.filter(el => !isLine(el)).map(({ id }) => id)))
-  }
+  for (const holder of [...deck.slides, ...(deck.master ? [deck.master] : [])]) resizeSlide(holder, scale)
   return true
+}
+
+/** `scale`: the new width as a factor of the old one. */
+function resizeSlide(holder: DeckMaster & Partial<Slide>, scale: number): void {
+  for (const el of [...holder.els, ...(holder.aside?.els ?? [])]) stretch(el, scale)
+  syncConn(holder, new Set(holder.els.filter(el => !isLine(el)).map(({ id }) => id)))
+}
+
+/** Slides of a deck of one size as those of another have them. */
+export function fitSlides(slides: readonly Slide[], from: DeckSize, to: DeckSize): void {
+  const scale = dims({ size: to })[0] / dims({ size: from })[0]
+  if (scale !== 1) for (const slide of slides) resizeSlide(slide, scale)
 }
 
 function stretch(el: SlideElement, scale: number): void {

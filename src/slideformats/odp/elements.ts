@@ -13,6 +13,7 @@ import type { Odp } from './page'
 import { freePathOf } from './path'
 import { placeOf } from './place'
 import { adjustmentsOf, presetOf } from './presets'
+import { readSheet } from './sheet-object'
 import { readTable } from './table'
 import { type Around, readParagraphs } from './text'
 
@@ -97,12 +98,16 @@ function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
     odp.grounds.set(place.id, chartGround(object, odp.file))
     return { type: 'chart', ...place, chart }
   }
+  const sheet = object && readSheet(object, place, odp.file)
+  if (sheet) return sheet
   const box = kid(frame, 'text-box')
   if (!box) {
     const address = kids(frame, 'image')
       .map(image => odp.file.picture(image))
       .find(Boolean)
-    return address ? { type: 'image', ...place, media: odp.store(address) } : undefined
+    if (address) return { type: 'image', ...place, media: odp.store(address) }
+    if (frame.childElementCount) odp.losses.ole++
+    return undefined
   }
 
   const { graphic, around } = looksOf(frame, odp)

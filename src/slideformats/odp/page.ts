@@ -3,6 +3,7 @@
 import type { DeckTheme } from '../../deck/themes/types'
 import type { OpenDocument } from '../../office/open-document/source'
 import type { Styles } from '../../office/open-document/styles'
+import type { LossCounts } from '../losses'
 
 export interface Odp {
   readonly file: OpenDocument
@@ -19,6 +20,8 @@ export interface Odp {
   readonly fields?: ReadonlyMap<string, string>
   /** The colours under whole charts, by the ids of their elements. */
   readonly grounds: Map<string, string | undefined>
+  /** What could not be read. */
+  readonly losses: LossCounts
   /** Keeps a picture for the deck and gives its media id; the same one for the same picture. */
   store(address: string): string
 }

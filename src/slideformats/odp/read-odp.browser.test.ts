@@ -6,7 +6,7 @@ const NAMESPACES = ['office', 'style', 'text', 'table', 'draw', 'presentation', 
   .join(' ')
 
 /** A presentation as one XML file, on pages of 28 × 21 cm. */
-async function read(pages: string, { styles = '', master = '' } = {}) {
+async function readAll(pages: string, { styles = '', master = '' } = {}) {
   const xml = `<office:document ${NAMESPACES}>
     <office:automatic-styles>
       <style:page-layout style:name="notes"><style:page-layout-properties fo:page-width="21cm" fo:page-height="29.7cm"/></style:page-layout>
@@ -16,9 +16,9 @@ async function read(pages: string, { styles = '', master = '' } = {}) {
     <office:master-styles><style:master-page style:name="m" style:page-layout-name="slides" draw:style-name="mp">${master}</style:master-page></office:master-styles>
     <office:body><office:presentation>${pages}</office:presentation></office:body>
   </office:document>`
-  const { deck } = await readPresentation(new TextEncoder().encode(xml))
-  return deck
+  return readPresentation(new TextEncoder().encode(xml))
 }
+const read = async (...file: Parameters<typeof readAll>) => (await readAll(...file)).deck
 const page = (content: string, more = '') =>
   `<draw:page draw:master-page-name="m" ${more}>${content}</draw:page>`
 const style = (name: string, family: string, properties: string, parent = '') =>
@@ -86,6 +86,29 @@ test('lists take their signs from the level, and letters their look from every s
       { runs: [{ t: 'c', sz: 12.5 }], list: 'number', num: 'alphaLcParenR', lvl: 1 },
     ],
   })
+})
+
+test('a sheet that lies on a slide is a table, and what cannot be read is counted', async () => {
+  const cell = (text: string) => `<table:table-cell><text:p>${text}</text:p></table:table-cell>`
+  const rest = '<table:table-cell table:number-columns-repeated="1022"/>'
+  const sheet = `<table:table><table:table-row>${cell('Sinf') + cell('5-A') + rest}</table:table-row>
+    <table:table-row>${cell('Soni')}</table:table-row>
+    <table:table-row table:number-rows-repeated="65534">${rest}</table:table-row></table:table>`
+  const object = (body: string) =>
+    `<draw:frame svg:width="9cm" svg:height="3cm"><draw:object><office:document><office:body>${body}</office:body></office:document></draw:object></draw:frame>`
+  const { deck, losses } = await readAll(
+    page(object(`<office:spreadsheet>${sheet}</office:spreadsheet>`) + object('<office:text/>')),
+  )
+  expect(deck.slides[0]?.els).toMatchObject([
+    {
+      type: 'table',
+      rows: [
+        ['Sinf', '5-A'],
+        ['Soni', ''],
+      ],
+    },
+  ])
+  expect(losses.ole).toBe(1)
 })
 
 test('turned shapes stand where they are seen', async () => {

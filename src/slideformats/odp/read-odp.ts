@@ -37,6 +37,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
     ...{ file, across: deckWidth / width, down: deckHeight / height, scale: (deckHeight / height) * 0.75 },
     theme: themeOf({ theme: 'oddiy' }),
     grounds: new Map<string, string | undefined>(),
+    losses: noLosses(),
     fills: new Map(
       [...deep(common, 'gradient'), ...deep(common, 'fill-image')].map(fill => [
         attr(fill, 'name') ?? '',
@@ -104,7 +105,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
   })
   const deck = normalizeDeck({ size, theme: 'oddiy', slides, media })
   for (const slide of deck.slides) if (slide.bg === '#ffffff') slide.bg = null
-  return { deck, foreign: true, losses: noLosses(), ...(file.damaged && { damaged: true }) }
+  return { deck, foreign: true, losses: slidesOf.losses, ...(file.damaged && { damaged: true }) }
 }
 
 /** The places at the foot of a page, by the fields that fill them. */

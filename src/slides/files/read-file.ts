@@ -43,7 +43,11 @@ export async function readFile(record: RecordOf<'slides'>): Promise<ReadFile> {
       ...(damaged && partlyRead(record, damagedText())),
       ...(lossy.length > 0 && { lossy }),
     },
-    notices: [...noticesOf(ext, foreign), ...(keep ? [macrosKept()] : [])],
+    notices: [
+      ...noticesOf(ext, foreign),
+      ...(ext === 'odp' && losses.ole > 0 ? [notRead(losses.ole)] : []),
+      ...(keep ? [macrosKept()] : []),
+    ],
   }
 }
 
@@ -78,6 +82,9 @@ function noticesOf(ext: string, foreign: boolean): string[] {
     ? [_t('Taqdimot ochildi. Murakkab effektlar va animatsiyalar soddalashtirilishi mumkin.')]
     : []
 }
+
+const notRead = (n: number): string =>
+  _t('Ichiga joylangan {n} ta obyekt oʻqilmadi va taqdimotda yoʻq. Ular asl faylda qoladi.', { n })
 
 /** What would be gone once the deck is written over its file. */
 const lossTexts = ({ smart, ole, ink, comments, other }: LossCounts, foreign: boolean): string[] =>

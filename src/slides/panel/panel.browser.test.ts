@@ -131,12 +131,16 @@ test('the sorter walks by rows, and leads back to the slide', () => {
   key('ArrowDown')
   key('ArrowRight')
   expect(stage.cur).toBe(3)
-  // Letters would be typed into a slide that nobody sees.
-  stage.selection.all()
-  key('x')
-  expect(stage.hooks.editing()).toBeNull()
   key('a', { ctrlKey: true })
   expect(picked.positions).toHaveLength(6)
   key('Enter')
   expect([sorter.hidden, stage.cur, picked.several]).toEqual([true, 3, false])
+})
+
+test('what comes onto a slide while all are sorted is shown there, and what was selected before is safe from keys', () => {
+  stage.selection.all()
+  run(stage, 'sorter')
+  expect(stage.selection.els).toEqual([])
+  stage.selection.all()
+  expect(desk.querySelector<HTMLElement>('#sorter')?.hidden).toBe(true)
 })

@@ -64,6 +64,8 @@ export function startSorter(stage: Stage, picked: PickedSlides, desk: HTMLElemen
     if (on === !sorter.hidden) return
     stage.hooks.endText()
     if (on && stage.master) stage.showMaster(false)
+    // Nobody sees what would be selected.
+    if (on && stage.selection.els.length) stage.goTo(stage.cur)
     sorter.hidden = !on
     desk.classList.toggle('sorter-on', on)
     if (on) {
@@ -82,6 +84,8 @@ export function startSorter(stage: Stage, picked: PickedSlides, desk: HTMLElemen
   }
   stage.on('change', ({ typing }) => typing || whenOn(build)())
   stage.on('slide', () => (stage.master ? toggle(false) : whenOn(mark)()))
+  // Something new on the slide, or what undo brought back there: it is seen where it lies.
+  stage.on('select', () => stage.selection.els.length > 0 && toggle(false))
   picked.onChange(whenOn(mark))
   startSlideList({
     stage,

@@ -31,6 +31,10 @@ export const slidesPage: Dictionary = {
       'Шаблон открыт как новая презентация. При сохранении появится новый файл .pptx, сам шаблон не изменится.',
       'The template is open as a new presentation. Saving makes a new .pptx file; the template itself stays as it is.',
     ],
+  'Ichiga joylangan {n} ta obyekt oʻqilmadi va taqdimotda yoʻq. Ular asl faylda qoladi.': [
+    'Вложенных объектов, которые не удалось прочитать: {n}. В презентации их нет, в исходном файле они остаются.',
+    'Embedded objects that could not be read: {n}. They are not in the presentation and stay in the original file.',
+  ],
   'Eski .ppt fayl ochildi. Saqlaganda .pptx formatida saqlanadi.': [
     'Открыт старый файл .ppt. При сохранении он станет файлом .pptx.',
     'An old .ppt file has been opened. It will be saved as .pptx.',
