@@ -89,7 +89,9 @@ export interface PublishedCommands {
   /** What a button of the command shows; undefined where no feature has added it. */
   describe(
     name: string,
-  ): (Pick<Command<unknown>, 'icon' | 'letter'> & { label: string; on?: boolean | 'mixed' }) | undefined
+  ):
+    | (Pick<Command<unknown>, 'icon' | 'letter'> & { label: string; on?: boolean | 'mixed'; ready: boolean })
+    | undefined
 }
 
 /** Lets every control with a `data-cmd` run its command. A press leaves focus and selection in the document. */
@@ -100,7 +102,13 @@ export function startCommands<Context>({ table, run }: Commands<Context>, contex
       const command = table.get(name)
       if (!command) return undefined
       const { icon, letter } = command
-      return { label: commandLabel(command), icon, letter, on: command.on?.(context) }
+      return {
+        label: commandLabel(command),
+        icon,
+        letter,
+        on: command.on?.(context),
+        ready: command.ready?.(context) ?? true,
+      }
     },
   }
   publish({ KelvaraCommands: published })

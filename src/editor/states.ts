@@ -2,12 +2,18 @@
 import { $, $$, h } from '../shell/base/dom'
 import type { Commands } from './commands'
 
-/** Marks the controls of every command that tells its state. Call it when the selection or the document changed. */
+/** Marks the controls of every command that tells its state, and greys those that have nothing to do. Call it when the selection or the document changed. */
 export function showStates<Context>({ table }: Commands<Context>, context: Context): void {
   const known = new Map<string, string>()
+  const idle = new Map<string, boolean>()
   for (const control of $$('[data-cmd]')) {
     const name = control.dataset.cmd ?? ''
     const command = table.get(name)
+    if (command?.ready && control instanceof HTMLButtonElement) {
+      const isIdle = idle.get(name) ?? !command.ready(context)
+      idle.set(name, isIdle)
+      if (control.disabled !== isIdle) control.disabled = isIdle
+    }
     if (!command?.on) continue
     const state = known.get(name) ?? `${command.on(context)}`
     known.set(name, state)

@@ -203,3 +203,12 @@ export const guideCatNames = () => ({
   db: _t('Maʼlumotlar bazasi'),
   err: _t('Xatolar va ularni tuzatish'),
 })
+
+/** Functions whose names begin with what was typed, then those that are used most. */
+export function bestFirst(names: readonly string[], typed: string): string[] {
+  const usual: readonly string[] = POPULAR
+  const rank = (name: string) =>
+    (typed && name.startsWith(typed.toUpperCase()) ? 0 : usual.length + 1) +
+    (usual.includes(name) ? usual.indexOf(name) : usual.length)
+  return typed ? names.toSorted((a, b) => rank(a) - rank(b)) : [...names]
+}

@@ -90,6 +90,7 @@ export function markCommands(editor: MarkEditor): PdfCommands {
       keys: 'Delete',
       alsoKeys: ['Backspace'],
       keysWhen: () => editor.selected !== undefined,
+      ready: () => editor.selected !== undefined,
       run: () => {
         const { selected } = editor
         if (selected) editor.remove(selected.id)

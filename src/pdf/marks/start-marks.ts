@@ -85,7 +85,9 @@ export function startMarks(screen: PdfScreen, { stage, selection, side, afterCho
   }
   // On a phone the file is read again.
   document.addEventListener('kelvara:view', event => {
-    if ((event as CustomEvent<{ view: boolean }>).detail.view) putAway()
+    if (!(event as CustomEvent<{ view: boolean }>).detail.view) return
+    putAway()
+    editor.select(undefined)
   })
   return {
     commands: { ...markCommands(editor), ...listCommands },

@@ -35,12 +35,19 @@ export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => (
     ...PRINT_COMMAND,
     run: screen => printPdf(screen),
   },
-  undo: { label: 'Bekor qilish##undo', icon: 'undo', keys: 'Ctrl+Z', run: screen => undo(screen) },
+  undo: {
+    label: 'Bekor qilish##undo',
+    icon: 'undo',
+    keys: 'Ctrl+Z',
+    ready: ({ unsaved }) => unsaved.steps.length > 0,
+    run: screen => undo(screen),
+  },
   redo: {
     label: 'Qaytarish',
     icon: 'redo',
     keys: 'Ctrl+Y',
     alsoKeys: ['Ctrl+Shift+Z'],
+    ready: ({ unsaved }) => unsaved.undone.length > 0,
     run: screen => redo(screen),
   },
   copyText: {

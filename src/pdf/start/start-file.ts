@@ -4,7 +4,7 @@ import { toast } from '../../shell/ui/toast'
 import { Store } from '../../workspace/store/documents'
 import type { RecordOf } from '../../workspace/store/types'
 import { ProtectionError, readSecurity } from '../crypt/security'
-import { showMessage } from '../file/message'
+import { showDeadEnd, showMessage } from '../file/message'
 import { showName } from '../file/name'
 import { takeNewer } from '../file/newer-file'
 import type { OpenFile } from '../file/opening/open-file'
@@ -26,14 +26,14 @@ export async function startFile(screen: PdfScreen, pending: Pending): Promise<st
     const id = address.get('id')
     const record = id ? await Store.get(id, 'pdf') : undefined
     if (!record) {
-      say(_t('PDF topilmadi. Bosh sahifadan qayta oching.'))
+      showDeadEnd(screen.area, _t('PDF topilmadi. Bosh sahifadan qayta oching.'))
       return undefined
     }
     const next = await takeHandOver(record)
     if (next === null) return undefined
     if (next === undefined) await takeNewer(record)
     if (!record.pdfData) {
-      say(_t('PDF maʼlumoti topilmadi.'))
+      showDeadEnd(screen.area, _t('PDF maʼlumoti topilmadi.'))
       return undefined
     }
     screen.record = record
@@ -47,7 +47,7 @@ export async function startFile(screen: PdfScreen, pending: Pending): Promise<st
     return then
   } catch (error) {
     console.error(error)
-    say(_t('Xato: {err}', { err: (error as Error).message }))
+    showDeadEnd(screen.area, _t('Xato: {err}', { err: (error as Error).message }))
     return undefined
   }
 }
@@ -102,7 +102,7 @@ async function readOrExplain(screen: PdfScreen, bytes: Uint8Array): Promise<Open
     if (file) return file
   } catch (error) {
     console.warn('The file was not opened', error)
-    showMessage(area, hasOtherLock(bytes) ? _t('Bu PDF maxsus himoya usulidan foydalanadi') : _t(DAMAGED))
+    showDeadEnd(area, hasOtherLock(bytes) ? _t('Bu PDF maxsus himoya usulidan foydalanadi') : _t(DAMAGED))
     return undefined
   }
   // Without a password: the user may have to look for it first.

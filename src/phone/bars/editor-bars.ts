@@ -59,7 +59,8 @@ function createStates(): States {
   const refresh = () => {
     if (!isPhone()) return
     for (const [button, name] of shown) {
-      const on = describe(name)?.on
+      const { on, ready = true } = describe(name) ?? {}
+      if (button instanceof HTMLButtonElement) button.disabled = !ready
       if (on === undefined) continue
       button.classList.toggle('on', on === true)
       button.ariaPressed = String(on)

@@ -1,4 +1,4 @@
-// The first time on a phone each editor says above its tools what they do; once understood, never again.
+// The first time on a phone each editor says above its tools what they do; once understood or used, never again.
 
 import { h } from '../../shell/base/dom'
 import { isPhone, isReading } from '../../shell/input/phone-layout'
@@ -29,16 +29,27 @@ function showTip(kind: string, text: string, above: HTMLElement): void {
       'button',
       {
         type: 'button',
-        onclick() {
-          tip.remove()
-          remember(memory, '1')
-        },
+        onclick: close,
       },
       _t('Tushundim'),
     ),
   )
   const tip = h('div', { class: 'm-tip no-print', role: 'status' }, h('p', null, withBold(text)), understood)
   above.before(tip)
+
+  // Whoever writes or presses a tool has begun, and whoever reads has no tools.
+  const end = new AbortController()
+  const options = { capture: true, signal: end.signal }
+  document.addEventListener('beforeinput', close, options)
+  above.addEventListener('click', close, options)
+  onView(reading => {
+    if (reading) close()
+  })
+  function close(): void {
+    end.abort()
+    tip.remove()
+    remember(memory, '1')
+  }
 }
 
 /** "**bold** text" as elements. */

@@ -40,8 +40,9 @@ export function startPhoneDocument(): void {
   startFingers(view, pages, pinch)
   startSelectionBar(hooks, pinch)
   startCaretInView(view)
-  onView(reading => {
+  onView((reading, { quiet }) => {
     hooks.setReading(reading)
+    if (!reading && !quiet) view.makeLegible()
     const selection = getSelection()
     // Selected text stays, to be copied.
     if (reading && selection?.isCollapsed && editor.contains(selection.anchorNode))

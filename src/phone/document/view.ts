@@ -21,6 +21,8 @@ export interface DocumentView {
   readonly textZoom: number
   readonly fittingZoom: number
   setFlow(on: boolean): void
+  /** For whoever begins to write: a text that one can read, unless the page was asked for. */
+  makeLegible(): void
   setTextZoom(zoom: number): void
   fit(): void
   /** The point of the document under a point of the window stays there. */
@@ -59,6 +61,7 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
     document.documentElement.classList.toggle('m-reflow', view.flows)
     editor.style.zoom = view.flows && textZoom !== 1 ? `${textZoom}` : ''
   }
+  const isTooSmall = () => remembered('docView') === null && view.fittingZoom < LEGIBLE
   const settleFit = () => {
     fits = isPhone() && Math.abs(hooks.zoom - view.fittingZoom) < SAME
     changed()
@@ -85,6 +88,17 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
       apply()
       if (!on) return view.fit()
       hooks.setZoom(1)
+      changed()
+    },
+    makeLegible() {
+      if (!isPhone() || wantsFlow || !isTooSmall()) return
+      const { left, top, width: wide, height } = area.getBoundingClientRect()
+      const middle = document.elementFromPoint(left + wide / 2, top + height / 2)
+      const place = middle?.closest('#editor > *')
+      wantsFlow = true
+      apply()
+      hooks.setZoom(1)
+      place?.scrollIntoView({ block: 'center' })
       changed()
     },
     setTextZoom(zoom) {
@@ -120,7 +134,7 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
   hooks.initialZoom = () => {
     if (!isPhone()) return 0
     const isNew = /[?&]new=/.test(location.search)
-    if (isNew && remembered('docView') === null && view.fittingZoom < LEGIBLE) {
+    if (isNew && isTooSmall()) {
       wantsFlow = true
       apply()
     }

@@ -17,11 +17,18 @@ const align = (name: string, side: 'left' | 'center' | 'right' | 'justify') => (
 })
 
 export const letterCommands: TextCommands = {
-  undo: { label: 'Bekor qilish##undo', icon: 'undo', keys: 'Ctrl+Z', run: surface => surface.undo() },
+  undo: {
+    label: 'Bekor qilish##undo',
+    icon: 'undo',
+    keys: 'Ctrl+Z',
+    ready: surface => surface.canUndo(),
+    run: surface => surface.undo(),
+  },
   redo: {
     label: 'Qaytarish',
     icon: 'redo',
     keys: ['Ctrl+Y', 'Ctrl+Shift+Z'],
+    ready: surface => surface.canRedo(),
     run: surface => surface.redo(),
   },
 

@@ -102,6 +102,8 @@ export function createSurface({
     redo() {
       if (history.redo()) changed(true)
     },
+    canUndo: history.canUndo,
+    canRedo: history.canRedo,
     showStates(now = false) {
       if (statesTimer && !now) return
       clearTimeout(statesTimer)

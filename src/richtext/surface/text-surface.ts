@@ -35,6 +35,8 @@ export interface TextSurface {
   changed(): void
   undo(): void
   redo(): void
+  canUndo(): boolean
+  canRedo(): boolean
   /** Asks for fresh states in ribbon and status bar: at most every 200 ms, or at the next frame. */
   showStates(now?: boolean): void
 

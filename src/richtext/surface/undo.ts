@@ -35,6 +35,8 @@ export interface History {
   /** Goes one step back or forth; false when there is none. */
   undo(): boolean
   redo(): boolean
+  canUndo(): boolean
+  canRedo(): boolean
 }
 
 /** One piece of the document: an element, or neighbouring texts, which markup can't tell apart. */
@@ -145,6 +147,8 @@ export function createHistory(
     pending: () => timer !== 0,
     undo: () => go(-1),
     redo: () => go(1),
+    canUndo: () => index > 0 || timer !== 0,
+    canRedo: () => index < steps.length - 1 && timer === 0,
   }
 }
 

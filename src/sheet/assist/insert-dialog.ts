@@ -1,9 +1,9 @@
 // The dialog that finds a function by its name, by what it does or by its kind.
 import { functionNames, functions } from '../../formula/functions/registry'
-import { CATS, catNames, POPULAR } from '../../formula/help/categories'
+import { bestFirst, CATS, catNames, POPULAR } from '../../formula/help/categories'
 import { fnDesc, helpRecord, loadHelp } from '../../formula/help/help'
 import { finder } from '../../language/search'
-import { h } from '../../shell/base/dom'
+import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
 import { exampleLine, signatureLine } from './signature-line'
@@ -46,10 +46,11 @@ export async function chooseFunction(): Promise<ChosenFunction | null> {
       helpRecord(chosen) ? details : '',
     )
   }
+  const rows = () => $$('.fn-row', list)
   const choose = (name: string) => {
     chosen = name
-    for (const row of list.children) {
-      const on = row.textContent === name
+    for (const row of rows()) {
+      const on = row.dataset.name === name
       row.classList.toggle('on', on)
       row.setAttribute('aria-selected', String(on))
       if (on) row.scrollIntoView({ block: 'nearest' })
@@ -59,7 +60,10 @@ export async function chooseFunction(): Promise<ChosenFunction | null> {
   const fill = () => {
     const wanted = search.value.trim().toUpperCase()
     const holds = finder(wanted)
-    const found = candidates(wanted, kinds.value).filter(name => holds(`${name} ${fnDesc(name)}`))
+    const found = bestFirst(
+      candidates(wanted, kinds.value).filter(name => holds(`${name} ${fnDesc(name)}`)),
+      wanted,
+    )
     list.replaceChildren(
       ...found.map(name =>
         h(
@@ -67,20 +71,25 @@ export async function chooseFunction(): Promise<ChosenFunction | null> {
           {
             class: 'fn-row',
             role: 'option',
+            'data-name': name,
             onclick: () => choose(name),
             ondblclick: () => close({ name, details: false }),
           },
-          name,
+          h('b', null, name),
+          h('span', null, fnDesc(name)),
         ),
       ),
       found.length > 0 ? '' : h('p', { class: 'muted' }, _t('Hech narsa topilmadi')),
     )
+    about.replaceChildren()
+    list.scrollTop = 0
+    choose(found[0] ?? '')
   }
   const step = (event: KeyboardEvent) => {
     const by = { ArrowDown: 1, ArrowUp: -1 }[event.key]
     if (!by) return
     event.preventDefault()
-    const names = [...list.querySelectorAll('.fn-row')].map(row => row.textContent ?? '')
+    const names = rows().map(row => row.dataset.name ?? '')
     const next = names[Math.max(0, Math.min(names.length - 1, names.indexOf(chosen) + by))]
     if (next) choose(next)
   }
@@ -89,7 +98,12 @@ export async function chooseFunction(): Promise<ChosenFunction | null> {
   list.addEventListener('keydown', step)
   kinds.addEventListener('change', fill)
   fill()
-  void loadHelp().then(show)
+  // Descriptions come with the help: until then the rows have names alone.
+  void loadHelp().then(() => {
+    const before = chosen
+    fill()
+    if (before && rows().some(row => row.dataset.name === before)) choose(before)
+  })
 
   const body = h('div', { class: 'fn-dialog' }, h('div', { class: 'fn-find' }, search, kinds), list, about)
   let answer: ChosenFunction | null = null
@@ -102,8 +116,7 @@ export async function chooseFunction(): Promise<ChosenFunction | null> {
     { label: _t('Bekor qilish'), value: false },
     { label: _t('Qoʻshish##btn'), value: true, primary: true },
   ])
-  const name = chosen || search.value.trim().toUpperCase()
-  return ok && name ? { name, details: false } : answer
+  return ok && chosen ? { name: chosen, details: false } : answer
 }
 
 function candidates(wanted: string, kind: string): readonly string[] {

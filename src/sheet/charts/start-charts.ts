@@ -58,7 +58,7 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
     { class: 'chart-bar no-print' },
     button(_t('Turi'), ({ currentTarget }) => menu(currentTarget as Element, typeMenu(screen, box.chart))),
     button(_t('Sozlamalar'), settings),
-    button(_t('Oʻchirish'), () => removeChart(screen, box.chart.id), 'close'),
+    button(_t('Oʻchirish'), () => removeChart(screen, box.chart.id), 'trash'),
   )
   const handle = h('span', { class: 'chart-handle no-print' })
 
@@ -88,7 +88,7 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
         ...typeMenu(screen, box.chart),
         '-',
         { label: _t('Sozlamalar'), icon: 'settings', action: settings },
-        { label: _t('Oʻchirish'), icon: 'close', action: remove },
+        { label: _t('Oʻchirish'), icon: 'trash', action: remove },
       ],
       { x: event.clientX, y: event.clientY },
     )

@@ -9,6 +9,7 @@ export const basicCommands: CommandTable = {
     icon: 'undo',
     keys: 'Ctrl+Z',
     duringEdit: true,
+    ready: screen => screen.canUndo(),
     run: screen => screen.undo(),
   },
   redo: {
@@ -16,6 +17,7 @@ export const basicCommands: CommandTable = {
     icon: 'redo',
     keys: ['Ctrl+Y', 'Ctrl+Shift+Z'],
     duringEdit: true,
+    ready: screen => screen.canRedo(),
     run: screen => screen.redo(),
   },
   recalc: {

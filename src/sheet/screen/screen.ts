@@ -66,6 +66,8 @@ export interface SheetScreen {
   changed(change?: Change): void
   undo(): void
   redo(): void
+  canUndo(): boolean
+  canRedo(): boolean
   /** Drops every computed value and paints the cells again. */
   recalculate(): void
 

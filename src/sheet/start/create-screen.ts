@@ -178,6 +178,8 @@ export function createScreen(box: HTMLElement): SheetScreen {
       travel('past', 'future')
     },
     redo: () => travel('future', 'past'),
+    canUndo: () => history.past.length > 0 || Boolean(edit.open),
+    canRedo: () => history.future.length > 0,
     recalculate() {
       evaluation.invalidate()
       grid.repaint()

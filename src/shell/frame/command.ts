@@ -42,6 +42,8 @@ interface Description<Context> {
 
   /** Whether it holds for the selection, or is switched on: its button shows it. */
   on?(context: Context): boolean | 'mixed'
+  /** Whether it has anything to do now: its buttons are grey while it hasn't. */
+  ready?(context: Context): boolean
   /** It leaves the document as it is: it also works in a document that is open for reading only. */
   inReadOnly?: true
   /** It acts on the text that is being typed beside the document. Every other command finds that text taken over. */

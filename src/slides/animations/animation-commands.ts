@@ -90,6 +90,7 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
       {
         label: effect.label,
         icon: icon(effect.icon, `fx-${cls}`),
+        ready: stage => !stage.master && stage.selection.els.length > 0,
         on: () => isGiven(effect),
         run: stage => give(stage, effect),
       },
@@ -116,6 +117,7 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
     },
     anDirMenu: {
       label: 'Yoʻnalish',
+      ready: () => chosen.all.slice(0, 1).some(needsDir),
       icon: 'moveDir',
       opensMenu: true,
       run(stage, { anchor }) {
@@ -136,6 +138,7 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
     },
     anPara: {
       label: 'Matn paragraflari bittadan (bosilganda) chiqadi',
+      ready: () => chosen.all.length > 0,
       icon: 'byParagraph',
       on: () => Boolean(chosen.all[0]?.para),
       run(stage) {
@@ -152,6 +155,7 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
     anPreview: {
       label: 'Koʻrib chiqish',
       short: 'Koʻrib\nchiqish',
+      ready: stage => Boolean(stage.slide.anims?.length),
       icon: 'movePreview',
       inReadOnly: true,
       run: previews.animations,
@@ -159,6 +163,7 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
     anRemove: {
       label: 'Animatsiyani olib tashlash',
       short: 'Olib\ntashlash',
+      ready: () => chosen.all.length > 0,
       icon: 'clear',
       run(stage) {
         const { all } = chosen

@@ -1,4 +1,4 @@
-// Shows over the stage how the slide comes in, or what happens on it. One preview at a time; a press or a key ends it,
+// Shows in place of the slide how the slide comes in, or what happens on it. One preview at a time; a press or a key ends it,
 // as does whatever draws the stage anew.
 
 import { h } from '../../shell/base/dom'
@@ -23,20 +23,23 @@ export function createPreviews(stage: Stage): Previews {
   /** The answer tells whether it is still open. */
   function open(): { player: Player; lasts(): boolean; close(): void } {
     close()
-    const { left, top, width, height } = stage.view.area.getBoundingClientRect()
-    const box = h('div', {
-      class: 'move-preview no-print',
-      style: { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` },
-    })
-    document.body.append(box)
+    const box = h('div', { class: 'move-preview no-print' })
+    stage.view.box.after(box)
     const player = createPlayer(box, stage.deck, { noAuto: true })
+    // Panes beside the stage come and go while it plays.
+    const size = new ResizeObserver(player.fit)
+    size.observe(box)
     close = () => {
       if (!box.isConnected) return
       player.clear()
+      size.disconnect()
       box.remove()
       removeEventListener('keydown', close, true)
     }
-    box.addEventListener('pointerdown', close)
+    box.addEventListener('pointerdown', event => {
+      event.stopPropagation()
+      close()
+    })
     // Keys mean the slide, which must be seen for that.
     addEventListener('keydown', close, true)
     return { player, lasts: () => box.isConnected, close }

@@ -24,7 +24,7 @@ import {
 import { dims } from '../../deck/size'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { type CommandTable, notTyping } from '../stage/commands'
+import { type CommandTable, hasSelected, notTyping } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 
 /** Changes the selected elements, and lays the connectors that hang on them anew. */
@@ -120,6 +120,7 @@ export const arrangeCommands: CommandTable = {
   arrangeMenu: {
     label: 'Tartib',
     tip: 'Tartib: oldinga / orqaga',
+    ready: hasSelected,
     icon: 'arrange',
     menu: () => ['toFront', 'forward', 'backward', 'toBack'],
   },
@@ -139,6 +140,7 @@ export const arrangeCommands: CommandTable = {
   alignMenu: {
     label: 'Tekislash##obj',
     tip: 'Tekislash va teng taqsimlash',
+    ready: hasSelected,
     icon: 'align',
     menu(stage) {
       const many = units(stage.selection.els).length > 1
@@ -203,6 +205,7 @@ export const arrangeCommands: CommandTable = {
   rotateMenu: {
     label: 'Burish##obj',
     tip: 'Burish va aks ettirish',
+    ready: hasSelected,
     icon: 'rotCw',
     menu: () => ['turnRight', 'turnLeft', 'turnBack', '-', 'flipAcross', 'flipDown'],
   },
@@ -213,6 +216,7 @@ export const arrangeCommands: CommandTable = {
   lock: {
     label: 'Qulflash',
     tip: 'Qulflash: surib ham, oʻlchamini oʻzgartirib ham boʻlmaydi',
+    ready: hasSelected,
     icon: 'lock',
     on: ({ selection: { els } }) => els.length > 0 && els.every(el => el.lock),
     run: stage =>

@@ -7,6 +7,7 @@ export const basicCommands: CommandTable = {
     icon: 'undo',
     keys: 'Ctrl+Z',
     duringEdit: true,
+    ready: stage => stage.canUndo(),
     run: stage => stage.undo(),
   },
   redo: {
@@ -14,6 +15,7 @@ export const basicCommands: CommandTable = {
     icon: 'redo',
     keys: ['Ctrl+Y', 'Ctrl+Shift+Z'],
     duringEdit: true,
+    ready: stage => stage.canRedo(),
     run: stage => stage.redo(),
   },
   endText: {

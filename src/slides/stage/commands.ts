@@ -19,3 +19,5 @@ export const isClosed = ({ view }: Stage): boolean => view.area.closest('[inert]
 
 /** Keys of commands on elements belong to the text while one types. */
 export const notTyping = (stage: Stage): boolean => !stage.hooks.editing()
+
+export const hasSelected = ({ selection }: Stage): boolean => selection.els.length > 0

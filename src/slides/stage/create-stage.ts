@@ -147,6 +147,8 @@ export function createStage(area: HTMLElement): Stage {
     },
     undo: () => travel(history.undo),
     redo: () => travel(history.redo),
+    canUndo: history.canUndo,
+    canRedo: history.canRedo,
 
     focus() {
       if (!hooks.focusText()) area.focus({ preventScroll: true })

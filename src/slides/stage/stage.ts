@@ -38,6 +38,8 @@ export interface Stage {
   changed(what: Extent, options?: ChangeOptions): void
   undo(): void
   redo(): void
+  canUndo(): boolean
+  canRedo(): boolean
 
   /** Gives the keyboard to the slide, or to the text that is being typed there. */
   focus(): void

@@ -156,9 +156,11 @@ function previewPage({ html = '', settings }: VersionData): HTMLElement {
     style: { fontFamily: fontStack(font), fontSize: `${fontSize}pt` },
   })
   for (const element of $$('[contenteditable]', page)) element.removeAttribute('contenteditable')
-  // Once it stands on the screen.
-  requestAnimationFrame(() =>
-    layoutTabs({ root: page, settings: { ...freshSettings(), ...settings }, zoom: 1 }),
-  )
-  return h('div', { class: 'version-preview' }, page)
+  // Once it stands on the screen; the whole width of the sheet is seen there.
+  requestAnimationFrame(() => {
+    layoutTabs({ root: page, settings: { ...freshSettings(), ...settings }, zoom: 1 })
+    const room = page.parentElement?.clientWidth ?? 0
+    if (room && room < page.offsetWidth) page.style.zoom = `${room / page.offsetWidth}`
+  })
+  return page
 }

@@ -126,6 +126,8 @@ export function startPictures(editor: Editor): void {
     }
   })
   window.addEventListener('beforeprint', () => select(null))
+  // Who goes back to reading on a phone changes nothing.
+  document.addEventListener('kelvara:view', () => select(null), { signal: editor.signal })
 
   handle.addEventListener('pointerdown', event => {
     if (!selected || event.button !== 0) return

@@ -1,6 +1,6 @@
 // All functions, found by kind, by name or by any word of their explanations.
 import { functionNames } from '../../../formula/functions/registry'
-import { guideCatNames, POPULAR } from '../../../formula/help/categories'
+import { bestFirst, guideCatNames, POPULAR } from '../../../formula/help/categories'
 import { fhText, fnDesc, helpRecord } from '../../../formula/help/help'
 import { finder } from '../../../language/search'
 import { h } from '../../../shell/base/dom'
@@ -77,13 +77,10 @@ function functionsFor(text: string, kind: string): string[] {
     if (kind === 'popular') return POPULAR.filter(name => helpRecord(name))
     return functionNames.filter(name => (kind === 'all' ? helpRecord(name) : helpRecord(name)?.c === kind))
   }
-  const popular = new Set<string>(POPULAR)
-  const order = (name: string) => (name.toLowerCase().startsWith(first) ? 0 : 2) + (popular.has(name) ? 0 : 1)
   const holds = finder(text)
-  return functionNames
-    .filter(name => {
-      const texts = fhText(name)
-      return texts !== undefined && holds(`${name} ${texts[0]} ${texts[1]}`)
-    })
-    .sort((a, b) => order(a) - order(b))
+  const found = functionNames.filter(name => {
+    const texts = fhText(name)
+    return texts !== undefined && holds(`${name} ${texts[0]} ${texts[1]}`)
+  })
+  return bestFirst(found, first)
 }

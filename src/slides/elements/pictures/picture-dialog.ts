@@ -20,6 +20,7 @@ export const pictureLookCommands: CommandTable = {
     label: 'Kesish va effektlar',
     short: 'Kesish va\neffektlar',
     icon: 'crop',
+    ready: ({ selection }) => selection.primary?.type === 'image',
     run(stage) {
       const { primary } = stage.selection
       if (primary?.type === 'image') return editPicture(stage, primary)

@@ -19,6 +19,9 @@ interface Look extends Omit<Fill, 'fill'>, Outline {
 /** Null takes a field away. */
 type Changes = { [Field in keyof Look]: Look[Field] | null }
 
+const isStyled = ({ selection }: Stage) =>
+  selection.els.some(({ type }) => type !== 'chart' && type !== 'table')
+
 /** They can only be seen on a line. */
 const OF_LINES = ['sw', 'dash', 'arrowStart', 'arrowEnd'] as const
 
@@ -55,6 +58,7 @@ const POINTS = [0.75, 1, 1.5, 2.25, 3, 4.5, 6]
 export const styleCommands: CommandTable = {
   fillMenu: {
     label: 'Toʻldirish',
+    ready: isStyled,
     icon: 'fill',
     opensMenu: true,
     run: (stage, { anchor = null }) =>
@@ -62,6 +66,7 @@ export const styleCommands: CommandTable = {
   },
   strokeMenu: {
     label: 'Kontur',
+    ready: isStyled,
     icon: 'outline',
     opensMenu: true,
     run: (stage, { anchor = null }) =>
@@ -69,6 +74,7 @@ export const styleCommands: CommandTable = {
   },
   widthMenu: {
     label: 'Qalinlik',
+    ready: isStyled,
     icon: 'lineW',
     menu: stage =>
       POINTS.map(points => {
@@ -78,6 +84,7 @@ export const styleCommands: CommandTable = {
   },
   dashMenu: {
     label: 'Chiziq turi',
+    ready: isStyled,
     icon: 'dash',
     menu: stage => [
       row(stage, _t('Toʻgʻri chiziq'), { dash: null }),
@@ -90,6 +97,7 @@ export const styleCommands: CommandTable = {
   arrowMenu: {
     label: 'Uchlari',
     tip: 'Chiziq uchlari (strelkalar)',
+    ready: isStyled,
     icon: 'arrowEnds',
     menu: stage => [
       row(stage, _t('Uchlarisiz'), { arrowStart: null, arrowEnd: null }),
@@ -104,6 +112,7 @@ export const styleCommands: CommandTable = {
   },
   alphaMenu: {
     label: 'Shaffoflik',
+    ready: isStyled,
     icon: 'alpha',
     menu: stage =>
       [0, 20, 40, 60, 80].map(percent =>

@@ -24,6 +24,8 @@ import { growBoxes } from '../../text/grow-box'
 import { addEls } from '../add-elements'
 import type { MarkedCells } from './marked-cells'
 
+const isTable = ({ selection }: Stage) => selection.primary?.type === 'table'
+
 const MOST: TableSize = { rows: 30, columns: 15 }
 
 export function tableCommands(cells: MarkedCells): CommandTable {
@@ -49,6 +51,7 @@ export function tableCommands(cells: MarkedCells): CommandTable {
   /** A row or column at the first of the cells, else at the end. */
   const line = (axis: 'r0' | 'c0', shift: 0 | 1, work: (table: TableElement, at: number) => unknown) => ({
     duringEdit: true as const,
+    ready: isTable,
     run: (stage: Stage) =>
       change(stage, (table, area) => {
         const last = axis === 'r0' ? table.rows.length - 1 : columnCount(table) - 1
@@ -79,6 +82,7 @@ export function tableCommands(cells: MarkedCells): CommandTable {
       label: 'Birlashtirish',
       tip: 'Belgilangan kataklarni birlashtirish',
       icon: 'merge',
+      ready: isTable,
       duringEdit: true,
       run: stage =>
         change(stage, (table, area = wholeTable(table)) => {
@@ -91,6 +95,7 @@ export function tableCommands(cells: MarkedCells): CommandTable {
       label: 'Ajratish',
       tip: 'Birlashtirilgan katakni ajratish',
       icon: 'split',
+      ready: isTable,
       duringEdit: true,
       run: stage =>
         change(stage, (table, area = wholeTable(table)) => {
@@ -104,6 +109,7 @@ export function tableCommands(cells: MarkedCells): CommandTable {
       short: 'Katak\nrangi',
       icon: 'fill',
       opensMenu: true,
+      ready: isTable,
       duringEdit: true,
       run: (stage, { anchor = null }) =>
         colorMenu(
