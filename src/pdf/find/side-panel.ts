@@ -36,6 +36,10 @@ export function startSidePanel(viewer: HTMLElement): SidePanel {
   const buttons = h('div', { class: 'side-tabs', role: 'tablist' })
   const panel = h('aside', { class: 'pdf-side no-print', id: 'side', hidden: true }, buttons)
   viewer.prepend(panel)
+  // On a phone it lies over the pages, under a veil of the viewer's own: a press there closes it.
+  viewer.addEventListener('click', ({ target }) => {
+    if (target === viewer && isPhone()) setOpen(false)
+  })
   let current = ''
 
   function choose(name: string): void {

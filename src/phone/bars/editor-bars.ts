@@ -34,7 +34,7 @@ const REST = 80
 
 export function startEditorBars(tools: EditorTools): void {
   const states = createStates()
-  document.body.prepend(topBar(tools, states.soon))
+  document.body.prepend(topBar(tools, states))
   const strip = toolStrip(tools, states)
   const status = $('.statusbar')
   if (status) status.before(strip)
@@ -43,22 +43,26 @@ export function startEditorBars(tools: EditorTools): void {
   keepHeight(strip)
   startKeyboardWatch()
   tools.ready?.()
+  states.soon()
   offerTip(tools.kind, tools.tip, strip)
 }
 
 interface States {
   /** The buttons that are shown now, with their commands. */
   show(buttons: ReadonlyMap<HTMLElement, string>): void
+  /** A button that is always shown. */
+  add(button: HTMLElement, name: string): HTMLElement
   soon(): void
 }
 
 /** Buttons show what holds for the selection, as the ribbon does. */
 function createStates(): States {
   let shown: ReadonlyMap<HTMLElement, string> = new Map()
+  const always = new Map<HTMLElement, string>()
   let timer = 0
   const refresh = () => {
     if (!isPhone()) return
-    for (const [button, name] of shown) {
+    for (const [button, name] of [...always, ...shown]) {
       const { on, ready = true } = describe(name) ?? {}
       if (button instanceof HTMLButtonElement) button.disabled = !ready
       if (on === undefined) continue
@@ -74,6 +78,10 @@ function createStates(): States {
     document.addEventListener(event, soon, { passive: true })
   return {
     soon,
+    add(button, name) {
+      always.set(button, name)
+      return button
+    },
     show(buttons) {
       shown = buttons
       refresh()
@@ -81,7 +89,8 @@ function createStates(): States {
   }
 }
 
-function topBar({ moreTitle, more, bar = [] }: EditorTools, done: () => void): HTMLElement {
+function topBar({ moreTitle, more, bar = [] }: EditorTools, states: States): HTMLElement {
+  const done = states.soon
   const title = h('div', { class: 'm-title' })
   const run = (tool: Tool) => (event: Event) => runTool(tool, event.currentTarget as Element, done)
   const button = (tool: Tool, className?: string) =>
@@ -100,8 +109,8 @@ function topBar({ moreTitle, more, bar = [] }: EditorTools, done: () => void): H
     // The page's own way home saves first.
     barButton('back', _t('Bosh sahifa'), () => $('.titlebar .home')?.click()),
     title,
-    button({ cmd: 'undo', label: _t('Bekor qilish##undo') }, 'm-hide-view'),
-    button({ cmd: 'redo', label: _t('Qaytarish') }, 'm-hide-view'),
+    states.add(button({ cmd: 'undo', label: _t('Bekor qilish##undo') }, 'm-hide-view'), 'undo'),
+    states.add(button({ cmd: 'redo', label: _t('Qaytarish') }, 'm-hide-view'), 'redo'),
     bar.map(tool => button(tool, 'm-own')),
     doneButton(),
     barButton('more', _t('Yana'), () => sheetMenu(moreTitle, rows()), 'm-more'),

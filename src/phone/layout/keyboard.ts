@@ -2,6 +2,8 @@
 
 /** A view this much lower than it was has a keyboard under it; the bars of a browser take less. */
 const WITH_KEYBOARD = 0.75
+/** Bars and text don't fit into less, in px. */
+const LOW = 250
 /** A turned phone settles its size a moment later, in ms. */
 const TURNING = 300
 
@@ -12,7 +14,9 @@ export function startKeyboardWatch(): void {
   let full = view.height
   const measure = () => {
     full = Math.max(full, view.height)
-    root.classList.toggle('m-kb', view.height < WITH_KEYBOARD * full)
+    const isOpen = view.height < WITH_KEYBOARD * full
+    root.classList.toggle('m-kb', isOpen)
+    root.classList.toggle('m-low', isOpen && view.height < LOW)
     root.style.setProperty('--vvh', `${Math.round(view.height)}px`)
     // Nothing where the window itself gives way to the keyboard.
     const covered = Math.max(0, Math.round(innerHeight - view.height - view.offsetTop))

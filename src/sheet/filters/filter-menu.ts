@@ -1,9 +1,10 @@
 // What the button in a header cell opens: sorting by the column, its conditions, and the texts to choose from.
 import { comparable } from '../../formula/compare'
 import { h } from '../../shell/base/dom'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { tick } from '../../shell/ui/fields'
-import { closeMenu, menu } from '../../shell/ui/menu'
+import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
 import { isFiltering, textsOfColumn } from '../../workbook/filters/hidden-rows'
 import type { FilterState } from '../../workbook/tool-records'
 import type { SheetScreen } from '../screen/screen'
@@ -18,7 +19,10 @@ export function openFilterMenu(screen: SheetScreen, column: number, button: HTML
   const { filter } = screen.sheet
   if (!filter || screen.hooks.readOnly() || !screen.edit.commit()) return
   const choice = textChoice(screen, filter, column)
+  const choiceRow: MenuItem = { el: choice.element }
+  // On a phone the texts have the room at the top, and no keyboard covers them.
   menu(button, [
+    ...(isPhone() ? [choiceRow, '-' as const] : []),
     { label: _t('A → Z saralash'), icon: 'sortAZ', action: () => void sortBy(screen, false, column) },
     { label: _t('Z → A saralash'), icon: 'sortZA', action: () => void sortBy(screen, true, column) },
     '-',
@@ -36,11 +40,10 @@ export function openFilterMenu(screen: SheetScreen, column: number, button: HTML
         if (isFiltering(filter, column)) setColumn(screen, column, [], null)
       },
     },
-    '-',
-    { el: choice.element },
+    ...(isPhone() ? [] : ['-' as const, choiceRow]),
   ])
   // The menu stands first, then its field takes the focus.
-  setTimeout(() => choice.search.focus(), 30)
+  if (!isPhone()) setTimeout(() => choice.search.focus(), 30)
 }
 
 function textChoice(screen: SheetScreen, { ex }: FilterState, column: number) {
