@@ -28,16 +28,17 @@ export function changeTheme(deck: Deck, theme: string | DeckTheme): void {
     for (const el of els) recolour(el, before, colors)
 }
 
-/** What a file's layouts draw belongs to its theme, which the user may want again. */
+/** What a file's layouts draw belongs to its theme, which the user may want again, and so do pictures behind its slides. */
 function putAside(slide: Slide, theme: DeckTheme): void {
   const { els, bg, bgImg, bgDeco, aside } = slide
-  if (aside || !(bgDeco || els.some(el => el.deco))) return
+  const isFiles = bgDeco || bgImg
+  if (aside || !(isFiles || els.some(el => el.deco))) return
   slide.aside = {
     els: els.filter(el => el.deco),
-    ...(bgDeco ? { bg, ...(bgImg && { bgImg }) } : { bg: null }),
+    ...(isFiles ? { bg, ...(bgImg && { bgImg }) } : { bg: null }),
   }
   slide.els = els.filter(el => !el.deco)
-  if (bgDeco) {
+  if (isFiles) {
     slide.bg = null
     delete slide.bgImg
   }
@@ -54,7 +55,7 @@ function takeBack(slide: Slide): void {
   const { aside, bgDeco } = slide
   if (!aside) return
   slide.els = [...cloneEls(aside.els), ...slide.els]
-  if (bgDeco) Object.assign(slide, { bg: aside.bg }, aside.bgImg && { bgImg: aside.bgImg })
+  if (bgDeco || aside.bgImg) Object.assign(slide, { bg: aside.bg }, aside.bgImg && { bgImg: aside.bgImg })
   for (const el of slide.els)
     if (el.type === 'text' && !el.color && aside.colors?.[el.id]) el.color = aside.colors[el.id]
   delete slide.aside

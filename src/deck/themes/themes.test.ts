@@ -66,4 +66,11 @@ test('what the theme of a file draws goes with it, and comes back with it', () =
   changeTheme(deck, 'custom')
   expect(slide).toMatchObject({ bg: '#123456', els: [{ x: 0, deco: true }, { color: '#223344' }] })
   expect(slide).not.toHaveProperty('aside')
+  // So does a picture behind a single slide.
+  const pictured: Slide = { ...makeSlide(deck, 'blank'), bgImg: 'p' }
+  deck.slides = [pictured]
+  changeTheme(deck, 'tun')
+  expect(pictured).not.toHaveProperty('bgImg')
+  changeTheme(deck, 'custom')
+  expect(pictured).toMatchObject({ bg: null, bgImg: 'p' })
 })

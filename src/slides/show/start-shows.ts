@@ -44,13 +44,13 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
   async function present(at: number): Promise<void> {
     const link = native() ? native()?.present : speakerLink()
     const show = start({ at, role: 'presenter', link })
-    if (!show || !link?.open) return
+    if (!show) return
+    if (!link?.open) return tellOneScreen()
     try {
       const id = await storedId()
       const opened = running === show ? await link.open({ id, from: at }) : undefined
       if (opened?.ok) toast(_t('Tomoshabinlar uchun namoyish ikkinchi ekranda'), 3000)
-      else if (opened?.reason === 'one')
-        toast(_t('Ikkinchi ekran topilmadi — maʼruzachi oynasi shu ekranda (mashq rejimi)'), 4500)
+      else if (opened?.reason === 'one') tellOneScreen()
       else if (opened?.reason === 'blocked')
         toast(_t('Brauzer tomoshabinlar oynasini ochmadi. Unga ruxsat berib, qayta boshlang.'), 4500)
     } catch (error) {
@@ -120,6 +120,15 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
     },
   }
 }
+
+/** A projector that repeats this screen shows the notes too. */
+const tellOneScreen = (): void =>
+  toast(
+    _t(
+      'Ikkinchi ekran topilmadi. Proyektor shu ekranni takrorlayotgan boʻlsa, eslatmalarni hamma koʻradi: namoyishni F5 bilan boshlang.',
+    ),
+    10_000,
+  )
 
 /** The page is the second screen of a show. */
 export const isAudience = (): boolean => new URLSearchParams(location.search).get('show') === 'audience'

@@ -96,6 +96,13 @@ function setBackground(stage: Stage, color: string | null): void {
   const slide = stage.deck.slides[stage.cur]
   if (stage.master || !slide) return
   slide.bg = color
+  // It takes the place of whatever the file had there, under its own theme too.
+  delete slide.bgImg
+  delete slide.bgDeco
+  if (slide.aside) {
+    slide.aside.bg = color
+    delete slide.aside.bgImg
+  }
   stage.changed('slide')
 }
 

@@ -20,10 +20,11 @@ export const slidesShow: Dictionary = {
     'Показ для зрителей — на втором экране',
     'The audience sees the show on the second screen',
   ],
-  'Ikkinchi ekran topilmadi — maʼruzachi oynasi shu ekranda (mashq rejimi)': [
-    'Второй экран не найден — окно докладчика на этом экране (репетиция)',
-    'No second screen found — the presenter view is on this one (rehearsal)',
-  ],
+  'Ikkinchi ekran topilmadi. Proyektor shu ekranni takrorlayotgan boʻlsa, eslatmalarni hamma koʻradi: namoyishni F5 bilan boshlang.':
+    [
+      'Второй экран не найден. Если проектор повторяет этот экран, заметки видят все: начните показ клавишей F5.',
+      'No second screen was found. If the projector repeats this screen, everybody sees the notes: start the show with F5.',
+    ],
   'Brauzer tomoshabinlar oynasini ochmadi. Unga ruxsat berib, qayta boshlang.': [
     'Браузер не открыл окно для зрителей. Разрешите его и начните снова.',
     "The browser didn't open the audience window. Allow it, then start again.",
