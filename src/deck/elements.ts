@@ -96,6 +96,8 @@ export interface TextElement extends Placed, TextSettings, Outline, Fill, LineEn
   type: 'text'
   /** A place of the slide's layout. */
   role?: Role
+  /** What the place asks for while nothing is written there. */
+  hint?: string
   paras: TextParagraph[]
   /** The preset whose outline the box has, when it is painted at all. */
   shape?: string

@@ -182,6 +182,7 @@ const textElement = recordOf<TextElement>({
   ...fill,
   ...lineEnds,
   role: oneOf('title', 'subtitle', 'body'),
+  hint: text,
   paras: orElse(listOf(paragraph), () => []),
   shape: presetName,
 })

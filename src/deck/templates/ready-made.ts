@@ -1,6 +1,8 @@
 // The ready-made decks: short prompts for the author to replace, in the interface language.
 import { _t } from '../../shell/texts/translate'
-import type { Deck } from '../types'
+import type { TextElement } from '../elements'
+import { parasText } from '../text/paragraphs'
+import type { Deck, Slide } from '../types'
 import { buildTemplate, type DeckTemplate } from './build-template'
 
 /** A header, and rows with their names and empty cells. */
@@ -267,7 +269,7 @@ const READY_MADE = {
         ],
         list: 'number',
       },
-      { layout: 'titleOnly', t: [_t('Uyga vazifa')] },
+      { layout: 'content', t: [_t('Uyga vazifa'), [_t('Vazifa va uning muddati')]] },
     ],
   }),
 } satisfies Record<string, () => DeckTemplate>
@@ -278,5 +280,14 @@ export const readyMadeKeys = Object.keys(READY_MADE)
 export function readyMadeDeck(key: string): { deck: Deck; title: string } | undefined {
   if (!Object.hasOwn(READY_MADE, key)) return undefined
   const template: DeckTemplate = READY_MADE[key as keyof typeof READY_MADE]()
-  return { deck: buildTemplate(template), title: template.title }
+  const deck = buildTemplate(template)
+  for (const slide of deck.slides) for (const el of slide.els) if (el.type === 'text') ask(el, slide)
+  return { deck, title: template.title }
+}
+
+/** Headings stay. The other texts ask the author for something, and give way to the first letter. */
+function ask(el: TextElement, { layout }: Slide): void {
+  if (layout === 'section' || (layout !== 'title' && el.role === 'title')) return
+  el.hint = parasText(el.paras)
+  el.paras = el.paras.slice(0, 1).map(paragraph => ({ ...paragraph, runs: [] }))
 }

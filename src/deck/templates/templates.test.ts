@@ -18,17 +18,20 @@ test('names that are looked up by their data are translated', () => {
   expect(names.filter(name => !Object.hasOwn(dictionaryRows, name))).toEqual([])
 })
 
-test.each(readyMadeKeys)('the ready-made deck "%s" fills every place of its slides', key => {
-  const { deck, title = '' } = readyMadeDeck(key) ?? {}
-  expect(title).not.toBe('')
-  expect(Object.keys(THEMES)).toContain(deck?.theme)
-  const empty = deck?.slides.flatMap(slide =>
-    slide.els
-      .filter(el => el.type === 'text' && !parasText(el.paras).trim())
-      .map(el => `${slide.layout} ${el.x}`),
-  )
-  expect(empty).toEqual([])
-})
+test.each(readyMadeKeys)(
+  'the ready-made deck "%s" says for every place of its slides what belongs there',
+  key => {
+    const { deck, title = '' } = readyMadeDeck(key) ?? {}
+    expect(title).not.toBe('')
+    expect(Object.keys(THEMES)).toContain(deck?.theme)
+    const empty = deck?.slides.flatMap(slide =>
+      slide.els
+        .filter(el => el.type === 'text' && !parasText(el.paras).trim() && !el.hint)
+        .map(el => `${slide.layout} ${el.x}`),
+    )
+    expect(empty).toEqual([])
+  },
+)
 
 test('a description becomes slides with their texts, tables and charts in place', () => {
   const rows = [['a', 'b'], ['1'], ['2'], ['3']]

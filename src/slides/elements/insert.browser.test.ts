@@ -122,3 +122,14 @@ test('a new text box takes the first letters as they are, and is gone when nothi
   press([[20, 20]])
   expect(stage.slide.els).toMatchObject([{ id: 'a' }, { paras: [{ runs: [{ t: 'Salom' }] }] }])
 })
+
+test('Ctrl+A after a click on a text means the text, on the ground all elements', () => {
+  open(shape('a', 200), shape('b', 400))
+  press([[250, 250]])
+  key('a', { ctrlKey: true })
+  expect([stage.hooks.editing(), getSelection()?.toString()]).toEqual(['a', 'a'])
+  key('Escape')
+  stage.selection.select(null)
+  key('a', { ctrlKey: true })
+  expect(stage.hooks.editing()).toBeNull()
+})

@@ -70,12 +70,13 @@ function textsOf(el: SlideElement): [string, Place][] {
     return el.rows.flatMap((row, r) => row.map((_, c) => placed([el.id, r, c], row, c)))
   if (el.type === 'chart') return chartTexts(el)
   if (!hasParagraphs(el)) return []
-  return (el.paras ?? []).flatMap(({ runs }, p) =>
+  const written = (el.paras ?? []).flatMap(({ runs }, p) =>
     runs.flatMap((run, r): [string, Place][] => {
       const [key, place] = placed([el.id, p, r], run, 't')
       return run.fld ? [] : [[key, Object.assign(place, { paragraph: `${el.id}/${p}` })]]
     }),
   )
+  return el.type === 'text' && el.hint ? [...written, placed([el.id, 'hint'], el, 'hint')] : written
 }
 
 /** Words turn whole, also where their letters look different. */

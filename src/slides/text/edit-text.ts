@@ -139,6 +139,14 @@ export function startTextEditing(stage: Stage): TextEditing {
     interrupted = undefined
     return stage.focus()
   })
+  // Who clicked on a text means that text, and not yet all that lies on the slide.
+  stage.onKey('Ctrl+A', () => {
+    const [el, ...others] = stage.selection.els
+    if (session || !el || others.length > 0 || !hasParagraphs(el) || !parasText(el.paras ?? []).trim())
+      return false
+    stage.hooks.editText(el, 'all')
+    return session !== undefined
+  })
   return {
     get open() {
       return session?.text

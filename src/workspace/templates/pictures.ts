@@ -122,7 +122,9 @@ const ALIGN = { l: 'left', c: 'center', r: 'right', j: 'justify' } as const
 const STAND = { t: 'start', m: 'center', b: 'end' } as const
 
 function textPicture(text: TextElement, { colors, fonts }: DeckTheme): SVGElement {
-  const { role = 'body', paras, fs = 24, va = 't' } = text
+  const { role = 'body', hint, fs = 24, va = 't' } = text
+  // A card shows what the deck will ask for.
+  const paras = hint ? hint.split('\n').map(t => ({ ...text.paras[0], runs: [{ t }] })) : text.paras
   const isTitle = role === 'title'
   const lines = paras.map(({ runs, align = 'l', list }) =>
     h(

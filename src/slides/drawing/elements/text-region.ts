@@ -56,7 +56,7 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
   if (role && isEmptyPlace(el)) {
     region.classList.add('ph-empty')
     region.classList.toggle('ph-list', Boolean(el.paras?.[0]?.list))
-    region.dataset.hint = hints[role]()
+    region.dataset.hint = (el.type === 'text' && el.hint) || hints[role]()
     // The hint stands where the text will.
     region.style.setProperty('--hint-align', ALIGN_CSS[el.paras?.[0]?.align ?? style.align])
   }

@@ -138,6 +138,7 @@ export const slidesTemplates: Dictionary = {
   // Lesson
   'Dars mavzusi': ['Тема урока', 'Lesson topic'],
   'Fan, sinf, oʻqituvchi': ['Предмет, класс, учитель', 'Subject, class, teacher'],
+  'Vazifa va uning muddati': ['Задание и срок', 'The task and when it is due'],
   'Dars maqsadlari': ['Цели урока', 'Aims of the lesson'],
   'Oʻquvchilar nimani bilib oladi?': ['Что узнают ученики?', 'What will the pupils learn?'],
   'Nimani bajara oladigan boʻladi?': ['Чему они научатся?', 'What will they be able to do?'],
