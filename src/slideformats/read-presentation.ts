@@ -1,4 +1,5 @@
 // Any file that opens as a deck, by what it is inside: names lie.
+import type { Breath } from '../shell/base/breath'
 import { userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
 import { readOdp } from './odp/read-odp'
@@ -6,9 +7,9 @@ import { readPptx } from './pptx/read/read-pptx'
 import type { ReadPresentation } from './read-result'
 
 /** Reads a file that has passed the guard against ZIP bombs. */
-export async function readPresentation(bytes: Uint8Array): Promise<ReadPresentation> {
+export async function readPresentation(bytes: Uint8Array, breath?: Breath): Promise<ReadPresentation> {
   if (!bytes.length) throw userError(_t('Fayl boʻsh'))
-  return isOpenDocument(bytes) ? readOdp(bytes) : readPptx(bytes)
+  return isOpenDocument(bytes) ? readOdp(bytes) : readPptx(bytes, breath)
 }
 
 const TAIL = 100_000

@@ -51,8 +51,8 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
       findTemplate(readyMadeDeck, (_key, record) =>
         record.kind === 'slides' ? { title: record.name, deck: buildTemplate(record.deck) } : undefined,
       ),
-    async read(record) {
-      const read = await readFile(record)
+    async read(record, signal) {
+      const read = await readFile(record, signal)
       notices = read.notices
       return read.content
     },

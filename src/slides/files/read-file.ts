@@ -3,6 +3,7 @@ import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { openCompoundFile } from '../../office/binary/compound-file'
 import { extractMacros } from '../../office/package/macros'
+import { type Breath, createBreath } from '../../shell/base/breath'
 import { damagedText } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { type LossCounts, noLosses } from '../../slideformats/losses'
@@ -23,10 +24,10 @@ export interface ReadFile {
   notices: string[]
 }
 
-export async function readFile(record: RecordOf<'slides'>): Promise<ReadFile> {
+export async function readFile(record: RecordOf<'slides'>, signal: AbortSignal): Promise<ReadFile> {
   const { importData = new ArrayBuffer(0), importExt: ext = 'pptx', handle } = record
   const bytes = new Uint8Array(importData)
-  const { deck, foreign, losses, damaged } = await read(bytes, ext)
+  const { deck, foreign, losses, damaged } = await read(bytes, ext, createBreath(signal))
   const keep = WITH_MACROS.includes(ext) ? await extractMacros(bytes, 'pptx') : null
   const fileExt = kindOf(ext, keep !== null)
   // A file is only ever written over by its own kind.
@@ -51,8 +52,8 @@ export async function readFile(record: RecordOf<'slides'>): Promise<ReadFile> {
   }
 }
 
-async function read(bytes: Uint8Array, ext: string): Promise<ReadPresentation> {
-  if (!OLD.includes(ext)) return readPresentation(bytes)
+async function read(bytes: Uint8Array, ext: string, breath: Breath): Promise<ReadPresentation> {
+  if (!OLD.includes(ext)) return readPresentation(bytes, breath)
   const deck = readPpt(bytes)
   const damaged = openCompoundFile(bytes)?.isDamaged() ?? false
   if (damaged && deck.slides.length === 0) throw new Error('PowerPoint Document')

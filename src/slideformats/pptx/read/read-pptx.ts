@@ -22,6 +22,7 @@ import {
   relationshipsOf,
 } from '../../../office/package/package'
 import { attr, deep, find, kid, kids, num } from '../../../office/xml'
+import { type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { userError } from '../../../shell/texts/failure'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
@@ -44,11 +45,14 @@ import { readTemplates, type Templates, withNames } from './templates'
 import { readTransition } from './transitions'
 
 /** Fails when there are no slides to be read; other damaged parts are left out, and the result says so. */
-export async function readPptx(data: Uint8Array | ArrayBuffer): Promise<ReadPresentation> {
+export async function readPptx(
+  data: Uint8Array | ArrayBuffer,
+  breath: Breath = createBreath(),
+): Promise<ReadPresentation> {
   const unreadable = new Set<string>()
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
-  const { source, ...result } = readPackage(office)
+  const { source, ...result } = await inTurns(readInSteps(office), breath)
   if (source && !unreadable.size) await rememberSource(result.deck, parts, source.media.held)
   else forgetOrigins(result.deck)
   const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
@@ -165,7 +169,7 @@ export function slidesOf(
   }
 }
 
-function readPackage(office: OfficePackage): ReadPresentation & { source?: Source } {
+function* readInSteps(office: OfficePackage): Generator<void, ReadPresentation & { source?: Source }> {
   const { root, listed, marks, own, source, reading, theme, custom, master, deckSize } = openSlides(
     office,
     mediaStore(office),
@@ -176,12 +180,18 @@ function readPackage(office: OfficePackage): ReadPresentation & { source?: Sourc
   const masterEls =
     marks && master ? readTree(masterTree(master, Boolean(own)), reading.pageOf(master.part)) : []
   const sections = sectionsOf(root)
-  const slides = listed.flatMap(({ part, number }, index) => {
+  const slides: Slide[] = []
+  for (const [index, { part, number }] of listed.entries()) {
+    yield
     const content = office.xml(part)
-    if (!content) return []
+    if (!content) continue
     const section = sections.get(number)
-    return { ...readSlide(part, content, number, index, reading), ...(section !== undefined && { section }) }
-  })
+    slides.push({
+      ...readSlide(part, content, number, index, reading),
+      ...(section !== undefined && { section }),
+    })
+  }
+  yield
   const deck = normalizeDeck({
     ...{ size: deckSize, theme, slides, media: source.media.entries },
     ...(custom && { customTheme: custom }),
