@@ -5,7 +5,7 @@ import { readZip } from '../../src/shell/zip/read'
 import { frame, pptxFile, preset, sp } from '../../src/slideformats/pptx/fixture'
 import { writePptx } from '../../src/slideformats/pptx/write/write-pptx'
 import { readPresentation } from '../../src/slideformats/read-presentation'
-import { ratio } from '../measure'
+import { longestWait, ratio } from '../measure'
 
 /** A picture of so many bytes that can't be packed. */
 function picture(size: number): string {
@@ -45,6 +45,16 @@ test('400 slides are written and read in at most 2.3 times the time of 200', asy
       () => readPresentation(largeFile),
     ),
   ).toBeLessThan(2.3)
+})
+
+test('a long file leaves the page its turns: no pause takes a fifth of the reading', async () => {
+  const { bytes } = await writePptx(deckOf(400))
+  await readPresentation(bytes)
+  const start = performance.now()
+  const wait = await longestWait(() => readPresentation(bytes))
+  const whole = performance.now() - start
+  console.log(`longest pause ${wait.toFixed(0)} ms of ${whole.toFixed(0)} ms`)
+  expect(wait / whole).toBeLessThan(0.2)
 })
 
 test('one logo on 200 slides is stored once, in the file and in the deck', async () => {
