@@ -48,8 +48,13 @@ export function startStates(editor: Editor): void {
   })
 }
 
+/** What was counted last: new looks leave the words as they are. */
+let counted = { text: '', words: 0 }
+
 function selectedWords(editor: Editor): number {
   const selection = getSelection()
   if (!selection || selection.isCollapsed || !editor.root.contains(selection.anchorNode)) return 0
-  return countWords(selectedText(editor))
+  const text = selectedText(editor)
+  if (text !== counted.text) counted = { text, words: countWords(text) }
+  return counted.words
 }
