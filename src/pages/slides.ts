@@ -8,6 +8,7 @@ import { startPhoneEditor } from '../phone/start-editor'
 import { phoneSlidesTools } from '../phone/tools/slides-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { need } from '../shell/base/dom'
+import { loadWhenQuiet } from '../shell/base/load-script'
 import { startPage } from '../shell/start/start-page'
 import { docRibbon } from '../shell/texts/dictionary/doc/ribbon'
 import { docTables } from '../shell/texts/dictionary/doc/tables'
@@ -54,6 +55,7 @@ import { startSpokenSelection } from '../slides/elements/spoken'
 import { startMarkedCells } from '../slides/elements/tables/marked-cells'
 import { tableCommands } from '../slides/elements/tables/table-commands'
 import { deckDocument } from '../slides/files/deck-document'
+import { loadFormats } from '../slides/files/formats'
 import { masterCommands } from '../slides/panel/commands/master-commands'
 import { sectionCommands } from '../slides/panel/commands/sections'
 import { slideCommands } from '../slides/panel/commands/slide-commands'
@@ -178,4 +180,8 @@ startSlideSpelling(typing)
 stage.on('states', () => showStates(commands, stage))
 startPhoneEditor(phoneSlidesTools())
 if (isAudience()) void shows.startAudience()
-else void kept.open().then(shows.startShowFile)
+else
+  void kept.open().then(() => {
+    shows.startShowFile()
+    loadWhenQuiet(loadFormats)
+  })

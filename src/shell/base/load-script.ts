@@ -1,5 +1,7 @@
 // Brings in what a page needs rarely: a script of its own, loaded on first need and once.
 
+import { published } from './publish'
+
 const loads = new Map<string, Promise<void>>()
 
 /** Resolves when the script has run. After a failure the next call tries again. */
@@ -19,4 +21,20 @@ export function loadScriptOnce(path: string): Promise<void> {
   })
   loads.set(path, load)
   return load
+}
+
+/** What a script publishes under the name; it is loaded with the first question. */
+export async function fromScript<Published>(path: string, name: string): Promise<Published> {
+  if (!published(name)) await loadScriptOnce(path)
+  const found = published<Published>(name)
+  if (!found) throw new Error(path)
+  return found
+}
+
+/** For what must be there when the connection is gone. */
+export function loadWhenQuiet(load: () => Promise<unknown>): void {
+  // After a failure whoever needs it tries again.
+  const start = () => void load().catch(() => {})
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(start, { timeout: 5000 })
+  else setTimeout(start, 1000)
 }

@@ -7,12 +7,11 @@ import { type Breath, createBreath } from '../../shell/base/breath'
 import { damagedText } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { type LossCounts, noLosses } from '../../slideformats/losses'
-import { readPpt } from '../../slideformats/ppt/read-ppt'
-import { readPresentation } from '../../slideformats/read-presentation'
 import type { ReadPresentation } from '../../slideformats/read-result'
 import { isTemplateExt } from '../../workspace/files/file-types'
 import { partlyRead } from '../../workspace/files/partly-read'
 import type { RecordOf } from '../../workspace/store/types'
+import { loadFormats } from './formats'
 
 /** Binary files of 97 to 2003. */
 const OLD = ['ppt', 'pps', 'pot']
@@ -53,6 +52,7 @@ export async function readFile(record: RecordOf<'slides'>, signal: AbortSignal):
 }
 
 async function read(bytes: Uint8Array, ext: string, breath: Breath): Promise<ReadPresentation> {
+  const { readPpt, readPresentation } = await loadFormats()
   if (!OLD.includes(ext)) return readPresentation(bytes, breath)
   const deck = readPpt(bytes)
   const damaged = openCompoundFile(bytes)?.isDamaged() ?? false

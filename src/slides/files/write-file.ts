@@ -3,11 +3,11 @@
 import type { Deck } from '../../deck/types'
 import { retypePackage } from '../../office/package/retype'
 import { APP } from '../../shell/start/config'
-import { writePptx } from '../../slideformats/pptx/write/write-pptx'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import { shrunkTexts } from '../drawing/shrunk-texts'
+import { loadFormats } from './formats'
 
 export const WRITTEN = ['pptx', 'pptm', 'potx', 'ppsx', 'ppsm'] as const
 export type WrittenFormat = (typeof WRITTEN)[number]
@@ -25,6 +25,7 @@ export async function writeFile(
   record: RecordOf<'slides'> | undefined,
   title: string,
 ): Promise<WrittenFile> {
+  const { writePptx } = await loadFormats()
   const { bytes, losses } = await writePptx(deck, { title, author: APP.author }, shrunkTexts(deck))
   const file = ext === 'pptx' ? bytes : await retypePackage(bytes, ext, record?.keep)
   return { blob: new Blob([file], { type: TYPES[ext]?.mime }), losses }

@@ -16,20 +16,14 @@ import { h } from '../../shell/base/dom'
 import { safeFontName } from '../../shell/safe/fonts'
 import { damagedText, userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
-import { readDoc } from '../../wordformats/doc/read-doc'
-import { lossesOf } from '../../wordformats/docx/losses'
-import { readDocx } from '../../wordformats/docx/read/read-docx'
-import { gathered } from '../../wordformats/gather-lists'
 import type { ImportResult } from '../../wordformats/import-result'
-import { readOdt } from '../../wordformats/odt/read-odt'
-import { readRtf } from '../../wordformats/rtf/read/read-rtf'
-import { wordXmlToDocx } from '../../wordformats/word-2003/convert'
 import { isMacroExt, isTemplateExt, OOXML } from '../../workspace/files/file-types'
 import { partlyRead } from '../../workspace/files/partly-read'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { holdWebPictures } from '../pictures/web-pictures'
 import { decodeText } from './decode-text'
+import { loadFormats } from './formats'
 
 /** The document, and how it goes back to a file. Without a handle it is tied to none. */
 export type OpenedFile = Content<'doc'> & { settings: PageSettings }
@@ -43,11 +37,15 @@ export async function readFile(
   const { importExt: ext = '', importData: data = new ArrayBuffer(0) } = record
   if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data, breath)
   if (ext === 'wordml') {
+    const { wordXmlToDocx } = await loadFormats()
     const { buffer } = await wordXmlToDocx(data)
     return { ...(await readWordFile(record, 'docx', buffer, breath)), handle: null, fromOther: ext }
   }
-  const readOther = OTHERS.get(ext)
-  if (readOther) return readOtherFile(record, ext, await readOther(data, breath), breath)
+  const reader = OTHERS.get(ext)
+  if (reader) {
+    const readOther: Read = (await loadFormats())[reader]
+    return readOtherFile(record, ext, await readOther(data, breath), breath)
+  }
   if (ext === 'rtf') return readRichText(record, data, breath)
   const text = () => decodeText(new Uint8Array(data))
   const plain = { settings: freshSettings(), fileExt: ext, handle: null }
@@ -62,6 +60,7 @@ async function readWordFile(
   data: ArrayBuffer,
   breath: Breath,
 ): Promise<OpenedFile> {
+  const { readDocx, lossesOf } = await loadFormats()
   const result = await readDocx(data, breath)
   const keep = isMacroExt(ext) ? await extractMacros(data, 'docx') : null
   const fileExt = keep ? 'docm' : 'docx'
@@ -82,12 +81,12 @@ async function readWordFile(
 
 /** Files that aren't written: their documents go to Word files of their own. */
 type Read = (data: ArrayBuffer, breath: Breath) => ImportResult | Promise<ImportResult>
-const OTHERS = new Map<string, Read>([
-  ['doc', readDoc],
-  ['dot', readDoc],
-  ['odt', readOdt],
-  ['ott', readOdt],
-  ['fodt', readOdt],
+const OTHERS = new Map<string, 'readDoc' | 'readOdt'>([
+  ['doc', 'readDoc'],
+  ['dot', 'readDoc'],
+  ['odt', 'readOdt'],
+  ['ott', 'readOdt'],
+  ['fodt', 'readOdt'],
 ])
 
 const readOtherFile = async (
@@ -106,6 +105,7 @@ const readOtherFile = async (
 
 /** Such a file goes back as it came; what the document doesn't take over of it is named before. */
 async function readRichText(record: RecordOf<'doc'>, data: ArrayBuffer, breath: Breath): Promise<OpenedFile> {
+  const { readRtf, gathered } = await loadFormats()
   const { losses, ...result } = readRtf(data)
   return {
     html: await sanitizeLongHtml(gathered(result.html), breath),

@@ -5,12 +5,11 @@ import { markerAt } from '../../richtext/model/list-markers'
 import { exportSettings } from '../../richtext/model/page-settings'
 import { PARAGRAPHS } from '../../richtext/model/pieces'
 import { _t } from '../../shell/texts/translate'
-import { writeDocx } from '../../wordformats/docx/write/write-docx'
-import { writeRtf } from '../../wordformats/rtf/write/write-rtf'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
+import { loadFormats } from './formats'
 import { webPage } from './web-page'
 
 export const WRITTEN = ['docx', 'docm', 'dotx', 'rtf', 'html', 'txt'] as const
@@ -35,6 +34,7 @@ export async function writeFile(
   const text = (content: string) => new Blob([content], { type: `${type};charset=utf-8` })
   if (ext === 'html') return { blob: text(webPage(editor, name)), losses: [] }
   if (ext === 'txt') return { blob: text(plainText(editor)), losses: [] }
+  const { writeDocx, writeRtf } = await loadFormats()
   const settings = exportSettings(editor.settings, name)
   if (ext === 'rtf') {
     const { text: content, losses } = await writeRtf(editor.root, settings)
