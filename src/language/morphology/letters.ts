@@ -54,10 +54,11 @@ function latinLetter(letter: string, before: string, after: string): string {
 /** A Cyrillic word in Latin letters: the Latin text of each letter takes over its capital. */
 function latinWord(word: string): string {
   const small = word.toLowerCase()
-  const capitals = word.length > 1 && word === word.toUpperCase()
+  const isCapital = (at: number) => word.charAt(at) !== small.charAt(at)
   const cased = (latin: string, at: number) => {
-    if (word[at] === small[at]) return latin
-    return capitals ? latin.toUpperCase() : latin.charAt(0).toUpperCase() + latin.slice(1)
+    if (!isCapital(at)) return latin
+    // Also in short forms with an ending: МЧЖда.
+    return isCapital(at - 1) || isCapital(at + 1) ? latin.toUpperCase() : latin.charAt(0).toUpperCase() + latin.slice(1)
   }
   const loan = irregularLatin(small)
   let latin = loan ? cased(loan.latin, 0) : ''

@@ -54,7 +54,7 @@ const beginnings = `
 const wholeWords = `герц гриль июль июнь культ кэш мэр ноль нью принц пульс роль руль рэп стиль сэр цент цех цикл цинк цирк циста`
 
 /** Names that keep their Latin letters in Cyrillic texts. */
-const latinNames = `pdf html xml usb gps google gmail`
+const latinNames = `pdf html xml usb gps google gmail chrome photoshop firefox bluetooth iphone ipad outlook covid`
 
 export interface LoanWord {
   readonly cyrillic: string

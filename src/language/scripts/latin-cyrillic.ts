@@ -86,8 +86,8 @@ export function toCyrillic(text: string): string {
 /** The text with its Cyrillic words in the current Latin alphabet. */
 export function toLatin(text: string): string {
   return outsideKept(composeLetters(String(text)), part =>
-    // Исҳоқ is Isʼhoq: without the sign s and h would be one letter.
-    cyrToLat(part.replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ')),
+    // Исҳоқ is Isʼhoq: without the sign s and h would be one letter. And one short form is written in its own way.
+    cyrToLat(part.replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ').replace(/ЖШШИР/g, 'JShShIR')),
   )
 }
 

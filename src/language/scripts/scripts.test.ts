@@ -42,6 +42,7 @@ test.each([
   ['ЦИРК акция милиция', 'SIRK aksiya militsiya'],
   ['объект октябрда батальон бюджети меъёр Исҳоқ', 'obyekt oktabrda batalyon budjeti meʼyor Isʼhoq'],
   ['ШАҲАР Шаҳар Ғалаба ГУЛЬ Ёз', 'SHAHAR Shahar Gʻalaba GUL Yoz'],
+  ['МЧЖда ЖШШИРи АҚШ Ш. Шодиев', 'MCHJda JShShIRi AQSH Sh. Shodiyev'],
   ['у\u0306збек и\u0306ил', 'oʻzbek yil'],
   ['Windows 10 і', 'Windows 10 і'],
   [kept.join(' '), kept.join(' ')],
@@ -55,7 +56,7 @@ test.each([
   ["O'ZBEKISTON sHahar ChOY", 'ÖZBEKISTON şahar ÇOY'],
   ["Isʼhoq as'hob", 'Isʼhoq asʼhob'],
   ["'bog' bog'", "'bog' boğ"],
-  ['Windows Excel sha256 A4', 'Windows Excel sha256 A4'],
+  ['Windows Excel sha256 A4 Chrome', 'Windows Excel sha256 A4 Chrome'],
   ['шаҳар Ўзбекистон', 'şahar Özbekiston'],
   [kept.join(' '), kept.join(' ')],
 ])('%s in the new alphabet is %s', (text, converted) => {

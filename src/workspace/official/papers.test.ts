@@ -9,7 +9,7 @@ const documents = [...templates].flatMap(([id, record]) => (record.kind === 'doc
 
 /** The only markup that papers are made of. */
 const markup =
-  /^<(\/?(p|br|b|i|ol|ul|li|table|tbody|tr|td|span)|(p|li) style="text-align:(center|right|justify(;text-indent:35\.43pt)?)"|ol class="ml"|table class="nb"|span style="font-size:\d\dpt"|td style="width:\d+%(;text-align:(center|right)|;vertical-align:top)*")>$/
+  /^<(\/?(p|br|b|i|ol|ul|li|table|tbody|tr|td|span)|\/div|div class="page-break" contenteditable="false"|(p|li) style="text-align:(center|right|justify(;text-indent:35\.43pt)?)"|ol class="ml"|table class="nb"|span style="font-size:\d\dpt"|td style="width:\d+%(;text-align:(center|right)|;vertical-align:top)*")>$/
 
 test('documents keep to the markup of the kit, and their columns fill the page', () => {
   const odd = documents.flatMap(({ id, doc }) => {
@@ -25,8 +25,8 @@ test('documents keep to the markup of the kit, and their columns fill the page',
   expect(odd).toEqual([])
 })
 
-/** "A" is a size of paper. */
-const keptInCyrillic = /^([IVX]+|A|Word|Excel|ijara\.soliq\.uz)$/
+/** "A" is a size of paper, "B" a level of languages. */
+const keptInCyrillic = /^([IVX]+|A|B|Word|Excel|ijara\.soliq\.uz)$/
 const keptInRussian = /^(ID|Telegram|ijara\.soliq\.uz)$/
 
 /** Everything that a reader sees, one text after the other. */

@@ -5,6 +5,7 @@ import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import { editCell } from '../../../workbook/cells'
 import { findSheet } from '../../../workbook/references/sheets'
+import { takeFormat } from '../../../workbook/values/formula-format'
 import { normalizeInput, takeTyped } from '../../../workbook/values/typed-input'
 import { type CellStyle, newSheet, type SheetModel, type Workbook } from '../../../workbook/workbook'
 import { changeWorkbook } from '../../screen/change'
@@ -27,8 +28,13 @@ export function insertExample(screen: SheetScreen, name: string): void {
     fhText(name)?.[1] ?? '',
   )
   const change: Change = { names: true, show: workbook.sheets.length }
-  if (!changeWorkbook(screen, () => workbook.sheets.push(sheet), change)) return
-  screen.goTo(layoutOf(record.x).formula)
+  const { formula } = layoutOf(record.x)
+  const put = () => {
+    const at = workbook.sheets.push(sheet) - 1
+    editCell(sheet, formula.r, formula.c, cell => takeFormat(cell, at, workbook, screen.evaluation))
+  }
+  if (!changeWorkbook(screen, put, change)) return
+  screen.goTo(formula)
   screen.focus()
   toast(
     _t('Namuna yangi «{name}» varagʻiga qoʻyildi. Sonlarni oʻzgartirib, natijani kuzating.', {

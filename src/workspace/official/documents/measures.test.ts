@@ -84,7 +84,7 @@ test.each([
   ['ish-faoliyati-hisoboti', 19, 3, 29, 8, 2, 2],
   ['ish-rejasi', 11, 4, 18, 6, 3, 0],
   ['xizmat-safari-hisoboti', 19, 4, 46, 8, 3, 1],
-  ['amaliyot-hisoboti', 41, 13, 67, 8, 3, 1],
+  ['amaliyot-hisoboti', 39, 11, 67, 8, 3, 1],
   ['dars-ishlanmasi', 18, 4, 29, 2, 4, 1],
   ['oqish-joyidan-malumotnoma', 11, 2, 25, 4, 2, 0],
   ['talabaga-tavsifnoma', 13, 2, 25, 5, 2, 0],

@@ -23,6 +23,9 @@ export const title = (...texts: string[]): string => centred(`**${texts.join('\n
 /** An empty line. */
 export const gap = '<p><br></p>'
 
+/** What follows begins a new page, whatever is written before. */
+export const newPage = '<div class="page-break" contenteditable="false"></div>'
+
 const items = (texts: readonly string[], open = '<li>'): string =>
   texts.map(text => `${open}${inline(text)}</li>`).join('')
 

@@ -1,5 +1,5 @@
 // What people tell of themselves: the data sheet that offices ask for, and a résumé.
-import { centred, form, gap, layout, plain, table, title } from '../kit/blocks'
+import { centred, form, gap, layout, newPage, plain, table, title } from '../kit/blocks'
 import { paper } from '../kit/paper'
 import type { Papers } from '../records'
 import { company, fullName } from './frames'
@@ -32,8 +32,7 @@ export const dataSheets: Papers = {
     gap,
     title('ТРУДОВАЯ ДЕЯТЕЛЬНОСТЬ'),
     layout([period, post], [period, post], [period, post], [period, post], [period, post]),
-    // The relatives stand on a page of their own.
-    ...Array<string>(7).fill(gap),
+    newPage,
     centred('**СВЕДЕНИЯ О БЛИЗКИХ РОДСТВЕННИКАХ**', '{34}'),
     table({
       columns: [

@@ -1,5 +1,5 @@
 // A student's report on an internship: title, contents, sections to write, diary, and what the supervisor thought.
-import { body, centred, gap, halves, numbered, plain, table, title } from '../../kit/blocks'
+import { body, centred, gap, halves, newPage, numbered, plain, table, title } from '../../kit/blocks'
 import { paper } from '../../kit/paper'
 import type { Papers } from '../../records'
 import { institution, placeAndYear } from './institution'
@@ -41,8 +41,7 @@ export const internshipReport: Papers = {
     gap,
     placeAndYear,
 
-    gap,
-    gap,
+    newPage,
     title('MUNDARIJA'),
     numbered(
       entry('Kirish', 56),
