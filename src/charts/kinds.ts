@@ -13,8 +13,8 @@ interface ChartKind {
 
 export const chartKinds: Readonly<Record<ChartType, ChartKind>> = {
   col: { label: 'Ustunli', icon: 'chart', stacks: true },
-  bar: { label: 'Chiziqli ustun', icon: 'chartBar', stacks: true },
-  line: { label: 'Grafik', icon: 'chartLine', stacks: true },
+  bar: { label: 'Yotiq ustunli', icon: 'chartBar', stacks: true },
+  line: { label: 'Chiziqli', icon: 'chartLine', stacks: true },
   area: { label: 'Maydonli', icon: 'chartArea', stacks: true },
   scatter: { label: 'Nuqtali (X–Y)', icon: 'chartScatter' },
   pie: { label: 'Doiraviy', icon: 'chartPie', isRound: true },

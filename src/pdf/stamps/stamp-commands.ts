@@ -6,7 +6,7 @@ import { stampDialog } from './stamp-dialog'
 export const stampCommands = (editor: MarkEditor): PdfCommands => ({
   stamp: {
     label: 'Muhr',
-    tip: '«TASDIQLANDI», «NUSXA TOʻGʻRI» va boshqa muhrlar, sana bilan',
+    tip: '«TASDIQLANDI», «ASLIGA TOʻGʻRI» va boshqa muhrlar, sana bilan',
     icon: 'stampI',
     run: screen => screen.file && void stampDialog(editor),
   },

@@ -14,7 +14,7 @@ const MOST = 220
 
 const stamps = (): readonly (readonly [title: string, color: Colour])[] => [
   [_t('TASDIQLANDI'), BLUE],
-  [_t('NUSXA TOʻGʻRI'), BLUE],
+  [_t('ASLIGA TOʻGʻRI'), BLUE],
   [_t('QABUL QILINDI'), GREEN],
   [_t('KOʻRIB CHIQILDI'), GREEN],
   [_t('RAD ETILDI'), RED],

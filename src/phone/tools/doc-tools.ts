@@ -28,7 +28,7 @@ export const phoneDocTools = (): EditorTools => ({
         { cmd: 'bold', label: _t('Qalin') },
         { cmd: 'italic', label: _t('Kursiv') },
         { cmd: 'underline', label: _t('Tagiga chiziq') },
-        { cmd: 'strikeThrough', label: _t('Oʻchirilgan') },
+        { cmd: 'strikeThrough', label: _t('Oʻrtasidan chizish') },
         { cmd: 'colorMenu', label: _t('Harf rangi') },
         { cmd: 'highlightMenu', label: _t('Belgilash##highlight') },
         { cmd: 'growFont', sign: 'A⁺', label: _t('Kattaroq##font') },

@@ -55,7 +55,7 @@ export const phoneSlidesTools = (): EditorTools => ({
         { cmd: 'bold', label: _t('Qalin') },
         { cmd: 'italic', label: _t('Kursiv') },
         { cmd: 'underline', label: _t('Tagiga chiziq') },
-        { cmd: 'strike', label: _t('Ustidan chizish') },
+        { cmd: 'strike', label: _t('Oʻrtasidan chizish') },
         { cmd: 'superscript', label: _t('Yuqori indeks') },
         { cmd: 'subscript', label: _t('Pastki indeks') },
         { cmd: 'highlightMenu', label: _t('Belgilash##highlight') },

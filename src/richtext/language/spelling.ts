@@ -95,7 +95,7 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     on = !on
     setEnabled(on)
     surface.showStates(true)
-    if (on && !highlight) toast(_t('Bu brauzer xatolarni belgilashni qoʻllamaydi'))
+    if (on && !highlight) toast(_t('Bu brauzer xatolarni belgilashni qoʻllab-quvvatlamaydi'))
     else toast(on ? _t('Imlo tekshiruvi yoqildi') : _t('Imlo tekshiruvi oʻchirildi'))
     if (on) void check()
     else paint()

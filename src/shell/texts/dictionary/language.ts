@@ -63,7 +63,7 @@ export const language: Dictionary = {
   'Kalitni koʻrsatish': ['Показать ключ', 'Show the key'],
   'Ulanishni tekshirish': ['Проверить соединение', 'Test the connection'],
   'Ulandi ✓ ({n} ta xato topildi)': [
-    'Соединение есть ✓ (найдено {n|ошибка|ошибки|ошибок}: {n})',
+    'Соединение есть ✓ (найдено ошибок: {n})',
     'Connected ✓ ({n} {n|mistake|mistakes} found)',
   ],
   'Xato: {err}': ['Ошибка: {err}', 'Error: {err}'],

@@ -75,7 +75,7 @@ export function letterCommands(format: Formatting): CommandTable {
       ...toggle('underline', 'u', true),
     },
     strike: {
-      label: 'Ustidan chizish',
+      label: 'Oʻrtasidan chizish',
       letter: { text: 'S', style: 'text-decoration:line-through' },
       ...toggle('strikeThrough', 's', true),
     },

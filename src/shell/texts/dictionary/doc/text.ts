@@ -121,7 +121,7 @@ export const docText: Dictionary = {
   'Imlo tekshiruvi oʻchirilgan': ['Проверка орфографии выключена', 'Spell check is off'],
   'Imlo tekshiruvi yoqildi': ['Проверка орфографии включена', 'Spell check is on'],
   'Imlo tekshiruvi oʻchirildi': ['Проверка орфографии отключена', 'Spell check was turned off'],
-  'Bu brauzer xatolarni belgilashni qoʻllamaydi': [
+  'Bu brauzer xatolarni belgilashni qoʻllab-quvvatlamaydi': [
     'Этот браузер не умеет отмечать ошибки',
     "This browser can't mark mistakes",
   ],

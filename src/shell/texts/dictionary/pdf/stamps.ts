@@ -3,13 +3,13 @@ import type { Dictionary } from '../../translate'
 
 export const pdfStamps: Dictionary = {
   // Stamps
-  '«TASDIQLANDI», «NUSXA TOʻGʻRI» va boshqa muhrlar, sana bilan': [
+  '«TASDIQLANDI», «ASLIGA TOʻGʻRI» va boshqa muhrlar, sana bilan': [
     '«УТВЕРЖДЕНО», «КОПИЯ ВЕРНА» и другие штампы с датой',
     '“APPROVED”, “TRUE COPY” and other stamps, with the date',
   ],
   'Muhr qoʻyish': ['Поставить штамп', 'Add a stamp'],
   TASDIQLANDI: ['УТВЕРЖДЕНО', 'APPROVED'],
-  'NUSXA TOʻGʻRI': ['КОПИЯ ВЕРНА', 'TRUE COPY'],
+  'ASLIGA TOʻGʻRI': ['КОПИЯ ВЕРНА', 'TRUE COPY'],
   'QABUL QILINDI': ['ПРИНЯТО', 'RECEIVED'],
   'KOʻRIB CHIQILDI': ['РАССМОТРЕНО', 'REVIEWED'],
   'RAD ETILDI': ['ОТКЛОНЕНО', 'REJECTED'],

@@ -13,7 +13,7 @@ export const sheetAssist: Dictionary = {
     'Press this button: the selected cells become numbers, or the whole column of a single one.',
   ],
   '{n} ta katak songa aylantirildi': [
-    '{n} {n|ячейка превращена|ячейки превращены|ячеек превращены} в число',
+    '{n} {n|ячейка превращена в число|ячейки превращены в числа|ячеек превращено в числа}',
     '{n} {n|cell is|cells are} numbers now',
   ],
   Takliflar: ['Варианты', 'Suggestions'],

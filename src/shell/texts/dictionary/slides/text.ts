@@ -8,7 +8,7 @@ export const slidesText: Dictionary = {
   'Shriftni kichraytirish': ['Уменьшить шрифт', 'Decrease font size'],
   'Avtomatik (mavzu rangi)': ['Автоматически (цвет темы)', 'Automatic (theme color)'],
   Belgilashsiz: ['Без выделения', 'No highlight'],
-  'Ustidan chizish': ['Зачёркнутый', 'Strikethrough'],
+  'Oʻrtasidan chizish': ['Зачёркнутый', 'Strikethrough'],
   'Pastki indeks': ['Подстрочный знак', 'Subscript'],
   'Formatlashni tozalash': ['Очистить форматирование', 'Clear formatting'],
 
