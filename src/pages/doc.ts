@@ -74,6 +74,7 @@ import { startTabs } from '../wordproc/ribbon/tab-character'
 import { tabs, titlePlaces } from '../wordproc/ribbon/tabs'
 import { startTables } from '../wordproc/tables/start-tables'
 import { mergeItems, tableCommands, tableItems } from '../wordproc/tables/table-menu'
+import { startBlanks } from '../wordproc/text/blanks'
 import { startLanguage } from '../wordproc/text/start-language'
 import { startText } from '../wordproc/text/start-text'
 
@@ -116,7 +117,9 @@ const pages = startPageView(editor)
 const contents = startContents(editor, pages)
 const comments = startComments(editor)
 
-// In a table Tab belongs to the cells, in a list to its levels; elsewhere it is a sign.
+// Between blanks of a form Tab goes on to the next one, in a table it belongs to the cells, in a list to its levels;
+// elsewhere it is a sign.
+startBlanks(editor)
 startTables(editor)
 commands.add(
   letterCommands,

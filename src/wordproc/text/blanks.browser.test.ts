@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { typeText } from '../../richtext/input/put-text'
+import { editorWith, htmlOf } from '../testing'
+import { startBlanks } from './blanks'
+
+test('a click chooses a blank, its ending joins the name, and Tab goes on', () => {
+  const editor = editorWith(
+    '<p>Direktor ____ ga</p><table><tbody><tr><td>«___» 20__ y.</td></tr></tbody></table>',
+  )
+  startBlanks(editor)
+  const text = editor.root.querySelector('p')?.firstChild as Text
+  const place = document.createRange()
+  place.setStart(text, 10)
+  place.setEnd(text, 12)
+  const { left, top, height } = place.getBoundingClientRect()
+  const click = () => {
+    getSelection()?.collapse(text, 11)
+    const at = { clientX: left + 1, clientY: top + height / 2, detail: 1, bubbles: true }
+    text.parentElement?.dispatchEvent(new MouseEvent('click', at))
+  }
+  const key = (shiftKey = false) =>
+    editor.root.dispatchEvent(
+      new KeyboardEvent('keydown', { key: 'Tab', code: 'Tab', shiftKey, bubbles: true, cancelable: true }),
+    )
+  click()
+  expect(getSelection()?.toString()).toBe('____ ')
+  click()
+  expect(getSelection()?.toString()).toBe('')
+  click()
+  typeText(editor, 'Karimov')
+  expect(editor.root.querySelector('p')?.textContent).toBe('Direktor Karimovga')
+  key()
+  typeText(editor, '5')
+  key()
+  typeText(editor, '26')
+  expect(htmlOf(editor)).toContain('«5» 2026| y.')
+})

@@ -1,0 +1,106 @@
+// Forms have blanks of underscores. A click on one selects it whole, so that the next letter fills it, and Tab goes on to
+// the next one. The space before an ending goes with the blank: "____ ga" becomes "Karimovga".
+import { isPainting } from '../../richtext/format/painter'
+import { showRange } from '../../richtext/selection/show-range'
+import { isCommentStore } from '../../richtext/selection/text-runs'
+import type { Editor } from '../editing/editor'
+
+const BLANK = /_{2,}(?:[ \u00A0](?=(?:ga|dan|ning|ni|га|дан|нинг|ни)(?!\p{L})))?/gu
+
+interface Blank {
+  readonly node: Text
+  readonly start: number
+  readonly end: number
+}
+
+const blanksIn = (node: Text): Blank[] =>
+  [...node.data.matchAll(BLANK)].map(({ 0: text, index }) => ({
+    node,
+    start: index,
+    end: index + text.length,
+  }))
+
+function rangeOf({ node, start, end }: Blank): Range {
+  const range = document.createRange()
+  range.setStart(node, start)
+  range.setEnd(node, end)
+  return range
+}
+
+const allBlanks = (root: HTMLElement): Blank[] => {
+  const texts = document.createTreeWalker(root, NodeFilter.SHOW_ALL, node =>
+    isCommentStore(node)
+      ? NodeFilter.FILTER_REJECT
+      : node instanceof Text && node.data.includes('__')
+        ? NodeFilter.FILTER_ACCEPT
+        : NodeFilter.FILTER_SKIP,
+  )
+  const blanks: Blank[] = []
+  while (texts.nextNode()) if (texts.currentNode instanceof Text) blanks.push(...blanksIn(texts.currentNode))
+  return blanks
+}
+
+export function startBlanks(editor: Editor): void {
+  const { root, signal } = editor
+  /** The line in which a blank was chosen last. While the caret stays there, Tab means the next blank. */
+  let line: Element | null | undefined
+  let chosen: Blank | undefined
+
+  const choose = (blank: Blank) => {
+    chosen = blank
+    line = blank.node.parentElement?.closest('p,li,td,th,div')
+    editor.lastRange = rangeOf(blank)
+    editor.restoreSel()
+  }
+
+  root.addEventListener(
+    'click',
+    event => {
+      const node = getSelection()?.anchorNode
+      if (event.ctrlKey || event.metaKey || event.shiftKey || !root.isContentEditable || isPainting(editor))
+        return
+      const blank =
+        node instanceof Text && event.detail < 3
+          ? blanksIn(node).find(one =>
+              [...rangeOf(one).getClientRects()].some(
+                ({ left, right, top, bottom }) =>
+                  event.clientX >= left &&
+                  event.clientX <= right &&
+                  event.clientY >= top &&
+                  event.clientY <= bottom,
+              ),
+            )
+          : undefined
+      // A second click, after a while, puts the caret into the blank.
+      const again = event.detail === 1 && blank && chosen?.node === blank.node && chosen.start === blank.start
+      if (blank && !again) choose(blank)
+      else {
+        chosen = undefined
+        line = undefined
+      }
+    },
+    { signal },
+  )
+
+  editor.onKey('Tab', ({ shiftKey }) => {
+    const caret = editor.lastRange
+    if (!caret || !root.isContentEditable) return false
+    const isAtStart = () => {
+      const before = document.createRange()
+      before.setStart(root, 0)
+      before.setEnd(caret.startContainer, caret.startOffset)
+      return caret.collapsed && !before.toString()
+    }
+    if (!line?.contains(caret.startContainer) && !isAtStart()) return false
+    const blanks = allBlanks(root)
+    const isBehind = (blank: Blank) => caret.comparePoint(blank.node, blank.start) > 0
+    const isBefore = (blank: Blank) => caret.comparePoint(blank.node, blank.start) < 0
+    const next = shiftKey
+      ? (blanks.findLast(isBefore) ?? blanks.at(-1))
+      : (blanks.find(isBehind) ?? blanks[0])
+    if (!next) return false
+    choose(next)
+    showRange(editor, rangeOf(next))
+    return true
+  })
+}
