@@ -58,7 +58,9 @@ function latinWord(word: string): string {
   const cased = (latin: string, at: number) => {
     if (!isCapital(at)) return latin
     // Also in short forms with an ending: МЧЖда.
-    return isCapital(at - 1) || isCapital(at + 1) ? latin.toUpperCase() : latin.charAt(0).toUpperCase() + latin.slice(1)
+    return isCapital(at - 1) || isCapital(at + 1)
+      ? latin.toUpperCase()
+      : latin.charAt(0).toUpperCase() + latin.slice(1)
   }
   const loan = irregularLatin(small)
   let latin = loan ? cased(loan.latin, 0) : ''
