@@ -45,6 +45,25 @@ test.each([
     .toBe(after)
 })
 
+test.each([
+  ['a mark, which ends the text', `<p>ab${mark}</p>`, `<p>ab${mark}|</p>`],
+  ['a tab, which ends its row', `<p>a${tab}<br>b</p>`, `<p>a${tab}|<br>b</p>`],
+  ['a mark, behind which text goes on', `<p>a${mark}b</p>`, `<p>a|${mark}b</p>`],
+])('a caret that the browser puts into %s stands beside it', async (_, before, after) => {
+  const surface = textWith(before)
+  getSelection()?.collapse(surface.root.querySelector('[contenteditable]'), 0)
+  await expect.poll(() => htmlOf(surface)).toBe(after)
+})
+
+test('a press behind the mark that ends a line goes there, wherever the browser puts its caret', async () => {
+  const surface = textWith(`<p>|ab<b>c${mark}</b></p>`)
+  for (const sup of surface.root.querySelectorAll('sup')) sup.textContent = '1'
+  const { left = 0, top = 0 } = surface.root.querySelector('p')?.getBoundingClientRect() ?? {}
+  const place = { clientX: left + 300, clientY: top + 10, detail: 1 }
+  surface.root.firstElementChild?.dispatchEvent(new MouseEvent('mousedown', { ...place, bubbles: true }))
+  await expect.poll(() => htmlOf(surface)).toContain('1</sup>|</b>')
+})
+
 test('a caret beside a page break goes over it, in the direction in which it goes', async () => {
   const pageBreak = '<div class="page-break" contenteditable="false"></div>'
   const surface = textWith(`<p>a</p>${pageBreak}<p>b</p>`)

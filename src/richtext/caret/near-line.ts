@@ -1,9 +1,11 @@
 // A caret stands in a line of text. The browser also puts it between blocks: after a press beside or below a line, and
-// before a table. There it is moved into the line that is meant.
-import { caretInside, lineOf } from '../input/lines'
-import { select } from '../input/remove-range'
+// before a table. There it is moved into the line that is meant. Out of a tab or the mark of a note, into which some
+// browsers put it, it goes beside them.
+import { caretInside, lineOf, nextInLine } from '../input/lines'
+import { caretAt, select } from '../input/remove-range'
 import { BLOCK_SEL, CELLS, isBlock, LISTS, TABLE_PARTS } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
+import { beyond, pieceAround } from './pieces'
 
 export function startCaretPlaces(surface: TextSurface): void {
   const { root, signal } = surface
@@ -57,8 +59,16 @@ const holdsLine = (element: Element): boolean =>
 export function settleCaret(surface: TextSurface, from: Range | null = null): void {
   const selection = getSelection()
   if (!selection?.isCollapsed || !surface.root.contains(selection.anchorNode)) return
-  const line = lineBeside(selection.getRangeAt(0), from)
+  const caret = selection.getRangeAt(0)
+  const piece = pieceAround(caret.startContainer)
+  const line = piece ? besidePiece(piece) : lineBeside(caret, from)
   if (line) select(surface, line)
+}
+
+/** Behind a piece that ends its line, before any other. */
+function besidePiece(piece: HTMLElement): Range {
+  const next = nextInLine(piece)
+  return caretAt(...beyond(piece, next !== null && !(next instanceof HTMLBRElement)))
 }
 
 /** The line for a caret between blocks: the next one in the direction in which the caret goes. */

@@ -1,7 +1,9 @@
 // Tabs, marks of notes and fields are one thing for the caret. At the end of a line the browser's own keys don't reach
 // the place behind them, and it takes a letter for the piece; so steps and deletions beside a piece are done here.
+
+import { lineOf, nextAt } from '../input/lines'
 import { removeRange, select } from '../input/remove-range'
-import { BLOCK_SEL, CELLS, isInline } from '../model/pieces'
+import { BLOCK_SEL, CELLS, isBlock, isInline } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 
 type Place = [node: Node, offset: number]
@@ -11,6 +13,12 @@ const UNSEEN = /^\u200b*$/
 
 const isPiece = (node: Node | null | undefined): node is HTMLElement =>
   node instanceof HTMLElement && node.contentEditable === 'false' && node.matches('span,sup')
+
+/** The piece that holds a place. */
+export function pieceAround(node: Node): HTMLElement | null {
+  for (let at: Node | null = node; at && !isBlock(at); at = at.parentNode) if (isPiece(at)) return at
+  return null
+}
 
 /** The piece directly before or behind a place, with nothing to be seen between. */
 export function pieceBeside([node, offset]: Place, back: boolean): HTMLElement | null {
@@ -36,8 +44,18 @@ export function pieceBeside([node, offset]: Place, back: boolean): HTMLElement |
   }
 }
 
+/**
+ * Between a piece and the end of its line. Some browsers have no caret there: a letter that they type comes before the
+ * piece.
+ */
+export function isBehindLastPiece({ startContainer, startOffset, endContainer, endOffset }: Range): boolean {
+  if (!pieceBeside([startContainer, startOffset], true)) return false
+  const next = nextAt(endContainer, endOffset)
+  return !next || next instanceof HTMLBRElement
+}
+
 /** The place on the other side of a piece. Beside a text it is in the text. */
-function beyond(piece: HTMLElement, back: boolean): Place {
+export function beyond(piece: HTMLElement, back: boolean): Place {
   const next = back ? piece.previousSibling : piece.nextSibling
   if (next instanceof Text && next.data) {
     const unseen = /^\u200b*/.exec(next.data)?.[0].length ?? 0
@@ -84,22 +102,13 @@ export function startPieces(surface: TextSurface): void {
   surface.onKey('Home', event => toEdge(event, true))
   surface.onKey('End', event => toEdge(event, false))
 
-  // A press behind a piece that ends its line
-  const behindPressed = (x: number, extend: boolean) => {
-    const line = lineAtCaret()
-    for (let place = focus(), piece = place && pieceBeside(place, false); piece; ) {
-      const { left, width, top, bottom } = piece.getBoundingClientRect()
-      if (x < left + width / 2 || (line && (top >= line.bottom || bottom <= line.top))) break
-      place = beyond(piece, false)
-      put(place, extend)
-      piece = pieceBeside(place, false)
-    }
-  }
   surface.root.addEventListener(
     'mousedown',
-    ({ button, detail, clientX, shiftKey }) => {
+    ({ button, detail, target, clientX, clientY, shiftKey }) => {
+      const block = target instanceof Element ? target.closest(`${BLOCK_SEL},${CELLS}`) : null
+      const place = button === 0 && detail < 2 && block ? behindPressed(block, clientX, clientY) : null
       // The browser sets its caret first.
-      if (button === 0 && detail < 2) setTimeout(behindPressed, 0, clientX, shiftKey)
+      if (place) setTimeout(put, 0, place, shiftKey)
     },
     { signal: surface.signal },
   )
@@ -117,6 +126,33 @@ export function startPieces(surface: TextSurface): void {
     return true
   })
 }
+
+/** The place behind a piece that ends its row of text, for a press on its second half or beside the row. */
+function behindPressed(block: Element, x: number, y: number): Place | null {
+  const pieces = [...block.querySelectorAll('span[contenteditable],sup[contenteditable]')].filter(isPiece)
+  if (pieces.length === 0) return null
+  const line = document.createRange()
+  line.setEnd(block, lineOf(block).length)
+  line.setStart(block, 0)
+  const boxes = [...line.getClientRects()]
+  const far = (box: DOMRect) => Math.abs(middle(box) - y)
+  const pressed = boxes.reduce((nearest, box) => (far(box) < far(nearest) ? box : nearest))
+  const end = Math.max(...boxes.filter(box => isBeside(box, pressed)).map(({ right }) => right))
+  const last = pieces.findLast(piece => {
+    const box = piece.getBoundingClientRect()
+    return box.right > end - 1 && x > box.left + box.width / 2 && isBeside(box, pressed)
+  })
+  return last ? beyond(last, false) : null
+}
+
+const middle = ({ top, bottom }: DOMRect): number => (top + bottom) / 2
+
+/** In one row of text. Marks of notes are small and stand high. */
+const isBeside = (a: DOMRect, b: DOMRect): boolean =>
+  [
+    [a, b],
+    [b, a],
+  ].some(([one = a, other = b]) => one.top <= middle(other) && middle(other) <= one.bottom)
 
 function lineAtCaret(): DOMRect | undefined {
   return getSelection()?.getRangeAt(0).getClientRects()[0]

@@ -1,6 +1,7 @@
 // Looks of the selected letters. Chosen at a bare caret they hold for what is typed next, which only the browser can
 // do. For selected text its own commands take time that grows with the square of the length, so that is done here.
 
+import { browserCommand } from '../input/browser-command'
 import { withPlainMarks } from '../selection/plain-marks'
 import { selectedCells } from '../selection/selected-cells'
 import { blockOf } from '../surface/primitives'
@@ -36,9 +37,9 @@ function formatNow(surface: TextSurface, command: string, value?: string): void 
     return
   }
   if (BY_ELEMENTS.includes(command)) spellTyped(surface)
-  document.execCommand('styleWithCSS', false, `${!BY_ELEMENTS.includes(command)}`)
-  document.execCommand(command, false, value)
-  document.execCommand('styleWithCSS', false, 'true')
+  browserCommand('styleWithCSS', `${!BY_ELEMENTS.includes(command)}`)
+  browserCommand(command, value)
+  browserCommand('styleWithCSS', 'true')
 }
 
 /** Gives the selected text looks, in the middle of a change; each text by what the element around it looks like. */

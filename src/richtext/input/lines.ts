@@ -35,6 +35,14 @@ export function nextInLine(node: Node): Node | null {
   return null
 }
 
+/** What stands behind a place in its line and is there to see, or is a break. */
+export function nextAt(node: Node, offset: number): Node | null {
+  if (node instanceof Text) return offset < node.length ? node : nextInLine(node)
+  const next = node.childNodes[offset]
+  if (!next) return nextInLine(node)
+  return next instanceof HTMLBRElement || !isBlank(next) ? next : nextInLine(next)
+}
+
 /** The break that ends a line, or keeps an empty one open, isn't seen. */
 export const isUnseenBreak = (node: Node | null): node is HTMLBRElement =>
   node instanceof HTMLBRElement && !nextInLine(node)

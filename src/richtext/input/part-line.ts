@@ -1,16 +1,18 @@
 // Enter beside a piece of the text, such as the mark of a note or a tab. The browser parts lines at letters only: next to
 // what it can't edit it leaves a line break behind, or both halves in one paragraph.
+
 import { pieceBeside } from '../caret/pieces'
 import { withPlainMarks } from '../selection/plain-marks'
 import type { TextSurface } from '../surface/text-surface'
+import { browserCommand } from './browser-command'
 
 /** Stands for a letter between the piece and the caret. */
 const LETTER = '\ue000'
 const NEAR = 40
 
-/** Whether the caret has a piece on either side. */
-export const isBesidePiece = ({ startContainer, startOffset }: Range): boolean =>
-  [true, false].some(back => pieceBeside([startContainer, startOffset], back))
+/** Whether the caret, or what is selected, has a piece on either side. */
+export const isBesidePiece = ({ startContainer, startOffset, endContainer, endOffset }: Range): boolean =>
+  Boolean(pieceBeside([startContainer, startOffset], true) ?? pieceBeside([endContainer, endOffset], false))
 
 /** At such a place, and with no letter around, the browser announces a line break for the key of a new paragraph. */
 export function startParting({ root, onKey }: TextSurface): void {
@@ -39,7 +41,7 @@ export function partLine(): void {
     text.insertData(at, before + behind)
     selection?.collapse(text, at + before.length)
   }
-  withPlainMarks(() => document.execCommand('insertParagraph'), true)
+  withPlainMarks(() => browserCommand('insertParagraph'), true)
   if (before || behind) dropLetters()
 }
 

@@ -1,10 +1,14 @@
 // Text that comes in at the caret or in place of other text, without markup.
+
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { h } from '../../shell/base/dom'
+import { settleCaret } from '../caret/near-line'
+import { isBehindLastPiece } from '../caret/pieces'
 import { BLOCKS, CELLS, isInline, LOOKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
 import { rangeOf } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
+import { browserCommand } from './browser-command'
 import { isUnseenBreak, nextInLine } from './lines'
 import { partLine } from './part-line'
 import { caretAt, removeSelected, select } from './remove-range'
@@ -23,13 +27,14 @@ export function insertTyped(surface: TextSurface, text: string): void {
 export function typeText(surface: TextSurface, text: string): void {
   const putFormats = takePendingFormats()
   removeSelected(surface)
-  if (!surface.edits.watched) {
-    putFormats()
-    document.execCommand('insertText', false, text)
-    return
-  }
+  settleCaret(surface)
   const range = getSelection()?.getRangeAt(0).cloneRange()
   if (!range) return
+  if (!surface.edits.watched && !isBehindLastPiece(range)) {
+    putFormats()
+    browserCommand('insertText', text)
+    return
+  }
   surface.edits.place(range)
   putLetters(range, text)
   select(surface, range)
@@ -40,11 +45,12 @@ export function typeText(surface: TextSurface, text: string): void {
   select(surface, typed)
 }
 
-/** Begins a new paragraph or a new line in it in place of the selection, in the middle of a change that is watched. */
+/** Begins a new paragraph or a new line in it in place of the selection, in the middle of a change. */
 export function typeBreak(surface: TextSurface, kind: 'insertParagraph' | 'insertLineBreak'): void {
   const { edits } = surface
   const putFormats = takePendingFormats()
   removeSelected(surface)
+  settleCaret(surface)
   const range = getSelection()?.getRangeAt(0).cloneRange()
   if (!range) return
   edits.place(range)

@@ -1,9 +1,11 @@
 // One of the two ways in which text changes: whatever takes text out does it here. What is left on both sides of the
 // range is joined. Tables, notes and other frames that the range holds only a part of lose text and stay.
+
 import { h } from '../../shell/base/dom'
 import { BLOCK_SEL, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'
+import { browserCommand } from './browser-command'
 import { joinLines } from './join-lines'
 import { blockIn, caretInside, isAtEdge, isBlank, isLine, roomOf, withoutEmptyEnd } from './lines'
 import { wrapLooseLines } from './loose-text'
@@ -188,7 +190,7 @@ function removeStretch(surface: TextSurface, room: Element, range: Range): Range
     if (isNothing(range)) return settled(room, range)
     // The browser minds the spaces at the ends, and the formats that hold for what is typed next.
     select(surface, range)
-    document.execCommand('delete')
+    browserCommand('delete')
     return getSelection()?.getRangeAt(0).cloneRange() ?? range
   }
   const held = inParagraphs(surface, range)

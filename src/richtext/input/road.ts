@@ -2,10 +2,11 @@
 // carried out here, or by the browser where a letter more or less in one line is all there is to it.
 
 import { settleCaret } from '../caret/near-line'
+import { isBehindLastPiece } from '../caret/pieces'
 import type { Off, TextSurface } from '../surface/text-surface'
 import { watchComposition } from './composition'
 import { deleteOverEdge } from './edges'
-import { isBesidePiece, partLine } from './part-line'
+import { isBesidePiece } from './part-line'
 import { typeBreak, typeText } from './put-text'
 import { isInOneLine, removeRange, removeSelected, select } from './remove-range'
 
@@ -51,31 +52,29 @@ export function createRoad(surface: TextSurface): Road {
   }
 
   const insert = (event: InputEvent, selected: Range): boolean => {
-    const { watched } = surface.edits
+    const { inputType } = event
     const text = event.data ?? event.dataTransfer?.getData('text/plain')
-    if (watched && text) {
-      if (!selected.collapsed) surface.checkpoint()
-      if (event.inputType === 'insertReplacementText') select(surface, targetOf(event) ?? selected)
-      typeText(surface, text)
-      surface.changed()
-      return true
-    }
-    if (watched && (event.inputType === 'insertParagraph' || event.inputType === 'insertLineBreak')) {
-      surface.checkpoint()
-      typeBreak(surface, event.inputType)
-      surface.changed()
-      return true
-    }
-    makeRoom(selected)
-    const caret = getSelection()?.getRangeAt(0)
-    if (event.inputType !== 'insertParagraph' || !caret || !isBesidePiece(caret)) return false
-    surface.checkpoint()
-    partLine()
+    const isBreak = inputType === 'insertParagraph' || inputType === 'insertLineBreak'
+    const range = (inputType === 'insertReplacementText' && targetOf(event)) || selected
+    if (!(text || isBreak) || isForBrowser(inputType, range)) return false
+    if (isBreak || !selected.collapsed) surface.checkpoint()
+    if (range !== selected) select(surface, range)
+    if (isBreak) typeBreak(surface, inputType)
+    else if (text) typeText(surface, text)
     surface.changed()
     return true
   }
 
-  /** What replaces a selection is typed by the browser after it is gone. */
+  /**
+   * A change is left to the browser as a whole or not at all: one that finds the selection changed drops the letter that
+   * it was about to type.
+   */
+  const isForBrowser = (inputType: string, range: Range): boolean => {
+    if (surface.edits.watched || !(range.collapsed || isInOneLine(surface, range))) return false
+    return inputType === 'insertParagraph' ? !isBesidePiece(range) : !isBehindLastPiece(range)
+  }
+
+  /** A composition can't be taken over, so what it replaces goes before it begins. */
   const makeRoom = (selected: Range) => {
     if (selected.collapsed || (!surface.edits.watched && isInOneLine(surface, selected))) return
     surface.checkpoint()

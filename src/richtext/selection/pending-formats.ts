@@ -1,6 +1,7 @@
 // Formats chosen at a bare caret hold for what is typed next. Only the browser knows of them, and forgets them as
 // soon as the caret is set anew.
 
+import { browserCommand } from '../input/browser-command'
 import { withPlainMarks } from './plain-marks'
 
 const TOGGLES = ['bold', 'italic', 'underline', 'strikeThrough', 'subscript', 'superscript'] as const
@@ -13,6 +14,8 @@ export function takePendingFormats(): () => void {
   const { anchorNode, anchorOffset } = selection
   const pending = withPlainMarks(() => {
     const chosen = formats()
+    // Set at the same place again, not every browser takes the caret for a new one.
+    selection.removeAllRanges()
     selection.collapse(anchorNode, anchorOffset)
     const usual = formats()
     return [...chosen].filter(([name, value]) => value !== usual.get(name))
@@ -21,9 +24,8 @@ export function takePendingFormats(): () => void {
   return () =>
     withPlainMarks(() => {
       const now = formats()
-      document.execCommand('styleWithCSS', false, 'true')
-      for (const [name, value] of pending)
-        if (now.get(name) !== value) document.execCommand(name, false, value)
+      browserCommand('styleWithCSS', 'true')
+      for (const [name, value] of pending) if (now.get(name) !== value) browserCommand(name, value)
     })
 }
 

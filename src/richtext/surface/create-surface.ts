@@ -6,6 +6,7 @@ import { createKeyTable } from '../../shell/input/key-table'
 import { settleCaret, startCaretPlaces } from '../caret/near-line'
 import { startPieces } from '../caret/pieces'
 import { startTextEnds } from '../caret/text-ends'
+import { isInCommand } from '../input/browser-command'
 import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
 import { startParting } from '../input/part-line'
@@ -137,6 +138,7 @@ export function createSurface({
   root.addEventListener(
     'beforeinput',
     event => {
+      if (isInCommand()) return
       if (event.inputType === 'historyUndo' || event.inputType === 'historyRedo') {
         event.preventDefault()
         // The browser asks also where nothing may be changed at the moment.
