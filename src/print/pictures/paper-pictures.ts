@@ -53,7 +53,8 @@ export async function paperPictures(
     throw error
   }
   const rules = Array.from(papers, ([size, name]) => `@page ${name} { size: ${size}; margin: 0 }`)
-  style.textContent = rules.join('\n')
+  // Some browsers take margins from the paper without a name alone.
+  style.textContent = ['@page { margin: 0 }', ...rules].join('\n')
   document.body.append(style, pictures)
   return { sizes, remove }
 }

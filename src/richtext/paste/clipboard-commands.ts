@@ -56,7 +56,10 @@ const readText = async () => navigator.clipboard.readText()
 
 function pasteInto(surface: TextSurface, clipboardData: DataTransfer): void {
   surface.restoreSel()
-  surface.root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  const event = new ClipboardEvent('paste', { bubbles: true, cancelable: true })
+  // Not every browser takes it from the page when the event is made.
+  Object.defineProperty(event, 'clipboardData', { value: clipboardData })
+  surface.root.dispatchEvent(event)
 }
 
 /** Everything on the clipboard that a document can take. */
