@@ -9,6 +9,11 @@ import type { Editor } from '../editing/editor'
 const LONG = 10
 /** Typing rests after so many ms. */
 const REST = 1500
+/**
+ * Other browsers look at each key for the first and the last place where a caret may stand, and would go through all that
+ * is invisible. At the end notes and comments may stand behind the text.
+ */
+const ENDS = ':first-child, :nth-last-child(-n+3)'
 /** Heights of the window above and below it that stay visible. */
 const BESIDE = 2
 
@@ -25,7 +30,8 @@ export function startFarText(editor: Editor): void {
   }
   const hide = () => {
     const [first, last] = nearBlocks(editor)
-    style.textContent = `#${root.id} > :not(:nth-child(n+${first}):nth-child(-n+${last})) { visibility: hidden }`
+    const near = `:nth-child(n+${first}):nth-child(-n+${last})`
+    style.textContent = `#${root.id} > :not(${near}, ${ENDS}) { visibility: hidden }`
     document.head.append(style)
   }
 
