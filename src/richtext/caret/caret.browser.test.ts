@@ -81,6 +81,28 @@ test('a caret beside a page break goes over it, in the direction in which it goe
   expect(await go(2, 2)).toBe(`<p>a|</p>${pageBreak}<p>b</p>`)
 })
 
+test.each([
+  ['the end of the text', ''],
+  [
+    'the notes',
+    '<div class="notes" contenteditable="false"><div contenteditable="true"><p>x</p></div></div>',
+  ],
+])('between a table and %s a line begins, which the keys reach', (_, notes) => {
+  const last = table('a').replace('>b<', '>b|<')
+  for (const [key, ctrlKey, inputType] of [
+    ['ArrowDown', false, 'insertText'],
+    ['End', true, 'insertParagraph'],
+  ] as const) {
+    const surface = textWith(`${last}${notes}`)
+    surface.root.dispatchEvent(
+      new KeyboardEvent('keydown', { key, ctrlKey, bubbles: true, cancelable: true }),
+    )
+    press(surface, inputType, 'c')
+    const line = inputType === 'insertText' ? '<p>c|</p>' : '<p>|<br></p>'
+    expect(htmlOf(surface)).toBe(`${table('a')}${line}${notes}`)
+  }
+})
+
 test('a caret before a table goes into its first cell, and one that leaves the cell into the line before', async () => {
   const surface = textWith(`<p>x</p>${table('a')}`)
   const caretBetween = async () => {

@@ -5,6 +5,7 @@ import { caretInside, lineOf, nextInLine } from '../input/lines'
 import { caretAt, select } from '../input/remove-range'
 import { BLOCK_SEL, CELLS, isBlock, LISTS, TABLE_PARTS } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
+import { pressedBelow } from './below-table'
 import { beyond, pieceAround } from './pieces'
 
 export function startCaretPlaces(surface: TextSurface): void {
@@ -23,7 +24,7 @@ export function startCaretPlaces(surface: TextSurface): void {
         !target.isContentEditable
       )
         return
-      const place = nearestPlace(root, target, x, y)
+      const place = (target === root && pressedBelow(root, y)) || nearestPlace(root, target, x, y)
       if (!place) return
       // The browser sets its caret first; a selection that is dragged from here then begins at this one. Whoever types
       // sooner has his caret already.
@@ -80,13 +81,18 @@ function lineBeside(caret: Range, from: Range | null): Range | null {
   if (inTable) return edgeOf(home.closest('table') ?? home, at > 0)
   const last = home.childNodes[at - 1]
   if (!isBlock(home.childNodes[at]) && !isBlock(last)) return null
-  const back = from !== null && from.compareBoundaryPoints(Range.START_TO_START, caret) > 0
+  const back =
+    from !== null && !isInNotes(from) && from.compareBoundaryPoints(Range.START_TO_START, caret) > 0
   const before = firstLine([...home.childNodes].slice(0, at).reverse(), true)
   const behind = firstLine([...home.childNodes].slice(at), false)
   if (back && before) return before
   // Behind a table that ends the text a new line may begin.
   return behind ?? (last instanceof HTMLTableElement ? null : before)
 }
+
+/** They stand behind the text, and no key leads from them into it. */
+const isInNotes = ({ startContainer: home }: Range): boolean =>
+  (home instanceof Element ? home : home.parentElement)?.closest('.notes') != null
 
 function firstLine(nodes: readonly Node[], atEnd: boolean): Range | null {
   for (const node of nodes) {

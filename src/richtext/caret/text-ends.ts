@@ -3,6 +3,7 @@
 import { caretInside } from '../input/lines'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
+import { belowLastTable } from './below-table'
 
 const FIXED = '[contenteditable="false"]'
 
@@ -32,11 +33,12 @@ function selectAll({ root }: TextSurface): boolean {
 function goToEnd(surface: TextSurface, back: boolean, extend: boolean): boolean {
   const { root } = surface
   const selection = getSelection()
-  if (!selection?.anchorNode || roomOf(root, selection.anchorNode) !== root || !hasFixedEnd(root))
-    return false
+  if (!selection?.anchorNode || roomOf(root, selection.anchorNode) !== root) return false
+  const below = back ? null : belowLastTable(root)
+  if (!below && !hasFixedEnd(root)) return false
   const blocks = blocksOf(root)
   const block = back ? blocks[0] : blocks.at(-1)
-  const caret = block && caretInside(block, !back)
+  const caret = below ?? (block && caretInside(block, !back))
   if (!caret) return false
   if (extend) selection.extend(caret.startContainer, caret.startOffset)
   else selection.collapse(caret.startContainer, caret.startOffset)

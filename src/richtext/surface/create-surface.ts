@@ -3,11 +3,13 @@
 
 import { createEvents, type Events } from '../../shell/base/events'
 import { createKeyTable } from '../../shell/input/key-table'
+import { startBelowTable } from '../caret/below-table'
 import { settleCaret, startCaretPlaces } from '../caret/near-line'
 import { startPieces } from '../caret/pieces'
 import { startTextEnds } from '../caret/text-ends'
 import { isInCommand } from '../input/browser-command'
 import { createEdits } from '../input/edits'
+import { startLineBelow } from '../input/line-below'
 import { wrapLooseLines } from '../input/loose-text'
 import { startParting } from '../input/part-line'
 import { createRoad } from '../input/road'
@@ -177,6 +179,8 @@ export function createSurface({
   startParting(surface)
   startCaretPlaces(surface)
   startTextEnds(surface)
+  startBelowTable(surface)
+  startLineBelow(surface)
   return surface
 }
 
