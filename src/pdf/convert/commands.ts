@@ -7,7 +7,7 @@ export const convertCommands = (go: (address: string) => unknown): PdfCommands =
   convert: {
     label: 'Wordʼga aylantirish',
     short: 'Wordʼga',
-    icon: 'convert',
+    icon: 'pdf2doc',
     run: screen => convertToWord(screen, go),
   },
   toExcel: {

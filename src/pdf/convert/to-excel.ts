@@ -71,7 +71,7 @@ async function ask(count: number): Promise<Choice | undefined> {
   for (;;) {
     const sure = await modal(_t(TITLE), body, [
       { label: _t('Bekor qilish'), value: false },
-      { label: _t('Aylantirish'), value: true, primary: true },
+      { label: _t('Aylantirish##btn'), value: true, primary: true },
     ])
     if (!sure) return undefined
     const pages = parseRange(range.value, count)

@@ -101,7 +101,7 @@ const groups = (): Group[] => [
   },
   {
     name: 'convert',
-    label: _t('Aylantirish'),
+    label: _t('Aylantirish##bar'),
     icon: 'convert',
     entries: [
       'convert',

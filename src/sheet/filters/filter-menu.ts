@@ -35,7 +35,7 @@ export function openFilterMenu(screen: SheetScreen, column: number, button: HTML
     { label: _t('Eng katta 10 ta...'), action: () => void askCondition(screen, column, 'top') },
     {
       label: _t('Filtrni tozalash'),
-      icon: 'clear',
+      icon: 'filterOff',
       action: () => {
         if (isFiltering(filter, column)) setColumn(screen, column, [], null)
       },

@@ -51,7 +51,7 @@ const filterCommands: CommandTable = {
   },
   clearFilters: {
     label: 'Barcha filtrlarni tozalash',
-    icon: 'clear',
+    icon: 'filterOff',
     run(screen) {
       const { filter } = screen.sheet
       if (!filter || !isAnyFiltering(filter)) return

@@ -6,6 +6,7 @@ import { type BorderPreset, setBorders } from '../../workbook/areas/styles'
 import { changeCells } from '../screen/change'
 import type { Command, CommandTable, Run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
+import { borderPicture } from './border-pictures'
 import { activeStyle, styleSelection } from './style-selection'
 
 /** What a button that can be pressed in tells and does. */
@@ -137,7 +138,9 @@ export const lookCommands: CommandTable = {
     icon: 'border',
     menu: screen =>
       borderNames().map(entry =>
-        entry === '-' ? entry : { label: entry[1], action: () => drawBorders(screen, entry[0]) },
+        entry === '-'
+          ? entry
+          : { label: entry[1], icon: borderPicture(entry[0]), action: () => drawBorders(screen, entry[0]) },
       ),
   },
 }

@@ -25,7 +25,9 @@ export async function askRule(screen: SheetScreen, first: RuleKind = 'cell'): Pr
   )
   const place = h('div', { class: 'rule-condition' })
   const format = formatFields()
+  const condition = h('span')
   const show = () => {
+    condition.textContent = conditionName(kind.value)
     place.replaceChildren(...(made[kind.value]?.elements ?? []))
     format.element.hidden = isScaled(kind.value)
   }
@@ -39,7 +41,7 @@ export async function askRule(screen: SheetScreen, first: RuleKind = 'cell'): Pr
       { class: 'tool-dialog' },
       field(_t('Diapazon'), range),
       field(_t('Qoida turi'), kind),
-      h('div', { class: 'field' }, h('span', null, _t('Shart')), place),
+      h('div', { class: 'field' }, condition, place),
       format.element,
     ),
     [
@@ -104,3 +106,7 @@ function formatFields() {
   )
   return { element, style }
 }
+
+/** Bars, scales and sets of icons have no condition: what is chosen is how they look. */
+const conditionName = (kind: string): string =>
+  kind === 'icons' ? _t('Toʻplam') : isScaled(kind) ? _t('Rang') : _t('Shart')

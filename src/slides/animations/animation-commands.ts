@@ -164,7 +164,7 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
       label: 'Animatsiyani olib tashlash',
       short: 'Olib\ntashlash',
       ready: () => chosen.all.length > 0,
-      icon: 'clear',
+      icon: 'trash',
       run(stage) {
         const { all } = chosen
         if (all.length === 0) return

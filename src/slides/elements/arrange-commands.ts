@@ -46,7 +46,7 @@ const stack = (label: string, move: StackMove) => ({
   run: (stage: Stage) => restack(stage, () => zOrder(stage.slide, stage.selection.ids, move)),
 })
 
-const align = (label: string, edge: Edge, icon?: string, toSlide = false) => ({
+const align = (label: string, edge: Edge, icon: string, toSlide = false) => ({
   label,
   icon,
   run: (stage: Stage) => change(stage, els => alignEls(els, edge, slideBox(stage), toSlide)),
@@ -57,8 +57,9 @@ const slideBox = ({ deck }: Stage) => {
   return { x: 0, y: 0, w, h }
 }
 
-const spread = (label: string, axis: 'h' | 'v') => ({
+const spread = (label: string, axis: 'h' | 'v', icon: string) => ({
   label,
+  icon,
   run: (stage: Stage) =>
     change(stage, els => {
       if (distribute(els, axis)) return true
@@ -67,8 +68,9 @@ const spread = (label: string, axis: 'h' | 'v') => ({
     }),
 })
 
-const size = (label: string, what: 'w' | 'h') => ({
+const size = (label: string, what: 'w' | 'h', icon: string) => ({
   label,
+  icon,
   run(stage: Stage) {
     const { primary } = stage.selection
     if (primary) change(stage, els => sameSize(els, primary, what))
@@ -125,18 +127,18 @@ export const arrangeCommands: CommandTable = {
     menu: () => ['toFront', 'forward', 'backward', 'toBack'],
   },
 
-  alignLeft: align('Chapga##obj', 'l', 'alignL'),
-  alignCenter: align('Markazga##obj', 'c', 'alignC'),
-  alignRight: align('Oʻngga##obj', 'r', 'alignR'),
-  alignTop: align('Yuqoriga##obj', 't'),
-  alignMiddle: align('Oʻrtaga##obj', 'm'),
-  alignBottom: align('Pastga##obj', 'b'),
-  slideCenterAcross: align('Slayd markaziga (gorizontal)', 'c', undefined, true),
-  slideCenterDown: align('Slayd markaziga (vertikal)', 'm', undefined, true),
-  spreadAcross: spread('Gorizontal teng taqsimlash', 'h'),
-  spreadDown: spread('Vertikal teng taqsimlash', 'v'),
-  sameWidth: size('Bir xil kenglik', 'w'),
-  sameHeight: size('Bir xil balandlik', 'h'),
+  alignLeft: align('Chapga##obj', 'l', 'objLeft'),
+  alignCenter: align('Markazga##obj', 'c', 'objCenter'),
+  alignRight: align('Oʻngga##obj', 'r', 'objRight'),
+  alignTop: align('Yuqoriga##obj', 't', 'objTop'),
+  alignMiddle: align('Oʻrtaga##obj', 'm', 'objMiddle'),
+  alignBottom: align('Pastga##obj', 'b', 'objBottom'),
+  slideCenterAcross: align('Slayd markaziga (gorizontal)', 'c', 'objSlideAcross', true),
+  slideCenterDown: align('Slayd markaziga (vertikal)', 'm', 'objSlideDown', true),
+  spreadAcross: spread('Gorizontal teng taqsimlash', 'h', 'objSpreadAcross'),
+  spreadDown: spread('Vertikal teng taqsimlash', 'v', 'objSpreadDown'),
+  sameWidth: size('Bir xil kenglik', 'w', 'objSameWidth'),
+  sameHeight: size('Bir xil balandlik', 'h', 'objSameHeight'),
   alignMenu: {
     label: 'Tekislash##obj',
     tip: 'Tekislash va teng taqsimlash',

@@ -22,7 +22,7 @@ export const viewCommands: CommandTable = {
   toggleMarks: {
     label: 'Sahifa chegaralari',
     short: 'Sahifa\nchegaralari',
-    icon: 'ruler',
+    icon: 'pageEdges',
     inReadOnly: true,
     on: ({ wrap }) => !wrap.querySelector(marks)?.classList.contains('off'),
     run(editor) {

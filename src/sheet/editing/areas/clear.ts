@@ -32,13 +32,13 @@ const clear =
   }
 
 export const clearCommands: CommandTable = {
-  clearContents: { label: 'Qiymatlarni tozalash', icon: 'clear', keys: 'Delete', run: clear('contents') },
-  clearFormats: { label: 'Formatlarni tozalash', run: clear('formats') },
+  clearContents: { label: 'Qiymatlarni tozalash', icon: 'eraser', keys: 'Delete', run: clear('contents') },
+  clearFormats: { label: 'Formatlarni tozalash', icon: 'clear', run: clear('formats') },
   clearAll: { label: 'Hammasini tozalash', run: clear('all') },
   clearMenu: {
     label: 'Tozalash',
     tip: 'Tozalash: qiymat, format yoki hammasi',
-    icon: 'clear',
+    icon: 'eraser',
     menu: () => ['clearAll', 'clearFormats', 'clearContents'],
   },
 }

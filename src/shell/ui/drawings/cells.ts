@@ -16,6 +16,8 @@ export const cellDrawings: Record<string, string> = {
   sortAZ: letter('A', 3.5, 3) + letter('Z', 3.5, 13) + downwards,
   sortZA: letter('Z', 3.5, 3) + letter('A', 3.5, 13) + downwards,
   filter: '<path d="M4 4.5h16a.8.8 0 0 1 .6 1.3L14.5 13v6.5l-5-2.5v-4L3.4 5.8A.8.8 0 0 1 4 4.5z"/>',
+  filterOff:
+    '<path d="M4 4.5h16a.8.8 0 0 1 .6 1.3L14.5 13v1M9.5 13v4l2 1M9.5 13 3.4 5.8A.8.8 0 0 1 4 4.5"/><path class="d" d="m15.5 16.5 5 5m0-5-5 5"/>',
   rules:
     '<path class="a f o" d="M3.5 9.5h9v5h-9z"/><rect x="3" y="4" width="18" height="16" rx="2"/><path d="M3 9.5h18M3 14.5h18M12.5 4v16"/>',
   validate:

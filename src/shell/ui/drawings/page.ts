@@ -19,7 +19,8 @@ export const pageDrawings: Record<string, string> = {
     '<rect x="3" y="3" width="10" height="13" rx="1.5"/><path class="o" d="M7 19v.5A1.5 1.5 0 0 0 8.5 21h11a1.5 1.5 0 0 0 1.5-1.5v-7a1.5 1.5 0 0 0-1.5-1.5H16"/><path class="a" d="M16 4a3.5 3.5 0 0 1 3.5 3.5M17.5 6l2 2 1.5-2"/>',
   size: '<rect x="9" y="3" width="12" height="13" rx="1.5"/><path class="a" d="M4 3v13M3 3h2M3 16h2M9 20h12M9 19v2M21 19v2"/>',
   zoom: '<circle cx="10.5" cy="10.5" r="6.5"/><path d="m15.5 15.5 5 5"/><path class="a" d="M10.5 7.7v5.6M7.7 10.5h5.6"/>',
-  ruler: '<rect x="3" y="7.5" width="18" height="9" rx="1.5"/><path d="M7 7.5v3.5M12 7.5v5M17 7.5v3.5"/>',
+  pageEdges:
+    '<path d="M5 3v4.5A1.5 1.5 0 0 0 6.5 9h11A1.5 1.5 0 0 0 19 7.5V3M5 21v-4.5A1.5 1.5 0 0 1 6.5 15h11a1.5 1.5 0 0 1 1.5 1.5V21"/><path class="a" stroke-dasharray="2 2.5" d="M3 12h18"/>',
   trash:
     '<path d="M4 6.5h16M9 6.5V4.5A1.5 1.5 0 0 1 10.5 3h3A1.5 1.5 0 0 1 15 4.5v2M6 6.5l.9 12.6A2 2 0 0 0 8.9 21h6.2a2 2 0 0 0 2-1.9L18 6.5"/><path class="o" d="M10 11v5.5M14 11v5.5"/>',
   plus: '<path d="M12 4.5v15M4.5 12h15"/>',

@@ -62,6 +62,7 @@ export const pdfDrawings: Record<string, string> = {
   pageNum: `${plainPage}<path class="o" d="M8.5 7h7M8.5 10.5h7"/><path class="a" d="m10.8 15 1.5-1v4.5"/>`,
   watermark: `${plainPage}${letter('A', 9, 8, 1, 'a')}`,
   flatten: '<path d="m12 12.5 9 4-9 4.5-9-4.5z"/><path class="a" d="M12 3v6.5M9 7l3 3 3-3"/>',
+  pdf2doc: `${smallPageFirst}${turnsInto}<path d="M13 13.5h4.5l3.5 3V21h-8z"/><path class="t" d="M15 17.5h4M15 19.3h4"/>`,
   pdf2xls: `${smallPageFirst}${turnsInto}<rect x="13" y="13.5" width="8" height="7.5" rx="1"/><path class="t" d="M13 17.2h8M17 13.5V21"/>`,
   compareP:
     '<rect x="3" y="4" width="7.5" height="16" rx="1.5"/><rect x="13.5" y="4" width="7.5" height="16" rx="1.5"/><path d="M6 8.5h1.5M6 12h1.5M16.5 8.5H18"/><path class="a" d="M16.5 12H18"/>',

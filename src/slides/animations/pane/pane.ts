@@ -142,7 +142,7 @@ export function createPane(stage: Stage, chosen: ChosenAnimations, close: () => 
             h(
               'li',
               { class: 'anim-none' },
-              _t('Bu slaydda animatsiya yoʻq. Elementni tanlang va yuqoridan effekt tanlang.'),
+              _t('Bu slaydda animatsiya yoʻq. Elementni tanlang va «Animatsiya» boʻlimidan effekt tanlang.'),
             ),
           ]),
     )

@@ -9,6 +9,7 @@ import type { MenuItem } from '../../../shell/ui/menu'
 import { toast } from '../../../shell/ui/toast'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
+import { dashPicture, endsPicture, widthPicture } from './line-pictures'
 
 type Styled = Exclude<SlideElement, { type: 'chart' | 'table' }>
 interface Look extends Omit<Fill, 'fill'>, Outline {
@@ -79,7 +80,7 @@ export const styleCommands: CommandTable = {
     menu: stage =>
       POINTS.map(points => {
         const sw = Math.round((points / 0.75) * 100) / 100
-        return row(stage, `${showDecimal(points)} pt`, { sw })
+        return row(stage, `${showDecimal(points)} pt`, { sw }, widthPicture(sw))
       }),
   },
   dashMenu: {
@@ -87,11 +88,11 @@ export const styleCommands: CommandTable = {
     ready: isStyled,
     icon: 'dash',
     menu: stage => [
-      row(stage, _t('Toʻgʻri chiziq'), { dash: null }),
-      row(stage, _t('Shtrix'), { dash: 'dash' }),
-      row(stage, _t('Nuqtali'), { dash: 'sysDot' }),
-      row(stage, _t('Shtrix-nuqta'), { dash: 'dashDot' }),
-      row(stage, _t('Uzun shtrix'), { dash: 'lgDash' }),
+      row(stage, _t('Toʻgʻri chiziq'), { dash: null }, dashPicture(null)),
+      row(stage, _t('Shtrix'), { dash: 'dash' }, dashPicture('dash')),
+      row(stage, _t('Nuqtali'), { dash: 'sysDot' }, dashPicture('sysDot')),
+      row(stage, _t('Shtrix-nuqta'), { dash: 'dashDot' }, dashPicture('dashDot')),
+      row(stage, _t('Uzun shtrix'), { dash: 'lgDash' }, dashPicture('lgDash')),
     ],
   },
   arrowMenu: {
@@ -100,14 +101,14 @@ export const styleCommands: CommandTable = {
     ready: isStyled,
     icon: 'arrowEnds',
     menu: stage => [
-      row(stage, _t('Uchlarisiz'), { arrowStart: null, arrowEnd: null }),
-      row(stage, _t('Oxirida strelka'), { arrowStart: null, arrowEnd: true }),
-      row(stage, _t('Boshida strelka'), { arrowStart: true, arrowEnd: null }),
-      row(stage, _t('Ikki uchida strelka'), { arrowStart: true, arrowEnd: true }),
+      row(stage, _t('Uchlarisiz'), { arrowStart: null, arrowEnd: null }, endsPicture(null, null)),
+      row(stage, _t('Oxirida strelka'), { arrowStart: null, arrowEnd: true }, endsPicture(null, true)),
+      row(stage, _t('Boshida strelka'), { arrowStart: true, arrowEnd: null }, endsPicture(true, null)),
+      row(stage, _t('Ikki uchida strelka'), { arrowStart: true, arrowEnd: true }, endsPicture(true, true)),
       '-',
-      row(stage, _t('Oxirida doira'), { arrowEnd: 'oval' }),
-      row(stage, _t('Oxirida romb'), { arrowEnd: 'diamond' }),
-      row(stage, _t('Oxirida ochiq strelka'), { arrowEnd: 'arrow' }),
+      row(stage, _t('Oxirida doira'), { arrowEnd: 'oval' }, endsPicture(null, 'oval')),
+      row(stage, _t('Oxirida romb'), { arrowEnd: 'diamond' }, endsPicture(null, 'diamond')),
+      row(stage, _t('Oxirida ochiq strelka'), { arrowEnd: 'arrow' }, endsPicture(null, 'arrow')),
     ],
   },
   alphaMenu: {
@@ -122,10 +123,10 @@ export const styleCommands: CommandTable = {
 }
 
 /** Marked when the primary element has this look already. */
-function row(stage: Stage, label: string, changes: Changes): MenuItem {
+function row(stage: Stage, label: string, changes: Changes, icon?: string): MenuItem {
   const look = (stage.selection.primary ?? {}) as Record<string, unknown>
   const holds =
     stage.selection.primary &&
     Object.entries(changes).every(([field, value]) => (look[field] ?? null) === value)
-  return { label, on: Boolean(holds), action: () => styleShapes(stage, changes) }
+  return { label, icon, on: Boolean(holds), action: () => styleShapes(stage, changes) }
 }

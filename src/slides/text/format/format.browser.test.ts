@@ -24,7 +24,7 @@ function use(name: string) {
   const [command = '', row] = name.split(' > ')
   run(stage, command)
   if (row)
-    [...document.querySelectorAll<HTMLElement>('.menu .mi')]
+    [...document.querySelectorAll<HTMLElement>('.menu button')]
       .find(each => each.textContent.startsWith(row))
       ?.click()
 }

@@ -2,7 +2,9 @@
 
 import { LVL_BU } from '../../../deck/text/bullets'
 import type { TextParagraph } from '../../../deck/text/types'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
+import { closeMenu } from '../../../shell/ui/menu'
 import { prompt } from '../../../shell/ui/modal'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
@@ -62,10 +64,7 @@ export function listCommands(format: Formatting): CommandTable {
       duringEdit: true,
       menu: stage => [
         { header: _t('Roʻyxat belgisi') },
-        ...BULLETS.map(bullet => ({
-          label: `${bullet}   ${_t('Belgi')}`,
-          action: () => withBullet(stage, bullet),
-        })),
+        { el: bulletGrid(bullet => withBullet(stage, bullet)) },
         '-',
         { label: _t('Roʻyxatsiz'), action: () => changeParagraphs(format, stage, endList) },
       ],
@@ -93,6 +92,26 @@ export function listCommands(format: Formatting): CommandTable {
     if (start >= 1) numbered(stage, first?.num ?? 'arabicPeriod', start)
   }
 }
+
+const bulletGrid = (choose: (bullet: string) => void): HTMLElement =>
+  h(
+    'div',
+    { class: 'bullet-grid' },
+    BULLETS.map(bullet =>
+      h(
+        'button',
+        {
+          ...{ type: 'button', class: 'shape-tile', role: 'menuitem' },
+          onmousedown: (event: Event) => event.preventDefault(),
+          onclick: () => {
+            closeMenu()
+            choose(bullet)
+          },
+        },
+        bullet,
+      ),
+    ),
+  )
 
 function endList(paragraph: TextParagraph): void {
   for (const field of ['list', 'bu', 'num', 'start'] as const) delete paragraph[field]

@@ -115,6 +115,8 @@ export const pdf: Dictionary = {
   Imzo: ['Подпись', 'Sign'],
   'Toʻldirish va imzo': ['Заполнение и подпись', 'Fill and sign'],
   Aylantirish: ['Преобразование', 'Convert'],
+  'Aylantirish##btn': ['Преобразовать', 'Convert'],
+  'Aylantirish##bar': ['Экспорт', 'Convert'],
   Asboblar: ['Инструменты', 'Tools'],
 
   // Files dropped on the page

@@ -40,6 +40,7 @@ export const sheetData: Dictionary = {
   'Filtr: «{c}»': ['Фильтр: «{c}»', 'Filter: “{c}”'],
   Turi: ['Тип', 'Type'],
   Shart: ['Условие', 'Condition'],
+  Toʻplam: ['Набор', 'Set'],
   Qiymat: ['Значение', 'Value'],
   Bogʻlovchi: ['Связь', 'Combine with'],
   Nechta: ['Сколько', 'How many'],

@@ -85,9 +85,9 @@ export const slidesMoves: Dictionary = {
   'Animatsiyani olib tashlash': ['Убрать анимацию', 'Remove the animation'],
   'Olib\ntashlash': ['Убрать\nанимацию', 'Remove\nanimation'],
   'Bu slaydda animatsiya yoʻq': ['На этом слайде нет анимации', 'This slide has no animations'],
-  'Bu slaydda animatsiya yoʻq. Elementni tanlang va yuqoridan effekt tanlang.': [
-    'На этом слайде нет анимации. Выделите объект и выберите эффект наверху.',
-    'This slide has no animations. Select an object, then choose an effect above.',
+  'Bu slaydda animatsiya yoʻq. Elementni tanlang va «Animatsiya» boʻlimidan effekt tanlang.': [
+    'На этом слайде нет анимации. Выделите объект и выберите эффект в разделе «Анимация».',
+    'This slide has no animations. Select an object, then choose an effect under “Animation”.',
   ],
   Yuqoriga: ['Выше', 'Up'],
   Pastga: ['Ниже', 'Down'],
