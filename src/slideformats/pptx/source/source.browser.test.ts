@@ -103,10 +103,14 @@ test.each<[string, (slide: Slide) => void, string]>([
   expect(slides[0]?.match(/outerShdw/g)).toHaveLength(shapes.match(/[a-d]/g)?.length ?? 0)
 })
 
-test('a member that was moved stays in its group, whose space it has', async () => {
-  const deck = await opened(group(box(2, 'a') + box(3, 'b', 400)))
+test.each<[string, (el: SlideElement) => void]>([
+  ['moved', el => Object.assign(el, { x: el.x + 500 })],
+  ['turned', el => Object.assign(el, { rot: 90 })],
+])('a member that was %s stays in its group, whose space it has', async (_, change) => {
+  const flat = (group: string) => group.replace('<a:chExt cx="9525"', '<a:chExt cx="19050"')
+  const deck = await opened(flat(group(box(2, 'a') + box(3, 'b', 400))))
   const [, second] = deck.slides[0]?.els ?? []
-  if (second) second.x += 500
+  if (second) change(second)
   const { bytes } = await writePptx(deck)
   const again = (await readPresentation(bytes)).deck.slides[0]?.els ?? []
   expect(again.map(({ x, y, w, h }) => [x, y, w, h])).toEqual(

@@ -31,6 +31,9 @@ export const placeOf = (frame: Element): Place => ({
   flipV: isOn(attr(frame, 'flipV')),
 })
 
+/** Groups stretch a member that lies on its side along its own sides. */
+export const liesOnSide = (degrees: number): boolean => Math.abs((((degrees % 180) + 180) % 180) - 90) < 45
+
 /** `frame` is the group's own, `outer` what is done to the group itself. */
 export function carryOf(frame: Element | undefined, outer: Carry): Carry {
   if (!frame) return outer
@@ -41,8 +44,7 @@ export function carryOf(frame: Element | undefined, outer: Carry): Carry {
   const down = scaleOf(group.h, num(extent, 'cy'))
   const centre = { x: group.x + group.w / 2, y: group.y + group.h / 2 }
   return member => {
-    // A member that lies on its side is stretched along its own sides.
-    const quarter = Math.abs((((member.turn % 180) + 180) % 180) - 90) < 45
+    const quarter = liesOnSide(member.turn)
     const w = member.w * (quarter ? down : across)
     const h = member.h * (quarter ? across : down)
     let x = group.x + (member.x + member.w / 2 - left) * across

@@ -1,5 +1,6 @@
 // Places of shapes of the source, those inside of groups among them.
 import { attr, kid, kids, num } from '../../../../office/xml'
+import { liesOnSide } from '../../read/shapes/place'
 
 /** The frames of a child of the tree, in all forms in which the file offers it. */
 const framesOf = (top: Element): (Element | undefined)[] =>
@@ -57,14 +58,23 @@ const isLength = (value: number | undefined): value is number =>
 export function placeIn(spaces: readonly Space[], shape: Element): void {
   const [frame] = framesOf(shape)
   const [place, size] = [kid(frame, 'a:off'), kid(frame, 'a:ext')]
-  const change = (element: Element | undefined, name: string, change: (value: number) => number) =>
-    element?.setAttribute(name, String(Math.round(change(num(element, name) ?? 0))))
-  for (const { x, y, across, down } of spaces) {
-    change(place, 'x', value => (value - x) / across)
-    change(place, 'y', value => (value - y) / down)
-    change(size, 'cx', value => value / across)
-    change(size, 'cy', value => value / down)
+  if (!place || !size || !spaces.length) return
+  let [x, y, w, h] = [num(place, 'x') ?? 0, num(place, 'y') ?? 0, num(size, 'cx') ?? 0, num(size, 'cy') ?? 0]
+  const lies = liesOnSide((num(frame, 'rot') ?? 0) / 60_000)
+  for (const { across, down, ...start } of spaces) {
+    const [middle, height] = [(x + w / 2 - start.x) / across, (y + h / 2 - start.y) / down]
+    w /= lies ? down : across
+    h /= lies ? across : down
+    x = middle - w / 2
+    y = height - h / 2
   }
+  for (const [element, name, value] of [
+    [place, 'x', x],
+    [place, 'y', y],
+    [size, 'cx', w],
+    [size, 'cy', h],
+  ] as const)
+    element.setAttribute(name, String(Math.round(value)))
 }
 
 /** Takes a member out of its groups, with those that it leaves empty. */
