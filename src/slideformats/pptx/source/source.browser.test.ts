@@ -3,6 +3,7 @@ import { hasParagraphs, type SlideElement } from '../../../deck/elements'
 import { cloneSlide } from '../../../deck/elements/copies'
 import { makeSlide, newDeck } from '../../../deck/new-slide'
 import { addSlide, duplicateSlides, moveSlides } from '../../../deck/slides/slide-list'
+import { splitCell } from '../../../deck/tables/cells'
 import type { Deck, Slide } from '../../../deck/types'
 import {
   type OfficePackage,
@@ -116,6 +117,36 @@ test.each<[string, (el: SlideElement) => void]>([
   expect(again.map(({ x, y, w, h }) => [x, y, w, h])).toEqual(
     deck.slides[0]?.els.map(({ x, y, w, h }) => [x, y, w, h]),
   )
+})
+
+test('what is written into a cell that was covered by another one is in the file', async () => {
+  const cell = (text: string, merge = '') =>
+    `<a:tc${merge}><a:txBody><a:bodyPr/><a:p><a:r><a:t>${text}</a:t></a:r></a:p></a:txBody></a:tc>`
+  const table = `<a:tbl><a:tblPr/><a:tblGrid><a:gridCol w="952500"/><a:gridCol w="952500"/></a:tblGrid><a:tr h="381000">${cell('bir', ' gridSpan="2"')}<a:tc hMerge="1"/></a:tr></a:tbl>`
+  const deck = await opened(
+    `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="4" name="a"/></p:nvGraphicFramePr><p:xfrm><a:off x="0" y="0"/><a:ext cx="1905000" cy="381000"/></p:xfrm><a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/table">${table}</a:graphicData></a:graphic></p:graphicFrame>`,
+  )
+  const el = deck.slides[0]?.els[0]
+  if (el?.type !== 'table') throw new Error('There is no table')
+  splitCell(el, 0, 0)
+  el.rows = [['bir', 'ikki']]
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck
+  expect(again.slides[0]?.els[0]).toMatchObject({ rows: [['bir', 'ikki']] })
+})
+
+test('a diagram that is shown as a text becomes one when it is written on, and is named', async () => {
+  const names =
+    'xmlns:dgm="http://schemas.openxmlformats.org/drawingml/2006/diagram" xmlns:a="http://schemas.openxmlformats.org/drawingml/2006/main"'
+  const data = `<dgm:dataModel ${names}><dgm:ptLst><dgm:pt modelId="1"><dgm:t><a:p><a:r><a:t>bir</a:t></a:r></a:p></dgm:t></dgm:pt></dgm:ptLst></dgm:dataModel>`
+  const shown = `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="4" name="a"/></p:nvGraphicFramePr><p:xfrm><a:off x="0" y="0"/><a:ext cx="1905000" cy="381000"/></p:xfrm><a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/diagram"><dgm:relIds ${names} r:dm="rId2"/></a:graphicData></a:graphic></p:graphicFrame>`
+  const { deck } = await readPresentation(
+    await pptxFile({ slides: [shown], parts: { 'ppt/diagrams/data.xml': ['diagramData', data] } }),
+  )
+  write(deck.slides[0], 0, 'ikki')
+  const { slides, losses } = await written(deck)
+  expect(losses).toHaveLength(1)
+  expect(slides[0]).toMatch(/<p:sp>.*ikki/)
+  expect(slides[0]).not.toContain('graphicFrame')
 })
 
 const leads = (text: string) =>

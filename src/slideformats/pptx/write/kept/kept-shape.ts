@@ -19,11 +19,17 @@ export interface Written {
 }
 
 /** Whether the shape can become what the element is now, or has to be written anew. */
-export function canKeep(shape: Element, el: SlideElement, read: SlideElement, { groups }: Changes): boolean {
+export function canKeep(
+  shape: Element,
+  el: SlideElement,
+  read: SlideElement,
+  { groups, text }: Changes,
+): boolean {
   if (shape.nodeName === 'p:graphicFrame') {
     const table = find(shape, 'a:tbl')
     if (table) return el.type === 'table' && read.type === 'table' && canKeepTable(table, read)
-    return [...groups].every(group => ['place', 'click', 'data'].includes(group))
+    // Diagrams without a drawing are shown as text, and have none themselves.
+    return !text && [...groups].every(group => ['place', 'click', 'data'].includes(group))
   }
   if (el.type === 'media') return shape.nodeName === 'p:pic' && !groups.has('fill')
   if (el.type === 'image') return shape.nodeName === 'p:pic'

@@ -61,7 +61,10 @@ export function keepTable(
     const kept = columns.flatMap((c, at) => {
       const cell = cells[from]?.[c]?.cloneNode(true) as Element | undefined
       const [form, wish] = [forms?.[from]?.[c], wishes?.[r]?.[at]]
-      if (cell && form && wish && !form.isEqualNode(wish)) {
+      const isChanged = Boolean(form && wish && !form.isEqualNode(wish))
+      // Cells that were covered by others may be empty, and say nothing of their looks.
+      if (isChanged && !kid(cell, 'a:txBody')) return wish?.cloneNode(true) as Element
+      if (cell && form && wish && isChanged) {
         applyChanges(cell, form, wish)
         keepCellText(cell, [before.el, from, c], [now.el, r, at], page, scale)
       }

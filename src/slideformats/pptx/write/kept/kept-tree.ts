@@ -1,7 +1,7 @@
 // The shapes of a slide of which some came from the deck's source. What the user didn't touch is the file's own XML, down
 // to what the deck can't show; what was changed keeps the rest of its looks; everything else is written by the suite.
 
-import { isLine, type SlideElement } from '../../../../deck/elements'
+import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
 import { attr, deep, kid, num } from '../../../../office/xml'
 import { emu } from '../../markup'
 import { type ElementOrigin, originOf, type SlideOrigin, shiftOf } from '../../source/origins'
@@ -204,6 +204,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
     if (isFrame && el.type === 'table' && hasMixedCells(shape.element)) count(keeping, 'tables')
     // Its picture stays, without the table or formula behind it.
     if (isFrame && el.type === 'image') count(keeping, 'objects')
+    if (isFrame && hasParagraphs(el)) count(keeping, 'smart')
     const ours = writtenAnew(work, el)
     if (!isFrame) addEffects(ours, shape.element)
     return ours
