@@ -130,17 +130,24 @@ function onKey(event: KeyboardEvent): void {
   if (!open || event.isComposing || $('.modal-back')) return
   if (event.key === 'Escape') closeMenu()
   else if (!moveFocus(open.element, event)) {
-    if (!isWriting(event)) return
+    const writes = isWriting(event)
+    if (!writes && !movesCaret(event)) return
     // Whoever goes on writing wants no menu over the text. Enter looks like an answer to it, and must not change the text.
     closeMenu()
-    if (event.key !== 'Enter') return
+    if (!writes || event.key !== 'Enter') return
   }
   event.preventDefault()
   event.stopImmediatePropagation()
 }
 
+const isInText = (): boolean =>
+  document.activeElement instanceof HTMLElement && document.activeElement.isContentEditable
+
 const isWriting = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
   !(ctrlKey || altKey || metaKey) &&
   (key.length === 1 || ['Enter', 'Backspace', 'Delete'].includes(key)) &&
-  document.activeElement instanceof HTMLElement &&
-  document.activeElement.isContentEditable
+  isInText()
+
+/** The caret has left the place that the menu was about. */
+const movesCaret = ({ key }: KeyboardEvent): boolean =>
+  ['Home', 'End', 'ArrowLeft', 'ArrowRight', 'PageUp', 'PageDown'].includes(key) && isInText()
