@@ -26,3 +26,11 @@ test('behind a caption comes text like that before it', () => {
   press(editor, 'insertText', 'a')
   expect(editor.html()).toBe(text + caption + text.replace('matn', 'a'))
 })
+
+test('the lines of a title page are no pattern for the text', () => {
+  const editor = editorWith('<p style="text-align: center;">Toshkent, 2027</p><h1>Kirish|</h1>')
+  startAfterHeadings(editor)
+  press(editor, 'insertParagraph')
+  press(editor, 'insertText', 'a')
+  expect(editor.html()).toContain('</h1><p>a</p>')
+})

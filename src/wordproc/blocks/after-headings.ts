@@ -38,8 +38,15 @@ export function startAfterHeadings(editor: Editor): void {
 function looksBefore(editor: Editor, heading: HTMLElement): BodyLooks | undefined {
   let given = looksGivenUp(heading)
   for (let at = heading.previousElementSibling; at instanceof HTMLElement; at = at.previousElementSibling) {
-    if (at.matches('p:not(.caption)') && !isClause(at) && at.textContent.trim()) return bodyLooks(editor, at)
+    if (isBody(at)) return bodyLooks(editor, at)
     given ??= looksGivenUp(at)
   }
   return given
 }
+
+/** Centred lines and those at the right belong to title pages, formulas and signatures. */
+const isBody = (block: HTMLElement): boolean =>
+  block.matches('p:not(.caption)') &&
+  !isClause(block) &&
+  block.textContent.trim() !== '' &&
+  !['center', 'right', 'end'].includes(getComputedStyle(block).textAlign)
