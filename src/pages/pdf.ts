@@ -8,6 +8,7 @@ import { startCompare } from '../pdf/compare/compare'
 import { convertCommands } from '../pdf/convert/commands'
 import { leave } from '../pdf/file/leave'
 import { showHomeIcon, startName } from '../pdf/file/name'
+import { startDamageNotice } from '../pdf/file/opening/damage-notice'
 import { createSaving, sharedFile } from '../pdf/file/out/save'
 import { startPending } from '../pdf/file/pending'
 import { startFoundMarks } from '../pdf/find/found-marks'
@@ -92,6 +93,7 @@ const search = createSearch(screen)
 const searchBar = startSearchBar(screen, search, stage)
 const pending = startPending(screen)
 const saving = createSaving(screen, pending)
+startDamageNotice()
 const closeOnPhone = () => {
   if (isPhone()) side.close()
 }

@@ -54,13 +54,29 @@ async function start(): Promise<Started> {
   return { engine, worker: new engine.PDFWorker({ port } as object) }
 }
 
+/** What the worker says when a part of a file is left out. Fonts that need mending are none of it: their letters show. */
+const LEFT_OUT =
+  /ignoring (?:errors|XObject)|Unable to decode image|Invalid stream|Unknown command|Missing setFont|getHexString|Font failed|fetching "|Bad \(uncompressed\)/
+const listeners = new Set<() => void>()
+
+/** Runs whenever a part of an open file turns out to be unreadable: the library goes on without it. */
+export function onPartMissing(listener: () => void): void {
+  listeners.add(listener)
+}
+
+/** Runs in the worker: its warnings come to the page, which the library itself never asks for them. */
+const TELL = `console.warn = text => postMessage({ warning: String(text) })`
+
 async function startWorker(work: () => void): Promise<Worker | undefined> {
-  const address = URL.createObjectURL(new Blob([`(${work})()`], { type: 'text/javascript' }))
+  const address = URL.createObjectURL(new Blob([`${TELL};(${work})()`], { type: 'text/javascript' }))
   try {
     const worker = new Worker(address)
     await new Promise((resolve, reject) => {
       worker.addEventListener('message', resolve, { once: true })
       worker.addEventListener('error', reject, { once: true })
+    })
+    worker.addEventListener('message', ({ data }: MessageEvent<{ warning?: string }>) => {
+      if (LEFT_OUT.test(data.warning ?? '')) for (const tell of listeners) tell()
     })
     return worker
   } catch (error) {
@@ -87,7 +103,7 @@ export async function openingTask(
     enableXfa: false,
     BinaryDataFactory: ShippedData,
     useWorkerFetch: false,
-    verbosity: engine.VerbosityLevel.ERRORS,
+    verbosity: engine.VerbosityLevel.WARNINGS,
   })
 }
 

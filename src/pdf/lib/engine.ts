@@ -4,7 +4,14 @@ import { openingTask, type PdfDocument, type PdfPage, pdfEngine } from '../../pr
 import { passwordBytes } from '../crypt/keys/new-keys'
 import { readSecurity } from '../crypt/security'
 
-export { type Engine, engineAtHand, type PdfDocument, type PdfPage, pdfEngine } from '../../print/pdf-engine'
+export {
+  type Engine,
+  engineAtHand,
+  onPartMissing,
+  type PdfDocument,
+  type PdfPage,
+  pdfEngine,
+} from '../../print/pdf-engine'
 export type PageViewport = Library.PageViewport
 export type RenderTask = Library.RenderTask
 export type TextContent = Awaited<ReturnType<PdfPage['getTextContent']>>

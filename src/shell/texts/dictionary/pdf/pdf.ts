@@ -16,6 +16,10 @@ export const pdf: Dictionary = {
     'Не удалось открыть PDF: файл повреждён или это не PDF.',
     "Couldn't open the PDF: the file is damaged or isn't a PDF.",
   ],
+  'PDF fayl buzilgan: ayrim qismlari oʻqilmadi. Sahifalarda matn, rasm yoki maydon yetishmasligi mumkin.': [
+    'Файл PDF повреждён: некоторые его части не прочитаны. На страницах может не хватать текста, рисунков или полей.',
+    'The PDF file is damaged: some of its parts could not be read. Text, pictures or fields may be missing on its pages.',
+  ],
   'Bu PDF maxsus himoya usulidan foydalanadi': [
     'Этот PDF защищён особым способом',
     'This PDF uses a special kind of protection',
