@@ -128,8 +128,10 @@ const groups = (): Group[] => [
 
 export function phoneBar(screen: PdfScreen): HTMLElement {
   const isThere = (name: string) => commands.table.has(name)
+  const isLocked = () => Boolean(screen.protection || screen.file?.isProtected)
   /** What the open document has no use for, as the fields of a form. */
-  const isHidden = (name: string) => $(`[data-cmd="${name}"]`)?.hidden
+  const isHidden = (name: string) =>
+    $(`[data-cmd="${name}"]`)?.hidden || (name === 'unprotect' && !isLocked())
   // What stands in the title bar anyway makes no group of its own.
   const always = new Set(['print', 'save', 'share', 'undo', 'showFields'])
   const shown = groups().filter(({ entries }) => entries.some(name => isThere(name) && !always.has(name)))
