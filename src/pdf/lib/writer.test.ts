@@ -25,3 +25,10 @@ test('a stream keeps its last line break where its length stands elsewhere, and 
   read.getForm().createTextField('ism').addToPage(read.getPage(0))
   expect(read.getForm().getFields()).toHaveLength(1)
 })
+
+test('a page whose list of notes is none takes new ones', async () => {
+  const document = await PDFDocument.create()
+  document.addPage([300, 400]).node.set(PDFName.of('Annots'), document.context.obj({ Kids: 1 }))
+  const read = await loadForWriting(await document.save())
+  expect(read.getPage(0).node.Annots()).toBeUndefined()
+})

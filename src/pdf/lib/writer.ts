@@ -30,6 +30,7 @@ export async function loadForWriting(bytes: Uint8Array): Promise<Library.PDFDocu
     if (document.getPageCount() === 0) throw new Error('No pages')
     await mendStreams(document, file)
     await dropEmptyFields(document)
+    await dropOddNotes(document)
     return document
   }
   try {
@@ -70,4 +71,12 @@ async function dropEmptyFields({ catalog }: Library.PDFDocument): Promise<void> 
   const fields = form instanceof PDFDict ? form.lookup(PDFName.of('Fields')) : undefined
   if (!(fields instanceof PDFArray)) return
   for (let i = fields.size() - 1; i >= 0; i--) if (!(fields.lookup(i) instanceof PDFDict)) fields.remove(i)
+}
+
+/** Nothing could be put on a page whose list of notes is no list. */
+async function dropOddNotes(document: Library.PDFDocument): Promise<void> {
+  const { PDFArray, PDFName } = await pdfWriter()
+  const key = PDFName.of('Annots')
+  for (const { node } of document.getPages())
+    if (node.has(key) && !(node.lookup(key) instanceof PDFArray)) node.delete(key)
 }

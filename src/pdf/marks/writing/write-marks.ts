@@ -1,6 +1,7 @@
 // Writes marks into a plain file as annotations, each with its own picture, so that every reader shows them as they were
 // seen here.
 import { readSetting } from '../../../shell/base/settings-store'
+import { _t } from '../../../shell/texts/translate'
 import { textStore } from '../../fonts/embed-text'
 import {
   loadForWriting,
@@ -69,7 +70,12 @@ export async function writeMarks(bytes: Uint8Array, marks: readonly Mark[]): Pro
       if (before) changeInFile(writer, document, before, annotation, mark)
       else put(writer, document, page.node, mark.id, document.context.register(annotation))
     } catch (error) {
-      console.warn('A mark is left out: it can’t be written', error)
+      if ('url' in mark) {
+        console.warn('A picture that can’t be read is left out: nobody has seen it', error)
+        continue
+      }
+      // What is saved without it would be lost: it stays on the screen, and its page tells where to look.
+      throw new Error(_t('{n}-sahifadagi izohni yozib boʻlmadi', { n: mark.page }), { cause: error })
     }
   }
   stores.text.finish()

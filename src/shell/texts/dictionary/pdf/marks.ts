@@ -2,6 +2,10 @@
 import type { Dictionary } from '../../translate'
 
 export const pdfMarks: Dictionary = {
+  '{n}-sahifadagi izohni yozib boʻlmadi': [
+    'Не удалось записать пометку на странице {n}',
+    "The note on page {n} couldn't be written",
+  ],
   // Tools
   Tanlash: ['Выбор', 'Select'],
   'Matnni belgilash va izohni tanlash (Esc)': [
