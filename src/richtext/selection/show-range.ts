@@ -10,10 +10,11 @@ export function showRange({ desk }: TextSurface, range: Range): void {
     desk.scrollBy({ top: place.top - area.top - area.height / 3 })
 }
 
-/** A caret in an empty paragraph has no place of its own. */
+/** A caret in an empty paragraph, or before its text as a whole, has no place of its own. */
 function rectOf(range: Range): DOMRect {
   const { startContainer: node, startOffset } = range
-  const element = node.childNodes[startOffset] ?? node
+  const behind = node.childNodes[startOffset]
+  const element = behind instanceof Element ? behind : node
   return !range.getClientRects().length && element instanceof Element
     ? element.getBoundingClientRect()
     : range.getBoundingClientRect()

@@ -37,7 +37,7 @@ export async function askValidation(screen: SheetScreen): Promise<void> {
   const ask = () =>
     modal<Answer>(_t('Maʼlumotlarni tekshirish'), body, [
       { label: _t('Bekor qilish'), value: null },
-      { label: _t('Qoidani olib tashlash'), value: 'remove' },
+      { label: _t('Qoidani olib tashlash'), value: 'remove', danger: true },
       { label: 'OK', value: 'ok', primary: true },
     ])
   for (;;) {

@@ -23,7 +23,7 @@ export function drawFrame({ selection, view, hooks }: Stage): void {
   const several = els.length > 1
   const editing = hooks.editing() === primary?.id
   const locked = els.every(el => el.lock)
-  const box = several ? bbox(els) : first
+  const box = several ? bbox(els) : seenBox(first, view.nodeOf(first.id))
   const frame = h('div', { class: 'sel-frame' })
   place(frame, box)
   frame.classList.toggle('editing', editing)
@@ -32,6 +32,12 @@ export function drawFrame({ selection, view, hooks }: Stage): void {
   frame.classList.toggle('tiny', isTouch() && Math.min(box.w, box.h) * view.zoom < TINY)
   if (!locked && !(editing && primary?.type === 'table')) frame.append(...handles(els, first))
   view.layer.append(...(several ? els.map(memberFrame) : []), frame)
+}
+
+/** The rows of a table may need more room than its file gives it. */
+function seenBox(el: SlideElement, node: HTMLElement | undefined): SlideElement {
+  const table = el.type === 'table' && node?.querySelector('table')
+  return table && table.offsetHeight > el.h ? { ...el, h: table.offsetHeight } : el
 }
 
 function memberFrame(el: SlideElement): HTMLElement {
