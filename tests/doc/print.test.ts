@@ -81,9 +81,9 @@ test.skipIf(!canReadPdf).each<[name: string, html: string]>([
     `<table><tbody><tr>${cell(words(9))}${cell(p(900), 'rowspan="20"')}${cell(words(9))}</tr>${times(19, () => `<tr>${cell(words(12))}${cell(words(9))}</tr>`)}</tbody></table>`,
   ],
   [
-    'footnotes that run over pages',
-    times(40, index => `<p>${words(40)}<sup class="fn-ref" data-fn="fn${index}"></sup></p>`) +
-      `<div class="notes fn-area">${times(40, index => `<div class="fn-body" data-fn="fn${index}">${p(30)}</div>`)}</div>`,
+    'endnotes that run over pages',
+    times(40, index => `<p>${words(40)}<sup class="en-ref" data-fn="en${index}"></sup></p>`) +
+      `<div class="notes en-area">${times(40, index => `<div class="en-body" data-fn="en${index}">${p(30)}</div>`)}</div>`,
   ],
 ])('%s: each page holds on paper what it holds on the screen, every word once', async (_name, html) => {
   const page = await suite.open('doc.html')
@@ -92,6 +92,36 @@ test.skipIf(!canReadPdf).each<[name: string, html: string]>([
   const paper = await printed(page)
   expect(paper.map(wordsOf)).toEqual(screen.map(sorted))
   expect(await page.locator('#docPrint').count()).toBe(0)
+})
+
+test('footnotes stand at the foot of the sheet that has their mark, below its text', async () => {
+  const page = await suite.open('doc.html?new=1')
+  const mark = (id: string) => `<sup class="fn-ref" data-fn="fn${id}"></sup>`
+  const note = (id: string, length: number) => `<div class="fn-body" data-fn="fn${id}">${p(length)}</div>`
+  const counted = (make: (index: number) => string) => times(30, make)
+  await write(
+    page,
+    counted(index => `<p>${words(20 + index * 3)}${mark(`p${index}`)} ${words(index)}</p>`) +
+      `<ol>${counted(index => `<li>${words(30)}${mark(`l${index}`)}</li>`)}</ol>` +
+      `<table><tbody>${counted(index => `<tr>${cell(words(20))}${cell(words(5) + mark(`t${index}`) + words(30))}</tr>`)}</tbody></table>` +
+      `<div class="notes fn-area">${'plt'.replace(/./g, kind => counted(index => note(kind + index, 5 + ((index * 17) % 60))))}</div>`,
+  )
+  const sheets = await page.evaluate(() => {
+    dispatchEvent(new Event('beforeprint'))
+    const ids = (sheet: Element, selector: string) =>
+      Array.from(sheet.querySelectorAll<HTMLElement>(selector), ({ dataset }) => dataset.fn)
+    const found = Array.from(document.querySelectorAll('.pr-sheet'), sheet => {
+      const [text, foot] = sheet.children
+      const range = document.createRange()
+      range.selectNodeContents(text as Element)
+      const room = (foot?.getBoundingClientRect().top ?? 0) - range.getBoundingClientRect().bottom
+      return { marks: ids(sheet, '.fn-ref'), notes: ids(sheet, '.fn-body'), isFree: room > -1 }
+    })
+    dispatchEvent(new Event('afterprint'))
+    return found
+  })
+  expect(sheets.flatMap(({ marks }) => marks)).toHaveLength(90)
+  expect(sheets).toEqual(sheets.map(({ marks }) => ({ marks, notes: marks, isFree: true })))
 })
 
 test.skipIf(!canReadPdf)('lists go on with their numbers, tables with their header', async () => {

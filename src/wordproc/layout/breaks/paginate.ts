@@ -1,6 +1,7 @@
 // Finds where each page begins. The document lies on the screen as one long sheet; this walks down its blocks
 // and says at which points paper has to be cut. It only reads positions, so the browser lays the document
 // out once for a whole run, and the same breaks serve the marks on the screen, page numbers and print.
+import { createFeet } from './foot-notes'
 import { lineBoxes, outermost } from './line-boxes'
 import type { PageBreak, Paper, Split } from './paper'
 import { type Box, createRuler, EPS, isContainer, isShown, isWhole, type Ruler } from './ruler'
@@ -14,20 +15,23 @@ const LABEL = 120
 /** The breaks of a document whose pages have room for `height` px of text; the first page's text begins at `top`. */
 export function paginate(root: HTMLElement, height: number, top: number): PageBreak[] {
   const breaks: PageBreak[] = []
+  const ruler = createRuler(root)
+  const feet = createFeet(root, height, ruler)
+  const limitOf = (from: number, room: number) => feet?.limit(from, room) ?? from + room
   const paper: Paper = {
-    ruler: createRuler(root),
+    ruler,
     height,
     top,
-    limit: top + height,
+    limit: limitOf(top, height),
     filled: 0,
     turn(page, taken = 0) {
       breaks.push(page)
       paper.top = page.y
-      paper.limit = page.y + height - taken
+      paper.limit = limitOf(page.y, height - taken)
       paper.filled = 0
     },
   }
-  const walk = createWalk(root, paper)
+  const walk = createWalk(root, paper, feet !== undefined)
   const asked = walk(root)
   if (asked) {
     const end = { node: root, offset: root.childNodes.length }
@@ -66,7 +70,7 @@ function isInBold(element: Element): boolean {
 }
 
 /** Places the blocks of a parent; answers the manual page break after which nothing came. */
-function createWalk(root: Element, paper: Paper): (parent: Element) => Element | null {
+function createWalk(root: Element, paper: Paper, hasFeet: boolean): (parent: Element) => Element | null {
   const { ruler } = paper
   const lowest = hangingPictures(root, ruler)
   const withBreaks = parentsOf(root, '.page-break,.pbb')
@@ -76,6 +80,12 @@ function createWalk(root: Element, paper: Paper): (parent: Element) => Element |
   const walk = (parent: Element) => {
     const children = shownChildren(parent)
     children.forEach(({ element, index }, position) => {
+      if (hasFeet && parent === root && element.classList.contains('fn-area')) {
+        // On paper what follows moves up into its place.
+        const { top, bottom } = ruler.box(element)
+        paper.limit += bottom - top
+        return
+      }
       if (isPageBreak(element)) {
         asked = element
         return

@@ -9,6 +9,7 @@ import { createIndex, isBlockLike } from '../breaks/ruler'
 import { continuePart } from './continue-part'
 import { copyBetween, createCut, type Finish } from './cut-copy'
 import { addJoinedCells, fixColumns } from './cut-table'
+import { createFootNotes } from './foot-notes'
 
 export interface PrintSheetOptions {
   /** Size of the paper as CSS lengths. */
@@ -22,6 +23,8 @@ export interface PrintSheetOptions {
   cw: number
   /** What stands in the upper and lower margin of a sheet, counted from 1. */
   margins?: MarginContent
+  /** Footnotes stand at the foot of the sheet that has their mark. */
+  hasFeet?: boolean
 }
 
 export type MarginContent = (
@@ -52,6 +55,7 @@ export function build(
   const gridOf = remembered(tableGrid)
   const fixTable = tableFixer(page, gridOf)
   const begins = [null, ...breaks]
+  const footOf = options.hasFeet ? createFootNotes(page) : undefined
   const sheets = begins.map((begin, index) => {
     const [from, to] = [cuts[index - 1] ?? null, cuts[index] ?? null]
     const onPart: Finish = (copy, source) => {
@@ -75,7 +79,8 @@ export function build(
       if (copy.matches('tr,td,th')) copy.style.height = ''
     }
     const body = copyBetween(page, from, to, onPart)
-    return sheet(body as HTMLElement, index + 1, begins.length, options)
+    const notes = footOf?.(body as HTMLElement)
+    return sheet(body as HTMLElement, index + 1, begins.length, options, notes)
   })
   return { root: h('div', { id: 'docPrint' }, sheets), begins }
 }
@@ -110,13 +115,24 @@ function remembered<Value>(compute: (table: HTMLTableElement) => Value): (table:
   }
 }
 
-function sheet(body: HTMLElement, number: number, total: number, options: PrintSheetOptions): HTMLElement {
+function sheet(
+  body: HTMLElement,
+  number: number,
+  total: number,
+  options: PrintSheetOptions,
+  notes?: Node,
+): HTMLElement {
   const { sheetW, sheetH, ml, mr, mt, mb, cw } = options
   body.removeAttribute('id')
   body.removeAttribute('contenteditable')
   body.classList.add('pr-body')
   Object.assign(body.style, { left: `${ml}px`, top: `${mt}px` })
   body.style.setProperty('--prw', `${cw}px`)
+  const foot = notes && (body.cloneNode(false) as HTMLElement)
+  if (foot) {
+    Object.assign(foot.style, { top: 'auto', bottom: `${mb}px` })
+    foot.append(notes)
+  }
   const { top = null, bottom = null, ground = [] } = options.margins?.(number, total) ?? {}
   const edge = (side: string, content: Node | null) =>
     content &&
@@ -137,6 +153,7 @@ function sheet(body: HTMLElement, number: number, total: number, options: PrintS
     'div',
     { class: 'pr-sheet', style: { width: sheetW, height: `calc(${sheetH} - 1px)` } },
     body,
+    foot,
     edge('top', top),
     edge('bottom', bottom),
     ground.length > 0 && h('div', { class: 'page-ground' }, ground),

@@ -3,6 +3,7 @@ import { PAPER_MM } from '../../../office/paper-sizes'
 import { pageDims } from '../../../richtext/model/page-settings'
 import { $, $$ } from '../../../shell/base/dom'
 import type { Editor } from '../../editing/editor'
+import { createFeet } from '../breaks/foot-notes'
 import { paginate } from '../breaks/paginate'
 import { pageStyle, textHeight } from '../page-setup'
 import { layoutTabs } from '../tab-stops'
@@ -54,6 +55,7 @@ export function startPrinting(editor: Editor, margins?: MarginContent, before?: 
         mb,
         cw: pageDims(editor.settings)[0] - ml - mr,
         margins,
+        hasFeet: createFeet(editor.root, textHeight(editor)) !== undefined,
       })
       document.body.prepend(sheets.root)
       layoutTabs({ ...editor, zoom: 1 }, $$('.hf .tab', sheets.root))
