@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ImageElement, ShapeElement, SlideElement } from '../elements'
-import { newDeck } from '../new-slide'
+import { makeSlide, newDeck } from '../new-slide'
 import type { Slide } from '../types'
 import { alignEls, distribute, flipEls, rotateEls, sameSize } from './arrange'
 import { bboxOf } from './boxes'
@@ -8,7 +8,7 @@ import { cleanClip, clipOfEls, clipOfSlides, unpackClip } from './clipboard'
 import { type Connector, connGeom, sidesOf, syncConn } from './connectors'
 import { cloneEls, cloneSlide } from './copies'
 import { type Crop, cropImage } from './crop'
-import { moveToFreePlace, newImage, newShape } from './new-elements'
+import { moveToFreePlace, newImage, newShape, newTable } from './new-elements'
 import { resizeDeck } from './resize-deck'
 import { groupEls, removeEls, ungroupEls, zOrder } from './stacking'
 
@@ -218,6 +218,10 @@ test('what is added again lies beside what is there, and pictures fit the slide'
     [540, 300],
     [560, 320],
   ])
+  const content = makeSlide(newDeck(), 'content')
+  const table = newTable(newDeck(), content, { rows: 3, columns: 3 })
+  moveToFreePlace(content, [table])
+  expect(table).toMatchObject({ x: content.els[1]?.x, y: content.els[1]?.y, w: content.els[1]?.w })
   expect(newImage(newDeck(), 'm', { w: 800, h: 600 })).toMatchObject({ w: 576, h: 432 })
   expect(newImage(newDeck(), 'm', { w: 80, h: 60 })).toMatchObject({ w: 80, h: 60 })
 })

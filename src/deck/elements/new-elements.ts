@@ -89,7 +89,7 @@ export function newTable(
   { rows, columns }: { rows: number; columns: number },
 ): TableElement {
   const [width, height] = dims(deck)
-  const free = els.find(el => el.type === 'text' && el.role === 'body' && !parasText(el.paras).trim())
+  const free = els.find(el => isEmptyPlace(el) && el.role === 'body')
   const room = free ?? { x: 0.08 * width, y: 0.15 * height, w: 0.84 * width, h: 0.7 * height }
   const [w, h] = [Math.min(room.w, 480 * columns), Math.min(room.h, 56 * rows)]
   const y = free ? room.y : room.y + (room.h - h) / 2
@@ -107,14 +107,17 @@ export function newImage(deck: Deck, media: string, size: { w: number; h: number
   return { id: uid(), type: 'image', media, ...rounded((width - w) / 2, (height - h) / 2, w, h) }
 }
 
+const isEmptyPlace = (el: SlideElement): el is TextElement =>
+  el.type === 'text' && Boolean(el.role) && !parasText(el.paras).trim()
+
 const STEP = 20
 const MOST_STEPS = 20
 
-/** Moves new elements right and down until the first of them covers no other exactly. */
+/** Moves new elements right and down until the first of them covers no other exactly. Empty places are there to be filled. */
 export function moveToFreePlace({ els }: DeckMaster, added: readonly SlideElement[]): void {
   const [first] = added
   for (let step = 0; first && step < MOST_STEPS; step++) {
-    if (!els.some(el => el.x === first.x && el.y === first.y)) return
+    if (!els.some(el => el.x === first.x && el.y === first.y && !isEmptyPlace(el))) return
     for (const el of added) {
       el.x += STEP
       el.y += STEP

@@ -30,6 +30,23 @@ test.each([
   expect((await type(markup, keys)).replace(/\u00A0/g, ' ')).toBe(text)
 })
 
+test('a word is finished too when its text is left, but only one that was typed there', async () => {
+  const cells = '<table><td contenteditable="true"></td><td contenteditable="true"></td></table>'
+  document.body.innerHTML = `${cells}<input><button>OK</button>`
+  const [cell, field] = ['td', 'input'].map(name => document.querySelector<HTMLElement>(name))
+  cell?.focus()
+  await userEvent.keyboard("yo'l{Tab}")
+  expect(cell?.textContent).toBe('yoʻl')
+  field?.focus()
+  await userEvent.keyboard("yo'l")
+  await userEvent.click(document.querySelector('button') as Element)
+  expect((field as HTMLInputElement).value).toBe('yoʻl')
+  ;(field as HTMLInputElement).value = "yo'l"
+  await userEvent.click(field as Element)
+  await userEvent.click(document.querySelector('button') as Element)
+  expect((field as HTMLInputElement).value).toBe("yo'l")
+})
+
 test('the caret stays behind the typed sign', async () => {
   await type(page, "so'zlar{ArrowLeft}{ArrowLeft}{ArrowLeft} ")
   await userEvent.keyboard('x')

@@ -1,5 +1,5 @@
-// Corrects a word's apostrophes at the moment it is finished: by a space, punctuation or Enter. It happens
-// before the typed sign goes in, and changes no lengths, so the caret stays where it is.
+// Corrects a word's apostrophes at the moment it is finished: by a space, punctuation or Enter, or because its text is
+// left. It happens before the typed sign goes in, and changes no lengths, so the caret stays where it is.
 import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { normalizeWord, WORD_CHARACTERS } from './rules'
 
@@ -78,15 +78,45 @@ function onBeforeInput(event: InputEvent): void {
   else if (target instanceof HTMLElement && target.isContentEditable) correctAtCaret()
 }
 
-/** A field left by Enter or Tab gets no further input; what the page does with the change, it does now. */
-function onKeyDown({ key, target }: KeyboardEvent): void {
-  if ((key !== 'Enter' && key !== 'Tab') || !isEnabled() || isExcluded(target)) return
+/** Where the last sign was typed, for as long as the caret stays there. */
+let typedAt: { target: EventTarget | null; node?: Node | null; offset?: number } | undefined
+
+function onInput({ target }: Event): void {
+  const { anchorNode: node, anchorOffset: offset } = document.getSelection() ?? {}
+  typedAt = { target, node, offset }
+}
+
+/** Whoever takes the caret out of a text calls it first: the last word of a title is followed by nothing. */
+export function finishWord(): void {
+  const { target = null, node, offset } = typedAt ?? {}
+  typedAt = undefined
+  if (!isEnabled() || isExcluded(target)) return
   const field = textField(target)
-  if (field && correctField(field)) field.dispatchEvent(new InputEvent('input', { bubbles: true }))
+  if (field) {
+    // What the page does with the change, it does now.
+    if (field === document.activeElement && correctField(field))
+      field.dispatchEvent(new InputEvent('input', { bubbles: true }))
+    // Nobody typed this.
+    typedAt = undefined
+    return
+  }
+  const selection = document.getSelection()
+  if (selection?.anchorNode === node && selection?.anchorOffset === offset) correctAtCaret()
+}
+
+/** Both lead from a field to the next one, and Tab from cell to cell. */
+function onKeyDown({ key, target }: KeyboardEvent): void {
+  if (key === 'Tab' || (key === 'Enter' && textField(target))) finishWord()
+}
+
+function onPointerDown({ target }: Event): void {
+  if (target !== typedAt?.target && textField(typedAt?.target ?? null)) finishWord()
 }
 
 /** Call it before the page's own listeners are there; the capture phase lets it come first. */
 export function startApostrophes(): void {
   document.addEventListener('beforeinput', onBeforeInput, true)
+  document.addEventListener('input', onInput, true)
   document.addEventListener('keydown', onKeyDown, true)
+  document.addEventListener('pointerdown', onPointerDown, true)
 }

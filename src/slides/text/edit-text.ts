@@ -11,6 +11,7 @@ import {
 import { parasText } from '../../deck/text/paragraphs'
 import { roleStyle } from '../../deck/text/role-style'
 import { themeOf } from '../../deck/themes/theme-of'
+import { finishWord } from '../../language/apostrophes/while-typing'
 import { createSurface } from '../../richtext/surface/create-surface'
 import type { TextSurface } from '../../richtext/surface/text-surface'
 import { createEvents } from '../../shell/base/events'
@@ -116,7 +117,10 @@ export function startTextEditing(stage: Stage): TextEditing {
     endText() {
       if (!session) return
       const { el, close, typed: wasTyped } = session
-      if (wasTyped) session.read()
+      if (wasTyped) {
+        finishWord()
+        session.read()
+      }
       interrupted = { id: el.id, putCaretBack: stage.hooks.keepCaret() }
       close()
       session = undefined
