@@ -44,9 +44,9 @@ test.each([
 })
 
 test('sounds that are written twice are right, and so are nouns behind international first parts', () => {
-  use('sport/N/9 chiroyli/N/9')
-  const words = 'dagʻ-dagʻ taraq-turuq kibersport chiroli-chiroli kibersprt'
-  expect(words.split(' ').map(engine.checkWord)).toEqual([true, true, true, false, false])
+  use('sport/N/9 chiroyli/N/9 taqilla/V/5')
+  const words = 'dagʻ-dagʻ taraq-turuq kibersport gumbullab chiroli-chiroli kibersprt'
+  expect(words.split(' ').map(engine.checkWord)).toEqual([true, true, true, true, false, false])
 })
 
 test('no word begins like a slip, and the slip of the present tense is mended first', () => {

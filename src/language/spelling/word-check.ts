@@ -50,6 +50,10 @@ function checkParts(lexicon: Lexicon, word: string): Verdict {
   let verdict: Verdict = null
   const parts = word.replace(repeatedHalf, '').split('-').filter(Boolean)
   if (isSound(parts)) return true
+  // Tea and the like: choy-poy.
+  const [first = '', second = ''] = parts
+  if (parts.length === 2 && second.length > 2 && second === first.replace(/^(?:sh|ch|[^aeiou])/, 'p'))
+    return checkWord(lexicon, first)
   for (const [index, part] of parts.entries()) {
     if (index > 0 && hyphenParticles.has(part.toLowerCase())) continue
     const judged = checkWord(lexicon, part)
@@ -71,12 +75,21 @@ function checkBareWord(lexicon: Lexicon, word: string): Verdict {
 }
 
 const firstPart =
-  /^(?:kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi)(?=.{4})/
+  /^(?:kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi|anti|umum|\u011Fayri|no(?=.*viy|.*miy))(?=.{4})/
 
-/** International first parts stand before any noun: kibermuhofaza, agroklaster. */
+/** Some first parts stand before any noun: kibermuhofaza, agroklaster, umumxalq. */
 function isCompound(lexicon: Lexicon, internal: string): boolean {
   const rest = internal.replace(firstPart, '')
   return rest !== internal && ((lookup(lexicon, rest, false)?.v ?? 0) & F.N) !== 0
+}
+
+/** Sounds make verbs in -illa, more than any list holds: chiyilladi, gumbullab. They have the endings of taqilla. */
+function isSoundVerb(lexicon: Lexicon, internal: string): boolean {
+  const alike = internal.replace(
+    /^[^aeiou\u014F]{1,2}[aeiou\u014F][^aeiou\u014F]{1,2}[iu]ll(?=[ao])/,
+    'taqill',
+  )
+  return alike !== internal && ((lookup(lexicon, alike, false)?.v ?? 0) & F.V) !== 0
 }
 
 /** A known word in letters that only its Cyrillic form has wrong. */
@@ -89,7 +102,8 @@ function checkLetters(lexicon: Lexicon, word: string, pattern: CasePattern): Ver
   if (!/^[a-z\u014F\u011F']+$/.test(internal)) return null
   if (foreignLetter.test(internal)) return pattern === 0 && nearKnown(lexicon, word) ? false : null
   const capital = pattern === 1 || pattern === 2
-  if (lookup(lexicon, internal, capital) || isCompound(lexicon, internal)) return true
+  if (lookup(lexicon, internal, capital) || isCompound(lexicon, internal) || isSoundVerb(lexicon, internal))
+    return true
   if (pattern === 2 && internal.length <= 5) return null
   return pattern === 3 ? null : false
 }
