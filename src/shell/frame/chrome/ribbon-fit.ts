@@ -37,6 +37,7 @@ export function startRibbonFit(): void {
 
   ribbon.addEventListener('scroll', mark, { passive: true })
   wheelSideways(ribbon)
+  // It also tells the first width, once the page has been laid out anyway. Asking here would lay it out for that alone.
   new ResizeObserver(() => measure(false)).observe(ribbon)
   window.addEventListener('resize', () => measure(false))
   for (const tab of $$('.tabs [data-tab]'))
@@ -44,7 +45,6 @@ export function startRibbonFit(): void {
       ribbon.scrollLeft = 0
       measure(true)
     })
-  measure(true)
   // Some parts are filled late, such as the gallery of styles.
   for (const delay of [50, 1200]) setTimeout(measure, delay, true)
 }
