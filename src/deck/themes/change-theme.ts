@@ -1,8 +1,9 @@
 // Another theme for a deck. New shapes and lines get their colours from the theme; those that still have them get them
 // from the next one too, else a diagram would vanish on a dark ground.
 import { contrast } from '../../office/colors/contrast'
-import type { SlideElement } from '../elements'
+import type { SlideElement, TextElement } from '../elements'
 import { cloneEls } from '../elements/copies'
+import { modelSlide } from '../slides/slide-like'
 import type { Deck, Slide } from '../types'
 import { themeOf } from './theme-of'
 import type { DeckTheme, ThemeColors } from './types'
@@ -44,11 +45,33 @@ function putAside(slide: Slide, theme: DeckTheme): void {
   }
   const colors: Record<string, string> = {}
   for (const el of slide.els) {
-    if (el.type !== 'text' || el.fill || !el.color || contrast(el.color, theme.bg.c1) >= READABLE) continue
+    if (!isLost(el, theme.bg.c1) || !el.color) continue
     colors[el.id] = el.color
     delete el.color
   }
   slide.aside.colors = colors
+}
+
+/** Its letters can't be read on that ground. */
+const isLost = (el: SlideElement, ground: string): el is TextElement =>
+  el.type === 'text' && !el.fill && Boolean(el.color) && contrast(el.color ?? '', ground) < READABLE
+
+/** A slide that comes from another deck behind `cur` looks like the new ones of this deck, whatever its own file drew. */
+export function settleSlide(deck: Deck, slide: Slide, cur: number): void {
+  const model = modelSlide(deck, cur)
+  if (!model && !slide.bgDeco && !slide.els.some(el => el.deco)) return
+  const deco = cloneEls(model?.els.filter(el => el.deco) ?? [])
+  slide.els = [...deco, ...slide.els.filter(el => !el.deco)]
+  if (slide.bgDeco || !(slide.bg || slide.bgImg)) {
+    for (const field of ['bgImg', 'bgDeco'] as const) delete slide[field]
+    const { bg = null, bgImg, bgDeco } = model ?? {}
+    Object.assign(slide, { bg: structuredClone(bg) }, bgImg && { bgImg }, bgDeco && { bgDeco })
+  }
+  for (const field of ['aside', 'origin', 'like'] as const) delete slide[field]
+  if (model?.origin) Object.assign(slide, { origin: model.origin, like: true })
+  const { bg, bgImg } = slide
+  const ground = typeof bg === 'string' ? bg : (bg ?? themeOf(deck).bg).c1
+  for (const el of slide.els) if (!bgImg && isLost(el, ground)) delete el.color
 }
 
 function takeBack(slide: Slide): void {

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { colorDistance, contrast } from '../../office/colors/contrast'
+import type { TextElement } from '../elements'
 import { newShape } from '../elements/new-elements'
 import { footerEls } from '../footer'
 import { makeSlide, newDeck } from '../new-slide'
 import type { Slide } from '../types'
 import { THEMES } from './built-in'
-import { changeTheme } from './change-theme'
+import { changeTheme, settleSlide } from './change-theme'
 import { groundAt, groundOf } from './ground'
 import { palette } from './palette'
 import { themeOf } from './theme-of'
@@ -73,4 +74,35 @@ test('what the theme of a file draws goes with it, and comes back with it', () =
   expect(pictured).not.toHaveProperty('bgImg')
   changeTheme(deck, 'custom')
   expect(pictured).toMatchObject({ bg: null, bgImg: 'p' })
+})
+
+test('a slide from another deck has the ground and the decorations of this one, and its own words', () => {
+  const box: Omit<TextElement, 'id'> = {
+    type: 'text',
+    x: 0,
+    y: 0,
+    w: 9,
+    h: 9,
+    paras: [{ runs: [{ t: 'a' }] }],
+  }
+  const foreign = (name: string, bg: string): Slide => ({
+    ...makeSlide(newDeck(), 'blank'),
+    ...{ bg, bgDeco: true, origin: `${name}.0` },
+    els: [
+      { ...box, id: `${name} bar`, fill: bg, deco: true },
+      { ...box, id: name, role: 'title', color: '#111111' },
+    ],
+  })
+  const settled = (slides?: Slide[]) => {
+    const deck = newDeck()
+    if (slides) deck.slides = slides
+    const slide = foreign('a', '#ffffff')
+    settleSlide(deck, slide, 0)
+    return slide
+  }
+  expect(settled()).toMatchObject({ bg: null, els: [{ id: 'a' }] })
+  expect(settled([foreign('b', '#000011')])).toMatchObject({
+    ...{ bg: '#000011', bgDeco: true, origin: 'b.0', like: true },
+    els: [{ fill: '#000011', deco: true }, { id: 'a' }],
+  })
 })

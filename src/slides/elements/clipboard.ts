@@ -14,6 +14,7 @@ import { removeEls } from '../../deck/elements/stacking'
 import { uid } from '../../deck/ids'
 import { dims } from '../../deck/size'
 import { parasText } from '../../deck/text/paragraphs'
+import { settleSlide } from '../../deck/themes/change-theme'
 import { offeredText } from '../../richtext/foreign/offered-text'
 import { insertText } from '../../richtext/input/insert-content'
 import { paste as pasteIntoText, readClipboard } from '../../richtext/paste/clipboard-commands'
@@ -43,15 +44,16 @@ export function startClipboard(
   let clip: SlidesClip | undefined
   let plain = ''
   let pasteEvents = 0
+  /** The slides of this deck that were ever copied. */
+  const copied = new Set<string>()
 
   /** Takes the selected elements, or the slides; false when there is nothing to take. */
   function copy(slides: boolean): boolean {
     const { els } = stage.selection
     if (slides && !els.length && !stage.master) {
-      clip = clipOfSlides(
-        stage.deck,
-        chosen().flatMap(at => stage.deck.slides[at] ?? []),
-      )
+      const slides = chosen().flatMap(at => stage.deck.slides[at] ?? [])
+      clip = clipOfSlides(stage.deck, slides)
+      for (const { id } of slides) copied.add(id)
       plain = ' '
     } else if (els.length) {
       clip = clipOfEls(stage.deck, els)
@@ -100,6 +102,7 @@ export function startClipboard(
     else if (!stage.master) {
       const slides = [unpackClip(stage.deck, found)].flat()
       const at = Math.max(...chosen()) + 1
+      for (const slide of slides) if (!copied.has(slide.id)) settleSlide(stage.deck, slide, at - 1)
       stage.deck.slides.splice(at, 0, ...slides.map(cloneSlide))
       stage.changed('slides', { cur: at })
     }
