@@ -11,23 +11,18 @@ import { display } from '../../workbook/values/display'
 
 startScript(formulas, sheetformats)
 
-/** The rows of the first sheet that is shown. */
-async function readTableRows(bytes: Uint8Array, ext: string): Promise<string[][]> {
+/** The sheets that are shown, each with its rows. */
+async function readTables(bytes: Uint8Array, ext: string): Promise<{ name: string; rows: string[][] }[]> {
   const { workbook } = await readSheetFile(bytes, ext, false)
   const evaluation = createEvaluation({ workbook: () => workbook })
-  const index = Math.max(
-    0,
-    workbook.sheets.findIndex(({ hidden }) => !hidden),
-  )
-  const sheet = workbook.sheets[index]
-  if (!sheet) return []
-  const { rows, cols } = usedExtent(sheet)
-  return Array.from({ length: rows }, (_, r) =>
-    Array.from(
-      { length: cols },
-      (_, c) => display(evaluation.value(index, r, c), cellAt(sheet, r, c)?.s).text,
-    ),
-  )
+  return workbook.sheets.flatMap((sheet, index) => {
+    if (sheet.hidden) return []
+    const { rows, cols } = usedExtent(sheet)
+    const textAt = (r: number, c: number) =>
+      display(evaluation.value(index, r, c), cellAt(sheet, r, c)?.s).text
+    const texts = Array.from({ length: rows }, (_, r) => Array.from({ length: cols }, (_, c) => textAt(r, c)))
+    return [{ name: sheet.name, rows: texts }]
+  })
 }
 
-publish({ readTableRows })
+publish({ readTables })

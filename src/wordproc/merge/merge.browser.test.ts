@@ -22,6 +22,21 @@ test('the first row names the columns, cleaned for the fields that carry them; b
   expect(mergeTable([['Ism'], ['']])).toBeNull()
 })
 
+test('titles above a payroll, its totals and the signatures below are no part of the list', () => {
+  const table = mergeTable([
+    ['«Anor» MCHJ, dekabr', '', '', ''],
+    ['', '', 'Ish kunlari', '22'],
+    ['T/r', 'F.I.Sh.', 'Oklad', 'Summa'],
+    ['1', 'Ali', '5', '4'],
+    ['', 'Jami', '5', '4'],
+    ['2', 'Vali', '', ''],
+    ['', 'Jami', '', ''],
+    ['', 'Direktor', '', '____ A.'],
+  ])
+  expect(table?.cols).toEqual(['T/r', 'F.I.Sh.', 'Oklad', 'Summa'])
+  expect(table?.rows.map(([, name]) => name)).toEqual(['Ali', 'Vali'])
+})
+
 test('each letter has its own texts and notes, and none of the comments', () => {
   const field = (name: string) => `<span class="mf" data-mf="${name}">«${name}»</span>`
   const html =

@@ -45,6 +45,7 @@ export const docReferences: Dictionary = {
   ],
   'Qoʻshish##btn': ['Вставить', 'Insert'],
 
+  'Roʻyxat qaysi varaqda?': ['На каком листе список?', 'Which sheet has the list?'],
   'Ommaviy xat': ['Слияние писем', 'Mail merge'],
   'Excel yoki CSV roʻyxatidagi har bir kishiga alohida xat': [
     'Отдельное письмо каждому человеку из списка Excel или CSV',
