@@ -142,6 +142,11 @@ test('a diagram that is shown as a text becomes one when it is written on, and i
   const { deck } = await readPresentation(
     await pptxFile({ slides: [shown], parts: { 'ppt/diagrams/data.xml': ['diagramData', data] } }),
   )
+  Object.assign(deck.slides[0]?.els[0] ?? {}, { w: 300, lock: true })
+  const resized = await written(deck)
+  expect(resized.losses).toEqual([])
+  expect(resized.slides[0]).toMatch(/<a:ext cx="2857500".*relIds/)
+  expect(resized.slides[0]).not.toMatch(/spPr|txBody|noRot/)
   write(deck.slides[0], 0, 'ikki')
   const { slides, losses } = await written(deck)
   expect(losses).toHaveLength(1)

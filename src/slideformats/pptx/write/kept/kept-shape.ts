@@ -18,6 +18,9 @@ export interface Written {
   xml: Element
 }
 
+/** Frames can't be turned. */
+const SIDES = ['rot', 'flipH', 'flipV'] as const
+
 /** Whether the shape can become what the element is now, or has to be written anew. */
 export function canKeep(
   shape: Element,
@@ -29,7 +32,8 @@ export function canKeep(
     const table = find(shape, 'a:tbl')
     if (table) return el.type === 'table' && read.type === 'table' && canKeepTable(table, read)
     // Diagrams without a drawing are shown as text, and have none themselves.
-    return !text && [...groups].every(group => ['place', 'click', 'data'].includes(group))
+    if (text || !SIDES.every(field => el[field] === read[field])) return false
+    return [...groups].every(group => ['place', 'click', 'data'].includes(group))
   }
   if (el.type === 'media') return shape.nodeName === 'p:pic' && !groups.has('fill')
   if (el.type === 'image') return shape.nodeName === 'p:pic'

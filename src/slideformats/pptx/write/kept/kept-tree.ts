@@ -153,8 +153,8 @@ function keepChanges(
   const { page, keeping } = work
   const read = readFrom(work, el, origin, changes)
   const [old, ours] = [
-    read && writtenAnew({ ...work, page: pageAsRead(work) }, { ...read, id: el.id }, changes),
-    writtenAnew(work, el, changes),
+    read && writtenAs(shape, { ...work, page: pageAsRead(work) }, { ...read, id: el.id }),
+    writtenAs(shape, work, el),
   ]
   if (!read || !old || !ours) return false
   for (const xml of [old, ours]) placeIn(spaces ?? [], xml)
@@ -176,12 +176,17 @@ function pageAsRead({ page, keeping, base, shapes }: Work): Page {
   return known
 }
 
-/** The element as the suite writes it. Of a frame whose content stays only the frame is needed. */
-function writtenAnew({ page, keeping, nameOf }: Work, el: SlideElement, changes?: Changes) {
-  const id = page.ids.get(el.id) ?? 0
-  const isFrame = changes && el.type === 'chart' && !changes.groups.has('content')
-  const xml = isFrame ? frameXml(page, el, id, 'chart', '') : elementXml(page, el, id, nameOf(el))
+/** The element as the suite writes it. */
+function writtenAnew({ page, keeping, nameOf }: Work, el: SlideElement) {
+  const xml = elementXml(page, el, page.ids.get(el.id) ?? 0, nameOf(el))
   return xml ? fragment(xml, keeping.scale)[0] : undefined
+}
+
+/** The same in the form of the shape. What charts, objects and diagrams hold stays, so of them only the frame is needed. */
+function writtenAs(shape: Element, work: Work, el: SlideElement) {
+  if (shape.nodeName !== 'p:graphicFrame' || el.type === 'table') return writtenAnew(work, el)
+  const { page, keeping } = work
+  return fragment(frameXml(page, el, page.ids.get(el.id) ?? 0, 'chart', ''), keeping.scale)[0]
 }
 
 function nodeOf(work: Work, el: SlideElement): Element | undefined {
