@@ -36,7 +36,7 @@ export function checkWord(lexicon: Lexicon, word: string): Verdict {
 }
 
 /** The first half of a word with itself: birma-bir, yuzma-yuz, qadamba-qadam, kun-bakun. */
-const repeatedHalf = /^(.{2,})(?:[mb]a-|-ba)(?=\1)/i
+const repeatedHalf = /^(.{2,})(?:[mbмб][aа]-|-[bб][aа])(?=\1)/i
 
 /** Sounds are written twice, the second time often with other vowels: dagʻ-dagʻ, taraq-turuq. */
 const isSound = (parts: readonly string[]): boolean => {
@@ -55,7 +55,7 @@ function checkParts(lexicon: Lexicon, word: string): Verdict {
   if (parts.length === 2 && second.length > 2 && second === first.replace(/^(?:sh|ch|[^aeiou])/, 'p'))
     return checkWord(lexicon, first)
   for (const [index, part] of parts.entries()) {
-    if (index > 0 && hyphenParticles.has(part.toLowerCase())) continue
+    if (index > 0 && hyphenParticles.has(toInternal(part))) continue
     const judged = checkWord(lexicon, part)
     if (judged === false) return false
     verdict = judged ?? verdict
