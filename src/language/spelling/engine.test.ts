@@ -63,7 +63,10 @@ describe('words are judged by their stem and endings', () => {
 
   test.each([
     [true, 'kitoblar kitobi kitobmi vami yuragi tilaki tilagi oʻgʻli birinchi Toshkentda TOSHKENTGA'],
-    [true, 'vada yozdirmaganlar yozayotgan китобларимиздан Ўғлимиз китобма-китоб китоби-ю k XIV kitoblar-u sinfida'],
+    [
+      true,
+      'vada yozdirmaganlar yozayotgan китобларимиздан Ўғлимиз китобма-китоб китоби-ю k XIV kitoblar-u sinfida',
+    ],
     [false, 'kitobla yuraki oʻgʻili kitobinchi toshkentda ha-ha yozmadirgan китобр'],
     [null, '2024-yil BMT ToshDU Windows cirk книгы kitобlar café 5 -'],
     [null, `${'acgt'.repeat(500)} ${'lashtir'.repeat(9)} ${'ma-'.repeat(30_000)}`],
