@@ -66,9 +66,10 @@ ${policyMarkup(curtain)}
 /**
  * Pages of text: a line is as tall as the letters in it. Under the usual doctype it is at least as tall as the
  * paragraph's own size would make it, so that small print in a document of large print took more paper than elsewhere.
+ * One of XHTML does the same, but some systems take a file that begins with it for XML.
  */
 const LINES_AS_LETTERS =
-  '<!doctype html PUBLIC "-//W3C//DTD XHTML 1.0 Transitional//EN" "http://www.w3.org/TR/xhtml1/DTD/xhtml1-transitional.dtd">'
+  '<!doctype html PUBLIC "-//W3C//DTD HTML 4.01 Transitional//EN" "http://www.w3.org/TR/html4/loose.dtd">'
 const TEXT_PAGES = new Set(['doc'])
 
 /** Turns the built module page into a classic one and puts the common head before its own. */

@@ -42,6 +42,7 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
   }
 
   async function present(at: number): Promise<void> {
+    if (running) return
     const link = native() ? native()?.present : speakerLink()
     const show = start({ at, role: 'presenter', link })
     if (!show) return
@@ -54,6 +55,7 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
       else if (opened?.reason === 'blocked')
         toast(_t('Brauzer tomoshabinlar oynasini ochmadi. Unga ruxsat berib, qayta boshlang.'), 4500)
     } catch (error) {
+      link.close?.()
       console.warn('The second screen could not be opened', error)
     }
   }

@@ -19,7 +19,7 @@ body { margin: 0; background: #fff }
 
 /** Under this one lines are as tall as their letters, as they are in the editor. */
 const DOCTYPE =
-  '<!doctype html PUBLIC "-//W3C//DTD XHTML 1.0 Transitional//EN" "http://www.w3.org/TR/xhtml1/DTD/xhtml1-transitional.dtd">'
+  '<!doctype html PUBLIC "-//W3C//DTD HTML 4.01 Transitional//EN" "http://www.w3.org/TR/html4/loose.dtd">'
 
 export function webPage(editor: Editor, title: string): string {
   const { font, fontSize, margins } = editor.settings

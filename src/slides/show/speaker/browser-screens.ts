@@ -19,15 +19,18 @@ function hearFrom(other: () => Window | null, listener: (message: Heard) => void
   return () => removeEventListener('message', hear)
 }
 
-/** For the speaker's window. None where the browser knows that there is only one screen. */
+/**
+ * For the speaker's window. None where the browser knows that there is only one screen. The other window opens at once,
+ * blank: a little later the browser may no longer count it as the user's wish.
+ */
 export function speakerLink(): NativePresent | undefined {
   if ((screen as Screen & { isExtended?: boolean }).isExtended === false) return undefined
-  let audience: Window | null = null
+  const audience = window.open('', 'kelvara-audience', 'popup,width=960,height=540')
   return {
     async open({ id, from }) {
       const address = new URL(location.pathname, location.href)
       address.search = String(new URLSearchParams({ id, show: 'audience', from: String(from) }))
-      audience = window.open(address, 'kelvara-audience', 'popup,width=960,height=540')
+      audience?.location.replace(address)
       return audience ? { ok: true } : { ok: false, reason: 'blocked' }
     },
     send: message => audience?.postMessage(message, '*'),
