@@ -29,8 +29,9 @@ export function installPackages() {
 
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
 
-function onPath() {
-  for (const name of browserNames)
+/** The first of these programs that is there. */
+export function onPath(names) {
+  for (const name of names)
     for (const folder of (process.env.PATH ?? '').split(delimiter)) {
       const file = join(folder, name)
       try {
@@ -42,17 +43,21 @@ function onPath() {
     }
 }
 
+/** One of these programs; where that may be done, it is installed from Debian's packages. */
+export function findProgram(names, packages) {
+  const known = onPath(names)
+  if (known) return known
+  if (process.platform !== 'linux' || process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
+  run('apt-get', ['update', '-qq'], { env })
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages], { env })
+  return onPath(names)
+}
+
 /** The path of a Chromium; installs one when there is none. KELVARA_BROWSER names another. */
 export async function findBrowser() {
-  const known = process.env.KELVARA_BROWSER ?? onPath()
+  const known = process.env.KELVARA_BROWSER ?? findProgram(browserNames, ['chromium'])
   if (known) return known
-  if (process.platform === 'linux' && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
-    run('apt-get', ['update', '-qq'], { env })
-    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], { env })
-    const installed = onPath()
-    if (installed) return installed
-  }
   const { chromium } = await import('playwright-core')
   if (!existsSync(chromium.executablePath())) run('npx', ['playwright-core', 'install', 'chromium'])
   return chromium.executablePath()

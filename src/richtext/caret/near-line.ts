@@ -6,38 +6,42 @@ import { caretAt, select } from '../input/remove-range'
 import { BLOCK_SEL, CELLS, isBlock, LISTS, TABLE_PARTS } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 import { pressedBelow } from './below-table'
-import { beyond, pieceAround } from './pieces'
+import { behindPressed, beyond, pieceAround } from './pieces'
 
 export function startCaretPlaces(surface: TextSurface): void {
   const { root, signal } = surface
   let before: Range | null = null
-  let waiting = 0
+  let timer = 0
+  let put: (() => void) | undefined
+  const forget = () => {
+    clearTimeout(timer)
+    put = undefined
+  }
+  const putNow = () => {
+    put?.()
+    forget()
+  }
 
   root.addEventListener(
     'mousedown',
     ({ button, detail, target, clientX: x, clientY: y, shiftKey }) => {
-      if (
-        button !== 0 ||
-        detail > 1 ||
-        !(target instanceof HTMLElement) ||
-        holdsLine(target) ||
-        !target.isContentEditable
-      )
-        return
-      const place = (target === root && pressedBelow(root, y)) || nearestPlace(root, target, x, y)
+      const place =
+        button === 0 && detail < 2 && target instanceof HTMLElement ? pressedPlace(root, target, x, y) : null
       if (!place) return
-      // The browser sets its caret first; a selection that is dragged from here then begins at this one. Whoever types
-      // sooner has his caret already.
-      waiting = window.setTimeout(() => {
+      // The browser sets its caret first; a selection that is dragged from here then begins at this one.
+      put = () => {
         const selection = getSelection()
         if (!selection || !root.contains(selection.anchorNode)) return
         if (shiftKey) selection.extend(place.startContainer, place.startOffset)
         else selection.collapse(place.startContainer, place.startOffset)
-      })
+      }
+      timer = window.setTimeout(putNow)
     },
     { signal },
   )
-  root.addEventListener('beforeinput', () => clearTimeout(waiting), { signal })
+  // A quick key comes before the timer. Who types without keys has his caret already.
+  root.addEventListener('keydown', putNow, { signal, capture: true })
+  root.addEventListener('beforeinput', forget, { signal })
   document.addEventListener(
     'selectionchange',
     () => {
@@ -48,6 +52,14 @@ export function startCaretPlaces(surface: TextSurface): void {
     },
     { signal },
   )
+}
+
+/** Where a press puts the caret; null leaves it to the browser. */
+function pressedPlace(root: HTMLElement, target: HTMLElement, x: number, y: number): Range | null {
+  const line = target.closest<HTMLElement>(`${BLOCK_SEL},${CELLS}`)
+  if (line?.isContentEditable && root.contains(line) && holdsLine(line)) return behindPressed(line, x, y)
+  if (holdsLine(target) || !target.isContentEditable) return null
+  return (target === root && pressedBelow(root, y)) || nearestPlace(root, target, x, y)
 }
 
 /** Text is written directly in it. */

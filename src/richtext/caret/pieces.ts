@@ -2,7 +2,7 @@
 // the place behind them, and it takes a letter for the piece; so steps and deletions beside a piece are done here.
 
 import { lineOf, nextAt } from '../input/lines'
-import { removeRange, select } from '../input/remove-range'
+import { caretAt, removeRange, select } from '../input/remove-range'
 import { BLOCK_SEL, CELLS, isBlock, isInline } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 
@@ -102,17 +102,6 @@ export function startPieces(surface: TextSurface): void {
   surface.onKey('Home', event => toEdge(event, true))
   surface.onKey('End', event => toEdge(event, false))
 
-  surface.root.addEventListener(
-    'mousedown',
-    ({ button, detail, target, clientX, clientY, shiftKey }) => {
-      const block = target instanceof Element ? target.closest(`${BLOCK_SEL},${CELLS}`) : null
-      const place = button === 0 && detail < 2 && block ? behindPressed(block, clientX, clientY) : null
-      // The browser sets its caret first.
-      if (place) setTimeout(put, 0, place, shiftKey)
-    },
-    { signal: surface.signal },
-  )
-
   surface.onInput('pieces', ({ inputType }, selected) => {
     const back = inputType === 'deleteContentBackward'
     if (!selected.collapsed || !(back || inputType === 'deleteContentForward')) return false
@@ -128,7 +117,7 @@ export function startPieces(surface: TextSurface): void {
 }
 
 /** The place behind a piece that ends its row of text, for a press on its second half or beside the row. */
-function behindPressed(block: Element, x: number, y: number): Place | null {
+export function behindPressed(block: Element, x: number, y: number): Range | null {
   const pieces = [...block.querySelectorAll('span[contenteditable],sup[contenteditable]')].filter(isPiece)
   if (pieces.length === 0) return null
   const line = document.createRange()
@@ -142,7 +131,7 @@ function behindPressed(block: Element, x: number, y: number): Place | null {
     const box = piece.getBoundingClientRect()
     return box.right > end - 1 && x > box.left + box.width / 2 && isBeside(box, pressed)
   })
-  return last ? beyond(last, false) : null
+  return last ? caretAt(...beyond(last, false)) : null
 }
 
 const middle = ({ top, bottom }: DOMRect): number => (top + bottom) / 2

@@ -1,0 +1,185 @@
+// The main roads of each screen, the same in every browser.
+import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+import { serve } from '../../tools/serve.js'
+import { pdf } from '../pdf/files'
+import { distFolder } from '../suite'
+import { startChromium } from './chromium'
+import type { Engine } from './engine'
+import { startFirefox } from './firefox'
+import { createPage, type Page } from './page'
+import { startWebKit } from './webkit'
+
+const programs: { firefox?: string; webkit?: { driver: string; browser: string }; chromium?: string } =
+  JSON.parse(process.env.KELVARA_BROWSERS ?? '{}')
+const { firefox, webkit, chromium } = programs
+const browsers: [string, () => Promise<Engine>][] = []
+if (firefox) browsers.push(['Firefox', () => startFirefox(firefox)])
+if (webkit) browsers.push(['WebKit', () => startWebKit(webkit.driver, webkit.browser)])
+if (chromium) browsers.push(['Chromium', () => startChromium(chromium)])
+
+/** Files that the page offers for download are kept in it. */
+const keepDownloads = () => {
+  const kept = Object.assign(window, { kept: new Map<string, Blob>(), showSaveFilePicker: undefined }).kept
+  const addressOf = URL.createObjectURL
+  URL.createObjectURL = blob => {
+    const address = addressOf(blob)
+    if (blob instanceof Blob) kept.set(address, blob)
+    return address
+  }
+  document.addEventListener('click', event => {
+    const link = event.target
+    if (!(link instanceof HTMLAnchorElement && link.download)) return
+    event.preventDefault()
+    const blob = kept.get(link.href)
+    const reader = new FileReader()
+    reader.onload = () => Object.assign(window, { saved: String(reader.result).split(',')[1] })
+    if (blob) reader.readAsDataURL(blob)
+  })
+}
+const savedFile = async (page: Page) =>
+  Buffer.from(await page.until(() => (window as unknown as { saved?: string }).saved), 'base64')
+
+/** The document as text and elements, without what only the screen needs. */
+const written = (page: Page) =>
+  page.run(() =>
+    (document.querySelector('#editor')?.innerHTML ?? '')
+      .replace(/<span class="tab"[^>]*>/g, '<span>')
+      .replace(/<sup [^>]*>/g, '<sup>')
+      .replace(/<div class="notes.*/, '')
+      .replaceAll('&nbsp;', ' '),
+  )
+const rest = () => new Promise(resolve => setTimeout(resolve, 700))
+
+describe.each(browsers)('%s', (_, start) => {
+  let engine: Engine
+  let server: Awaited<ReturnType<typeof serve>>
+  let page: Page
+
+  beforeAll(async () => {
+    server = await serve(distFolder)
+    engine = await start()
+    page = createPage(engine, server.address)
+    await page.open('fonts/fonts.css')
+    await page.run(() => {
+      localStorage.setItem('kelvara.lang', 'uz')
+      localStorage.setItem('mavren.vivuSuggest', '0')
+    })
+  })
+  afterAll(async () => {
+    await engine?.close()
+    server?.close()
+  })
+
+  const write = async () => {
+    await page.open('doc.html?new=1')
+    await page.click('#editor')
+  }
+
+  test('text is typed, formatted, replaced over several lines and taken back', async () => {
+    await write()
+    await page.type('Ariza')
+    await page.press('Enter', 'Tab')
+    await page.type('Sizdan ')
+    await page.press('Control+b')
+    await page.type('tatil')
+    await page.press('Control+b', 'Enter')
+    await page.type('Sana')
+    await rest()
+    const before = await written(page)
+    expect(before).toMatch(
+      /^<p>Ariza<\/p><p><span><\/span>Sizdan <(b|span style="font-weight: bold;")>tatil<\/(b|span)><\/p><p>Sana<\/p>$/,
+    )
+    await page.press('Control+Shift+Home')
+    await page.type('yangi')
+    expect(await written(page)).toBe('<p>yangi</p>')
+    await rest()
+    await page.press('Control+z')
+    expect(await written(page)).toBe(before)
+  })
+
+  test('text goes on behind a note, and below a table', async () => {
+    await write()
+    await page.type('Qonun')
+    await page.press('Control+Alt+f')
+    await page.type('izoh')
+    await page.click('#editor p', { place: [0.9, 0.5] })
+    await page.type(' bor')
+    await page.press('Enter')
+    expect(await written(page)).toBe('<p>Qonun<sup></sup> bor</p><p><br></p>')
+    await page.click('[data-tab="insert"]')
+    await page.click('[data-cmd="tableMenu"]')
+    await page.click('.tgrid button:nth-child(12)')
+    await page.type('katak')
+    await page.press('Control+End')
+    await page.type('pastda')
+    expect(await written(page)).toMatch(/katak.*<\/table><p>pastda<\/p>$/)
+  })
+
+  test('what is copied comes back by the keys', async () => {
+    await write()
+    await page.type('nusxa')
+    await page.press('Control+a', 'Control+c', 'End', 'Enter', 'Control+v')
+    await expect.poll(() => written(page)).toBe('<p>nusxa</p><p>nusxa</p>')
+  })
+
+  test('a saved document opens again', async () => {
+    await write()
+    await page.type('Saqlangan xat')
+    await page.run(keepDownloads)
+    await page.press('Control+s')
+    const file = await savedFile(page)
+    await page.open('index.html')
+    await page.until(() => document.querySelector('#openBtn'))
+    await page.drop('xat.docx', file)
+    await page.until(() => document.querySelector('#editor')?.textContent === 'Saqlangan xat')
+  })
+
+  test('a formula counts', async () => {
+    await page.open('sheet.html?new=1')
+    await page.until(() => document.querySelector('#grid [data-c]'))
+    for (const text of ['12', '30', '=SUM(A1:A2)']) {
+      await page.type(text)
+      await page.press('Enter')
+    }
+    await page.until(() =>
+      [...document.querySelectorAll('#grid [data-c]')].some(({ textContent }) => textContent === '42'),
+    )
+  })
+
+  test('a slide takes text, also over several lines', async () => {
+    await page.open('slides.html?new=1')
+    await page.click('#stage .slide', { place: [0.5, 0.45], times: 2 })
+    await page.type('Ipak')
+    await page.press('Enter')
+    await page.type('yoli')
+    await page.press('Control+a')
+    await page.type('Dars')
+    await page.press('Escape')
+    await page.until(() =>
+      [...document.querySelectorAll('#stage .el')].some(({ textContent }) => textContent === 'Dars'),
+    )
+  })
+
+  test('a PDF shows its text and fields, is marked and saved', async () => {
+    await page.open('index.html')
+    await page.until(() => document.querySelector('#openBtn'))
+    await page.drop('ijara.pdf', await pdf(['Ijara haqi'], 'ism'))
+    await page.until(() => document.querySelector('.textLayer span')?.firstChild)
+    await page.run(keepDownloads)
+    await page.click('.annotationLayer input')
+    await page.press('Control+a')
+    await page.type('Malika')
+    await page.run(() => {
+      const text = document.querySelector('.textLayer span')?.firstChild
+      if (text) getSelection()?.setBaseAndExtent(text, 0, text, 5)
+    })
+    await page.click('[data-tab="annot"]')
+    await page.click('[data-cmd="highlight"]')
+    await page.until(() => document.querySelector('.mark-highlight'))
+    await page.press('Control+s')
+    const { PDFDocument } = await import('@cantoo/pdf-lib')
+    const saved = await PDFDocument.load(await savedFile(page))
+    expect(saved.getForm().getTextField('ism').getText()).toBe('Malika')
+    expect(saved.getPage(0).node.Annots()?.size()).toBe(2)
+  })
+})

@@ -1,0 +1,13 @@
+// The roads run by themselves, one browser after the other: `npm run browsers`.
+import { defineConfig } from 'vitest/config'
+
+export default defineConfig({
+  test: {
+    root: new URL('../..', import.meta.url).pathname,
+    include: ['tests/browsers/*.roads.ts'],
+    // Older versions of Node have sockets only when asked.
+    execArgv: ['--experimental-websocket'],
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
+  },
+})
