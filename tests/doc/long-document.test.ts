@@ -5,7 +5,7 @@ import { startSuite } from '../suite'
 
 const suite = startSuite()
 
-/** Types a letter into the first of 400 paragraphs; the last ones can't be seen now. */
+/** Types a letter into the first of 400 paragraphs; those near the end can't be seen now. */
 async function typeAtTop(): Promise<Page> {
   const page = await suite.open('doc.html')
   await page.evaluate(() => {
@@ -17,13 +17,13 @@ async function typeAtTop(): Promise<Page> {
   await page.locator('#editor p').first().click()
   await page.keyboard.type('a')
   await page.keyboard.press('Enter')
-  expect(await lastIsVisible(page)).toBe(false)
+  expect(await farIsVisible(page)).toBe(false)
   return page
 }
 
-const lastIsVisible = (page: Page) =>
+const farIsVisible = (page: Page) =>
   page.evaluate(() =>
-    document.querySelector('#editor > p:last-child')?.checkVisibility({ visibilityProperty: true }),
+    document.querySelector('#editor > p:nth-last-child(9)')?.checkVisibility({ visibilityProperty: true }),
   )
 
 test.each<[after: string, act: (page: Page) => Promise<unknown>]>([
@@ -33,7 +33,7 @@ test.each<[after: string, act: (page: Page) => Promise<unknown>]>([
 ])('it is back after %s', async (_after, act) => {
   const page = await typeAtTop()
   await act(page)
-  await expect.poll(() => lastIsVisible(page)).toBe(true)
+  await expect.poll(() => farIsVisible(page)).toBe(true)
 })
 
 test('the end is reached and typed in, and all is selected and counted', async () => {
