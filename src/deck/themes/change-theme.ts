@@ -1,19 +1,16 @@
 // Another theme for a deck. New shapes and lines get their colours from the theme; those that still have them get them
 // from the next one too, else a diagram would vanish on a dark ground.
-import { contrast } from '../../office/colors/contrast'
-import type { SlideElement, TextElement } from '../elements'
+import type { SlideElement } from '../elements'
 import { cloneEls } from '../elements/copies'
 import { modelSlide } from '../slides/slide-like'
 import type { Deck, Slide } from '../types'
+import { giveLostColors, takeLostColors } from './lost-colors'
 import { themeOf } from './theme-of'
 import type { DeckTheme, ThemeColors } from './types'
 
 /** What new shapes are filled and outlined with stands first. */
 const FILLS = ['accent', 'accent2', 'text', 'title', 'muted'] as const
 const STROKES = ['text', 'accent', 'accent2', 'title', 'muted'] as const
-
-/** For the large letters of slides. */
-const READABLE = 3
 
 /** A built-in theme by its key, or one of the deck's own. */
 export function changeTheme(deck: Deck, theme: string | DeckTheme): void {
@@ -43,18 +40,8 @@ function putAside(slide: Slide, theme: DeckTheme): void {
     slide.bg = null
     delete slide.bgImg
   }
-  const colors: Record<string, string> = {}
-  for (const el of slide.els) {
-    if (!isLost(el, theme.bg.c1) || !el.color) continue
-    colors[el.id] = el.color
-    delete el.color
-  }
-  slide.aside.colors = colors
+  slide.aside.colors = takeLostColors(slide.els, theme.bg.c1)
 }
-
-/** Its letters can't be read on that ground. */
-const isLost = (el: SlideElement, ground: string): el is TextElement =>
-  el.type === 'text' && !el.fill && Boolean(el.color) && contrast(el.color ?? '', ground) < READABLE
 
 /** A slide that comes from another deck behind `cur` looks like the new ones of this deck, whatever its own file drew. */
 export function settleSlide(deck: Deck, slide: Slide, cur: number): void {
@@ -71,7 +58,7 @@ export function settleSlide(deck: Deck, slide: Slide, cur: number): void {
   if (model?.origin) Object.assign(slide, { origin: model.origin, like: true })
   const { bg, bgImg } = slide
   const ground = typeof bg === 'string' ? bg : (bg ?? themeOf(deck).bg).c1
-  for (const el of slide.els) if (!bgImg && isLost(el, ground)) delete el.color
+  if (!bgImg) takeLostColors(slide.els, ground)
 }
 
 function takeBack(slide: Slide): void {
@@ -79,8 +66,7 @@ function takeBack(slide: Slide): void {
   if (!aside) return
   slide.els = [...cloneEls(aside.els), ...slide.els]
   if (bgDeco || aside.bgImg) Object.assign(slide, { bg: aside.bg }, aside.bgImg && { bgImg: aside.bgImg })
-  for (const el of slide.els)
-    if (el.type === 'text' && !el.color && aside.colors?.[el.id]) el.color = aside.colors[el.id]
+  giveLostColors(slide.els, aside.colors ?? {})
   delete slide.aside
 }
 

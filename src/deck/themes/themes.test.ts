@@ -58,14 +58,23 @@ test('what the theme of a file draws goes with it, and comes back with it', () =
   Object.assign(deck, { theme: 'custom', customTheme: THEMES.toza })
   deck.slides = [{ ...makeSlide(deck, 'blank'), bg: '#123456', bgDeco: true }]
   const [slide] = deck.slides
-  slide?.els.push({ ...box, id: 'a', deco: true }, { ...box, id: 'b', x: 5, color: '#223344' })
+  const word = (): TextElement['paras'] => [{ runs: [{ t: 'soʻz', c: '#101010' }] }]
+  slide?.els.push({ ...box, id: 'a', deco: true }, { ...box, id: 'b', x: 5, color: '#223344', paras: word() })
   changeTheme(deck, 'tun')
   changeTheme(deck, 'sahro')
   expect(slide).toMatchObject({ bg: null, els: [{ id: 'b' }] })
   // Nobody could read it on the dark ground.
   expect(slide?.els[0]).not.toHaveProperty('color')
+  expect(slide?.els[0]).toMatchObject({ paras: [{ runs: [{ t: 'soʻz' }] }] })
+  expect(JSON.stringify(slide?.els)).not.toContain('#101010')
   changeTheme(deck, 'custom')
-  expect(slide).toMatchObject({ bg: '#123456', els: [{ x: 0, deco: true }, { color: '#223344' }] })
+  expect(slide).toMatchObject({
+    bg: '#123456',
+    els: [
+      { x: 0, deco: true },
+      { color: '#223344', paras: word() },
+    ],
+  })
   expect(slide).not.toHaveProperty('aside')
   // So does a picture behind a single slide.
   const pictured: Slide = { ...makeSlide(deck, 'blank'), bgImg: 'p' }
