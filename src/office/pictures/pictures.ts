@@ -1,6 +1,7 @@
 // Pictures of Office files as data addresses. What a picture is, its own bytes say: part names lie or have
 // no ending.
 
+import { atOnce } from '../../shell/base/breath'
 import { isLightSvg } from './svg-weight'
 
 const SIGNATURES: readonly [start: string, mime: string][] = [
@@ -27,10 +28,15 @@ export function pictureType(bytes: Uint8Array): string | undefined {
 // Whole groups of three bytes, so that the pieces can be joined; few enough to be passed as arguments.
 const SLICE = 3 * 8192
 
-export function toBase64(bytes: Uint8Array): string {
+export const toBase64 = (bytes: Uint8Array): string => atOnce(base64InSteps(bytes))
+
+/** The same for many megabytes, which hold a phone up for a second. */
+export function* base64InSteps(bytes: Uint8Array): Generator<void, string> {
   const pieces: string[] = []
-  for (let at = 0; at < bytes.length; at += SLICE)
+  for (let at = 0; at < bytes.length; at += SLICE) {
     pieces.push(btoa(String.fromCharCode(...bytes.subarray(at, at + SLICE))))
+    yield
+  }
   return pieces.join('')
 }
 

@@ -53,7 +53,7 @@ export async function readPptx(
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
   const { source, ...result } = await inTurns(readInSteps(office), breath)
-  if (source && !unreadable.size) await rememberSource(result.deck, parts, source.media.held)
+  if (source && !unreadable.size) await rememberSource(result.deck, parts, source.media.held, breath)
   else forgetOrigins(result.deck)
   const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
   return damaged ? { ...result, damaged } : result

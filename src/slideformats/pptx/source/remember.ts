@@ -2,7 +2,8 @@
 
 import { newMediaId, uid } from '../../../deck/ids'
 import type { Deck } from '../../../deck/types'
-import { toBase64 } from '../../../office/pictures/pictures'
+import { base64InSteps } from '../../../office/pictures/pictures'
+import { type Breath, inTurns } from '../../../shell/base/breath'
 import { writeZip } from '../../../shell/zip/write'
 import { looksPrint, sealOrigins } from './origins'
 
@@ -16,11 +17,13 @@ export async function rememberSource(
   deck: Deck,
   parts: ReadonlyMap<string, Uint8Array>,
   held: ReadonlyMap<string, string>,
+  breath: Breath,
 ): Promise<void> {
   const media = Object.fromEntries([...held].filter(([, id]) => Object.hasOwn(deck.media, id)))
   const own = [...parts].filter(([name]) => !Object.hasOwn(media, name))
   const id = newMediaId()
-  deck.media[id] = `data:application/zip;base64,${toBase64(await writeZip(own))}`
+  const packed = await inTurns(base64InSteps(await writeZip(own)), breath)
+  deck.media[id] = `data:application/zip;base64,${packed}`
   const key = uid()
   deck.source = { key, parts: id, media, looks: looksPrint(deck) }
   sealOrigins(deck, key)
