@@ -116,3 +116,16 @@ test.each([
   press(surface, 'insertText', 'x')
   expect(htmlOf(surface)).toBe(after)
 })
+
+test('typing without a rest goes back paragraph by paragraph', () => {
+  const surface = textWith('<p>a|</p>')
+  for (const line of ['b', 'c']) {
+    press(surface, 'insertText', line)
+    press(surface, 'insertParagraph')
+  }
+  press(surface, 'insertText', 'd')
+  surface.undo()
+  expect(surface.html()).toBe('<p>ab</p><p>c</p>')
+  surface.undo()
+  expect(surface.html()).toBe('<p>ab</p>')
+})

@@ -46,6 +46,8 @@ export function createSurface({
   let statesShown = 0
   /** The newest change was typed: what is typed next belongs to the same step of undo. */
   let typing = false
+  /** Its last key was a letter. */
+  let inLine = false
 
   /** The browser tells of a new selection only later; a change made in between must not miss it. */
   const remember = () => {
@@ -149,7 +151,10 @@ export function createSurface({
         // The browser may not have told yet of a caret that it put between blocks.
         settleCaret(surface)
         remember()
-        if (!typing || !history.pending()) history.push()
+        // Who types without a rest loses no more than a paragraph by one step back.
+        const endsLine = inLine && event.inputType === 'insertParagraph'
+        if (!typing || !history.pending() || endsLine) history.push()
+        inLine = event.inputType === 'insertText'
         if (event.defaultPrevented || !road.offer(event)) return
         event.preventDefault()
         typing = true
