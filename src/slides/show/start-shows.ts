@@ -129,7 +129,7 @@ const tellOneScreen = (): void =>
     _t(
       'Ikkinchi ekran topilmadi. Proyektor shu ekranni takrorlayotgan boʻlsa, eslatmalarni hamma koʻradi: namoyishni F5 bilan boshlang.',
     ),
-    10_000,
+    7000,
   )
 
 /** The page is the second screen of a show. */
