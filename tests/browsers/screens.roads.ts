@@ -97,6 +97,16 @@ describe.each(browsers)('%s', (_, start) => {
     expect(await written(page)).toBe(before)
   })
 
+  test('a row behind a line break is replaced, and the break stays', async () => {
+    await write()
+    await page.type('kimdan')
+    await page.press('Shift+Enter')
+    await page.type('____')
+    await page.press('Shift+Home')
+    await page.type('Malika')
+    expect(await written(page)).toBe('<p>kimdan<br>Malika</p>')
+  })
+
   test('text goes on behind a note, and below a table', async () => {
     await write()
     await page.type('Qonun')

@@ -43,6 +43,18 @@ export function nextAt(node: Node, offset: number): Node | null {
   return next instanceof HTMLBRElement || !isBlank(next) ? next : nextInLine(next)
 }
 
+/** The range holds all that stands between a break and the end of the line or the next break. */
+export function isRowBehindBreak({ startContainer, startOffset, endContainer, endOffset }: Range): boolean {
+  const next = nextAt(endContainer, endOffset)
+  if (next && !(next instanceof HTMLBRElement)) return false
+  if (startContainer instanceof Text && startOffset > 0) return false
+  const first = startContainer.childNodes[startOffset] ?? startContainer
+  for (let at: Node | null = first; at && !isBlock(at); at = at.parentNode)
+    for (let before = at.previousSibling; before; before = before.previousSibling)
+      if (before instanceof HTMLBRElement || !isBlank(before)) return before instanceof HTMLBRElement
+  return false
+}
+
 /** The break that ends a line, or keeps an empty one open, isn't seen. */
 export const isUnseenBreak = (node: Node | null): node is HTMLBRElement =>
   node instanceof HTMLBRElement && !nextInLine(node)

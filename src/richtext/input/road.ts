@@ -6,6 +6,7 @@ import { isBehindLastPiece } from '../caret/pieces'
 import type { Off, TextSurface } from '../surface/text-surface'
 import { watchComposition } from './composition'
 import { deleteOverEdge } from './edges'
+import { isRowBehindBreak } from './lines'
 import { isBesidePiece } from './part-line'
 import { typeBreak, typeText } from './put-text'
 import { isInOneLine, removeRange, removeSelected, select } from './remove-range'
@@ -71,7 +72,9 @@ export function createRoad(surface: TextSurface): Road {
    */
   const isForBrowser = (inputType: string, range: Range): boolean => {
     if (surface.edits.watched || !(range.collapsed || isInOneLine(surface, range))) return false
-    return inputType === 'insertParagraph' ? !isBesidePiece(range) : !isBehindLastPiece(range)
+    if (inputType === 'insertParagraph') return !isBesidePiece(range)
+    // With all that stands behind a break, some browsers replace the break as well.
+    return !isBehindLastPiece(range) && (range.collapsed || !isRowBehindBreak(range))
   }
 
   /** A composition can't be taken over, so what it replaces goes before it begins. */
