@@ -30,8 +30,9 @@ export function createFeet(
   height: number,
   ruler: Ruler = createRuler(root),
 ): Feet | undefined {
-  const texts = new Map($$(':scope > .fn-area > .fn-body', root).map(text => [text.dataset.fn, text]))
-  if (texts.size === 0) return undefined
+  const notes = $$(':scope > .fn-area > .fn-body', root)
+  const texts = new Map(notes.map(text => [text.dataset.fn, text]))
+  if (texts.size === 0 || texts.size < notes.length) return undefined
   const marks: Mark[] = []
   for (const mark of $$('.fn-ref', root)) {
     const text = texts.get(mark.dataset.fn)
