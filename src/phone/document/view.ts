@@ -99,6 +99,8 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
       apply()
       hooks.setZoom(1)
       place?.scrollIntoView({ block: 'center' })
+      // A wide table would take the beginnings of the lines out of sight.
+      area.scrollLeft = 0
       changed()
     },
     setTextZoom(zoom) {
