@@ -64,33 +64,47 @@ export async function layFields(
   const all = await annotationsOf(page, { intent: 'display' })
   const annotations = all.filter(({ id }) => !hiddenIn(file).has(id))
   if (!isWanted()) return
-  const div = h('div', { class: 'annotationLayer' })
-  if (annotations.length === 0) return putLayer(box, div.className, div)
-  const shared = {
-    div,
-    page,
-    viewport: viewport.clone({ dontFlip: true }),
-    linkService,
-    annotationStorage: file.pdf.annotationStorage,
+  const draw = async (some: typeof annotations): Promise<HTMLDivElement> => {
+    const div = h('div', { class: 'annotationLayer' })
+    if (some.length === 0) return div
+    const shared = {
+      div,
+      page,
+      viewport: viewport.clone({ dontFlip: true }),
+      linkService,
+      annotationStorage: file.pdf.annotationStorage,
+    }
+    const layer = new AnnotationLayer(shared as ConstructorParameters<typeof AnnotationLayer>[0])
+    await layer.render({
+      ...shared,
+      annotations: some.map(one => ({
+        ...one,
+        ...((shared.annotationStorage.has(one.id) || isPlain(one)) && { textContent: undefined }),
+        ...(isSeen(one, box) && { contentsObj: undefined, richText: undefined }),
+        // A signature or stamp would vanish under its ground.
+        ...(isSigned(one, annotations) && { backgroundColor: null }),
+      })),
+      renderForms: true,
+      enableScripting: false,
+      imageResourcesPath: 'pdf-data/',
+    } as unknown as Parameters<typeof layer.render>[0])
+    return div
   }
   drawing++
-  const layer = new AnnotationLayer(shared as ConstructorParameters<typeof AnnotationLayer>[0])
-  const rendered = layer.render({
-    ...shared,
-    annotations: annotations.map(one => ({
-      ...one,
-      ...((shared.annotationStorage.has(one.id) || isPlain(one)) && { textContent: undefined }),
-      ...(isSeen(one, box) && { contentsObj: undefined, richText: undefined }),
-      // A signature or stamp would vanish under its ground.
-      ...(isSigned(one, annotations) && { backgroundColor: null }),
-    })),
-    renderForms: true,
-    enableScripting: false,
-    imageResourcesPath: 'pdf-data/',
-  } as unknown as Parameters<typeof layer.render>[0])
-  await Promise.resolve(rendered).finally(() => {
-    drawing--
-  })
+  const div = await draw(annotations)
+    .catch(async error => {
+      console.warn(`Something on page ${box.n} can't be laid over it`, error)
+      const sound: typeof annotations = []
+      for (const one of annotations)
+        await draw([one]).then(
+          () => sound.push(one),
+          () => undefined, // Only this one is left out.
+        )
+      return draw(sound)
+    })
+    .finally(() => {
+      drawing--
+    })
   if (!isWanted()) return
   nameFields(div, annotations)
   const goOn = typingIn(box)
