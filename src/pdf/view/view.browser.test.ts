@@ -41,3 +41,13 @@ test.each([0, 90, 180, 270])(
     expect(Math.hypot((seen[0] ?? 0) - x, (seen[1] ?? 0) - y)).toBeLessThan(5 * view.scale)
   },
 )
+
+test('a list whose choices have no text leaves the other fields alone', async () => {
+  const document = await PDFDocument.create()
+  const page = document.addPage([300, 400])
+  document.getForm().createTextField('ism').addToPage(page, { x: 20, y: 20, width: 100, height: 20 })
+  const odd = { Type: 'Annot', Subtype: 'Widget', FT: 'Ch', Ff: 131072, Rect: [20, 60, 120, 80], Opt: [5] }
+  page.node.Annots()?.insert(0, document.context.register(document.context.obj(odd)))
+  const { area } = await openScreen(await document.save())
+  await expect.poll(() => area.querySelectorAll('.annotationLayer input').length).toBe(1)
+})
