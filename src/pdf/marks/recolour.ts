@@ -2,6 +2,7 @@
 
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
+import { svgIcon } from '../../shell/ui/icons'
 import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
 import type { Colour, Mark, MarkType, WrittenMark } from '../screen/mark'
 import { boxOf, matrixFor } from './drawing/place'
@@ -73,7 +74,8 @@ export function colourMenu(editor: MarkEditor, anchor: Element | null): void {
 }
 
 export function widthRows({ looks }: MarkEditor): MenuItem[] {
-  const row = (value: number, isNow: boolean, choose: () => void): MenuItem => ({
+  const row = (value: number, isNow: boolean, choose: () => void, icon?: string): MenuItem => ({
+    icon,
     label: `${value} pt`,
     on: isNow,
     action: choose,
@@ -81,9 +83,14 @@ export function widthRows({ looks }: MarkEditor): MenuItem[] {
   return [
     { header: _t('Qalam qalinligi') },
     ...WIDTHS.map(width =>
-      row(width, width === looks.width, () => {
-        looks.width = width
-      }),
+      row(
+        width,
+        width === looks.width,
+        () => {
+          looks.width = width
+        },
+        svgIcon(`<path d="M2 12h20" stroke-width="${width}"/>`),
+      ),
     ),
     '-',
     { header: _t('Matn oʻlchami') },
