@@ -168,7 +168,12 @@ test('the texts of a web page are read as they are seen', async () => {
   const page = `<table><tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr></table>`
   const { workbook } = await read(new TextEncoder().encode(page), 'xlshtml')
   expect(Object.values(workbook.sheets[0]?.cells ?? {}).map(({ v }) => v)).toEqual([
-    ...['Ҳокимият', '«Anor» — 5', 'Ali Valiyev', 'Jami: 5 ta', 'Bir\nIkki', '1500.5'],
+    'Ҳокимият',
+    '«Anor» — 5',
+    'Ali Valiyev',
+    'Jami: 5 ta',
+    'Bir\nIkki',
+    '1500.5',
   ])
 })
 

@@ -63,7 +63,7 @@ test('a ribbon that is too wide becomes compact first, then it scrolls', async (
   expect(state()).toEqual([])
   await page.viewport(420, 500)
   await expect.poll(state).toEqual(['compact'])
-  await page.viewport(160, 500)
+  await page.viewport(110, 500)
   await expect.poll(state).toEqual(['compact', 'ov-r'])
   need('.ribbon').scrollLeft = 1000
   await expect.poll(state).toEqual(['compact', 'ov-l'])

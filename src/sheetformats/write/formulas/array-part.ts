@@ -8,8 +8,17 @@ const ARRAYS = 'http://schemas.microsoft.com/office/spreadsheetml/2017/dynamicar
 const TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheetMetadata+xml'
 
 const FLAGS = [
-  ...['copy', 'pasteAll', 'pasteValues', 'merge', 'splitFirst', 'rowColShift'],
-  ...['clearFormats', 'clearComments', 'assign', 'coerce', 'cellMeta'],
+  'copy',
+  'pasteAll',
+  'pasteValues',
+  'merge',
+  'splitFirst',
+  'rowColShift',
+  'clearFormats',
+  'clearComments',
+  'assign',
+  'coerce',
+  'cellMeta',
 ]
 
 const XML = `${XML_DECLARATION}<metadata xmlns="${MAIN}" xmlns:xda="${ARRAYS}"><metadataTypes count="1"><metadataType name="XLDAPR" minSupportedVersion="120000" ${FLAGS.map(flag => `${flag}="1"`).join(' ')}/></metadataTypes><futureMetadata name="XLDAPR" count="1"><bk><extLst><ext uri="{bdbb8cdc-fa1e-496e-a857-3c3f30c029c3}"><xda:dynamicArrayProperties fDynamic="1" fCollapsed="0"/></ext></extLst></bk></futureMetadata><cellMetadata count="1"><bk><rc t="1" v="0"/></bk></cellMetadata></metadata>`

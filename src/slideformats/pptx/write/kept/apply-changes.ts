@@ -7,19 +7,20 @@ const EFFECTS = ['effectLst effectDag', 'scene3d', 'sp3d', 'extLst']
 const NAMES = 'nvSpPr nvCxnSpPr nvPicPr nvGraphicFramePr'
 const LOCKS = 'spLocks cxnSpLocks picLocks graphicFrameLocks'
 const LETTERS = [
-  ...[
-    'ln',
-    FILL,
-    'effectLst effectDag',
-    'highlight',
-    'uLnTx uLn',
-    'uFillTx uFill',
-    'latin',
-    'ea',
-    'cs',
-    'sym',
-  ],
-  ...['hlinkClick', 'hlinkMouseOver', 'rtl', 'extLst'],
+  'ln',
+  FILL,
+  'effectLst effectDag',
+  'highlight',
+  'uLnTx uLn',
+  'uFillTx uFill',
+  'latin',
+  'ea',
+  'cs',
+  'sym',
+  'hlinkClick',
+  'hlinkMouseOver',
+  'rtl',
+  'extLst',
 ]
 const NAMED = [`${LOCKS}+`, 'stCxn', 'endCxn', 'extLst']
 const SHAPE = [`${NAMES}+`, 'blipFill+', 'xfrm+', 'spPr+', 'style', 'txBody', 'graphic', 'extLst']
@@ -44,8 +45,16 @@ const CHILDREN: Readonly<Record<string, readonly string[]>> = {
   bodyPr: ['prstTxWarp', 'noAutofit normAutofit spAutoFit', 'scene3d', 'sp3d flatTx', 'extLst'],
   ...{ rPr: LETTERS, endParaRPr: LETTERS },
   pPr: [
-    ...['lnSpc', 'spcBef', 'spcAft', 'buClrTx buClr', 'buSzTx buSzPct buSzPts', 'buFontTx buFont'],
-    ...['buNone buAutoNum buChar buBlip', 'tabLst', 'defRPr', 'extLst'],
+    'lnSpc',
+    'spcBef',
+    'spcAft',
+    'buClrTx buClr',
+    'buSzTx buSzPct buSzPts',
+    'buFontTx buFont',
+    'buNone buAutoNum buChar buBlip',
+    'tabLst',
+    'defRPr',
+    'extLst',
   ],
   tc: ['txBody', 'tcPr+', 'extLst'],
   tcPr: ['lnL', 'lnR', 'lnT', 'lnB', 'lnTlToBr', 'lnBlToTr', 'cell3D', FILL, 'headers', 'extLst'],
