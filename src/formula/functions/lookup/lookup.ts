@@ -127,6 +127,11 @@ function index(args: readonly Value[], context: EvalContext): Value {
   const [c1, c2] = j === 0 ? [0, width - 1] : [j - 1, j - 1]
   if (ref) {
     // Only the chosen cells are read: the others may need this very formula. Whole columns and rows end with the data.
+    if (r1 === r2 && c1 === c2) {
+      const [r, c] = [ref.r1 + r1, ref.c1 + c1]
+      const place = { sheet: ref.sheet, r1: r, c1: c, r2: r, c2: c }
+      return { range: true, rows: [[context.cell(ref.sheet, r, c) ?? null]], h: 1, w: 1, ref: place }
+    }
     const end = (last: number, limit: number): number => (last === limit ? Number.POSITIVE_INFINITY : last)
     return readRange(context, {
       sheet: ref.sheet,
