@@ -23,7 +23,12 @@ export const chartKinds: Readonly<Record<ChartType, ChartKind>> = {
 
 export const chartTypes = Object.keys(chartKinds) as readonly ChartType[]
 
-export const isRound = ({ type }: { type: ChartType }): boolean => chartKinds[type].isRound === true
+/** Old records and scripts of others may name a kind that isn't there: it counts as one with axes. */
+const kindOf = (type: string): ChartKind | undefined =>
+  Object.hasOwn(chartKinds, type) ? chartKinds[type as ChartType] : undefined
+
+export const isRound = ({ type }: { type: ChartType }): boolean => kindOf(type)?.isRound === true
+export const stacks = (type: string): boolean => kindOf(type)?.stacks === true
 
 /** For lists from which a kind is chosen. */
 export const chartChoices = (): (readonly [ChartType, string])[] =>

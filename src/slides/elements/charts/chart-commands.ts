@@ -1,7 +1,7 @@
 // Charts: a dialog for their kind, their data and what stands around it, with a picture of how they will look.
 
 import type { ChartType, InlineChart } from '../../../charts/chart-model'
-import { chartChoices, chartKinds, isRound } from '../../../charts/kinds'
+import { chartChoices, isRound, stacks } from '../../../charts/kinds'
 import { newChartData } from '../../../deck/chart-data'
 import type { ChartElement } from '../../../deck/elements'
 import { uid } from '../../../deck/ids'
@@ -20,7 +20,6 @@ import { dataOf, gridOf } from './chart-grid'
 import { gridEditor } from './grid-editor'
 
 const PREVIEW = { w: 420, h: 240 }
-const stacks = (type: string): boolean => chartKinds[type as ChartType].stacks === true
 
 export const chartCommands: CommandTable = {
   chart: { label: 'Diagramma', icon: 'chart', run: stage => editChart(stage) },
