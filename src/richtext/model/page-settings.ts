@@ -38,6 +38,11 @@ export interface PageSettings {
   orient: Orientation
   /** Top, right, bottom, left. */
   margins: [number, number, number, number]
+  /**
+   * By how much the top and bottom margins are higher than they were set, for header and footer to fit in. Files keep
+   * what was set: other programs make that room themselves.
+   */
+  grown?: readonly [top: number, bottom: number]
   font: string
   fontSize: number
   /** Older form of page numbering: a centred number in the footer while there is no `hf`. */
@@ -76,6 +81,12 @@ export function pageDims({ size, orient }: Pick<PageSettings, 'size' | 'orient'>
   return orient === 'landscape' ? [height, width] : [width, height]
 }
 
+/** The margins without what they have grown by. */
+export function setMargins({ margins, grown = [0, 0] }: PageSettings): PageSettings['margins'] {
+  const [top, right, bottom, left] = margins
+  return [top - grown[0], right, bottom - grown[1], left]
+}
+
 /** The settings as writers of files take them: the paper as it lies and its margins, in px. */
 export interface ExportSettings {
   pw: number
@@ -96,7 +107,7 @@ export interface ExportSettings {
 
 export function exportSettings(settings: PageSettings, title: string): ExportSettings {
   const [pw, ph] = pageDims(settings)
-  const [mt, mr, mb, ml] = settings.margins
+  const [mt, mr, mb, ml] = setMargins(settings)
   const { orient, pageNumbers, hf = null, track = false, tabStop } = settings
   return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, hf, track, tabStop, title }
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import '../layout/document.css'
 import './headers.css'
 import { convertText } from '../../richtext/language/convert-text'
-import type { PageSettings } from '../../richtext/model/page-settings'
+import { exportSettings, type PageSettings } from '../../richtext/model/page-settings'
 import { h } from '../../shell/base/dom'
 import { editorWith } from '../testing'
 import { startHeaderConversion } from './convert-headers'
@@ -64,11 +64,12 @@ test('texts in the margins of a page rule stand left, in the middle and right, a
   ])
 })
 
-test('a letterhead higher than its margin makes room for itself', async () => {
+test('a letterhead higher than its margin makes room for itself on the page, and the file keeps its margin', async () => {
   const editor = editorWith('<p>a</p>')
   const hf = { src: 'orig', header: '<p style="height:150px">Vazirlik</p>', footer: '<p>1</p>' } as const
-  const { margins } = await withRoomForHeaders(editor, { ...editor.settings, hf })
-  expect(margins).toEqual([47 + 150 + 4, 96, 96, 96])
+  const settings = await withRoomForHeaders(editor, { ...editor.settings, hf })
+  expect(settings.margins).toEqual([47 + 150 + 4, 96, 96, 96])
+  expect(exportSettings(settings, '').mt).toBe(96)
 })
 
 test('a watermark needs no room: it stands on the sheet, and texts keep their margins', async () => {

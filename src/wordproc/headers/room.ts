@@ -1,7 +1,7 @@
 // A letterhead is often higher than the margin that its file names: other programs let it push the text down.
-// Here the margin itself grows by what is needed, when such a file is opened and when header or page are changed.
+// Here the margin on the page grows by what is needed, when such a file is opened and when header or page are changed.
 
-import { type PageSettings, pageDims } from '../../richtext/model/page-settings'
+import { type PageSettings, pageDims, setMargins } from '../../richtext/model/page-settings'
 import { $$, h } from '../../shell/base/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
@@ -14,15 +14,15 @@ const LARGEST = 0.4
 
 /** Changes the page, and makes room for what its header and footer hold then. */
 export async function changePage(editor: Editor, changes: Partial<PageSettings>): Promise<void> {
-  changeSettings(editor, changes)
-  const { margins } = await withRoomForHeaders(editor, editor.settings)
-  if (`${margins}` !== `${editor.settings.margins}`) changeSettings(editor, { margins })
+  changeSettings(editor, changes.margins ? { ...changes, grown: undefined } : changes)
+  const { margins, grown } = await withRoomForHeaders(editor, editor.settings)
+  if (`${margins}` !== `${editor.settings.margins}`) changeSettings(editor, { margins, grown })
 }
 
 export async function withRoomForHeaders({ wrap }: Editor, settings: PageSettings): Promise<PageSettings> {
-  const { hf, margins, font } = settings
+  const { hf, font } = settings
   if (!hf) return settings
-  const [top, right, bottom, left] = margins
+  const [top, right, bottom, left] = setMargins(settings)
   const [width, height] = pageDims(settings)
   const boxes = [
     [hf.header, hf.firstHeader, hf.evenHeader ?? ''],
@@ -42,7 +42,8 @@ export async function withRoomForHeaders({ wrap }: Editor, settings: PageSetting
   for (const box of all) box.remove()
   const grown = (margin: number, content: number) =>
     Math.max(margin, Math.min(marginFor(content, margin), Math.round(height * LARGEST)))
-  return { ...settings, margins: [grown(top, header), right, grown(bottom, footer), left] }
+  const [above, below] = [grown(top, header), grown(bottom, footer)]
+  return { ...settings, margins: [above, right, below, left], grown: [above - top, below - bottom] }
 }
 
 /** The height of its lines: pictures that text flows around and text boxes push nothing down. */

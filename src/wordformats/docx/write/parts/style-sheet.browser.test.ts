@@ -36,3 +36,11 @@ test('paragraphs name their style, and beside it only what they have other than 
   // What the file lacked is added once.
   expect(ids.filter(id => /^Heading/.test(id ?? ''))).toEqual([2, 3, 4, 5, 6].map(level => `Heading${level}`))
 })
+
+test('a paragraph in a table that stands at the margin says so where its style indents', async () => {
+  const indented = p('Daromad', `${v('pStyle', 'a7')}<w:ind w:firstLine="0"/>`)
+  const table = `<w:tbl><w:tr><w:tc>${indented}</w:tc></w:tr></w:tbl>`
+  const source = new Uint8Array(await wordFile(table, { 'word/styles.xml': styles }))
+  const office = await written(sanitizeHtml((await readDocx(source)).html), {}, { source })
+  expect(deep(office.xml('word/document.xml'), 'w:ind')[0]?.getAttribute('w:firstLine')).toBe('0')
+})

@@ -263,8 +263,10 @@ function indentsOf(
   }
   const first = block === root || isCell(block) ? 0 : twips(px(css.textIndent))
   const [start, end] = [twips(left), twips(right)]
-  const by = typeof base === 'object' && !isInTable(block) ? base : {}
-  const isSame = isNear(start, by.left) && isNear(end, by.right) && isNear(first, by.first)
+  const by = typeof base === 'object' ? base : {}
+  const isLike = ({ left, right, first: indent }: ParaProps) =>
+    isNear(start, left) && isNear(end, right) && isNear(first, indent)
+  const isSame = isLike(by) && (!isInTable(block) || isLike({}))
   if (isSame && base !== 'Quote' && !isNumbered) return ''
   // The level of its list has indents of its own, and so may its style.
   const line = firstLine(first) || (isNumbered || by.first ? ' w:firstLine="0"' : '')
