@@ -5,6 +5,7 @@ import { onBack } from '../../shell/input/back'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
+import { toolsAmong } from '../marks/kinds/kinds'
 import { commands, menuItems } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 
@@ -40,12 +41,8 @@ const groups = (): Group[] => [
     label: _t('Izoh'),
     icon: 'note',
     entries: [
-      'highlight',
-      'underline',
-      'strike',
-      'note',
-      'ink',
-      'textMark',
+      ...toolsAmong('text'),
+      ...toolsAmong('page'),
       '-',
       'markColor',
       'markWidth',
@@ -61,13 +58,11 @@ const groups = (): Group[] => [
     entries: [
       'signature',
       'textMark',
-      'checkMark',
-      'crossMark',
-      'dateMark',
+      ...toolsAmong('form'),
       'pictureMark',
       '-',
       'stamp',
-      'whiteOut',
+      ...toolsAmong('cover'),
       'undo',
       '-',
       'addField',

@@ -5,31 +5,26 @@ import { svgIcon } from '../../shell/ui/icons'
 import { toast } from '../../shell/ui/toast'
 import type { PdfCommands } from '../screen/commands'
 import type { MarkEditor } from './editor'
+import { KINDS, TYPES } from './kinds/kinds'
 import { colourMenu, colourType, widthRows } from './recolour'
 import { placePicture } from './signatures/place-picture'
 import { signatureDialog } from './signatures/signature-dialog'
-import type { Tool } from './tools/tools'
 
 /** A dot in the colour that marks will have. */
 const DOT = svgIcon('<circle cx="12" cy="12" r="9" fill="var(--mark-colour)" stroke="rgb(22 30 50 / 0.25)"/>')
 
 export function markCommands(editor: MarkEditor): PdfCommands {
-  /** Pressed once more, a tool is put away. */
-  const tool = (
-    name: Tool,
-    label: string,
-    icon: string,
-    tip?: string,
-    short?: string,
-  ): PdfCommands[string] => ({
-    label,
-    icon,
-    ...(tip && { tip }),
-    ...(short && { short }),
-    on: () => editor.tool === name,
-    run: () => editor.take(editor.tool === name ? 'select' : name),
-  })
-
+  const tools: Record<string, PdfCommands[string]> = {}
+  for (const type of TYPES) {
+    const { button } = KINDS[type]
+    if (!button) continue
+    tools[button.command] = {
+      ...button.shown,
+      on: () => editor.tool === type,
+      // Pressed once more, a tool is put away.
+      run: () => editor.take(editor.tool === type ? 'select' : type),
+    }
+  }
   editor.screen.on('chosen', () => {
     document.body.style.setProperty('--mark-colour', editor.looks.colorOf(colourType(editor)))
   })
@@ -43,21 +38,7 @@ export function markCommands(editor: MarkEditor): PdfCommands {
       on: () => editor.tool === 'select',
       run: () => editor.take('select'),
     },
-    highlight: tool('highlight', 'Marker (belgilash)', 'highlight', 'Matnni rang bilan belgilash', 'Marker'),
-    underline: tool('underline', 'Tagiga chizish##mark', 'underline', 'Matn tagiga chizish'),
-    strike: tool('strike', 'Ustidan chizish##mark', 'strike', 'Matn ustidan chizish'),
-    note: tool('note', 'Izoh yozish##mark', 'note', 'Sahifaga yopishqoq izoh qoʻyish'),
-    ink: tool('ink', 'Qalam', 'pen', 'Qoʻlda chizish'),
-    textMark: tool('text', 'Matn yozish', 'textbox', 'Sahifaga matn yozish', 'Matn'),
-    checkMark: tool('check', 'Belgi ✓', 'check', 'Belgi qoʻyish ✓'),
-    crossMark: tool('cross', 'Belgi ✗', 'close', 'Belgi qoʻyish ✗'),
-    dateMark: tool('date', 'Sana', 'calendar', 'Bugungi sanani qoʻyish'),
-    whiteOut: tool(
-      'white',
-      'Oq boʻyoq',
-      'whiteout',
-      'Eski yozuvni oq rang bilan yopish (ustidan yangisini yozish mumkin)',
-    ),
+    ...tools,
     signature: {
       label: 'Imzo qoʻyish',
       tip: 'Imzo chizish, yozish yoki rasmdan qoʻyish',

@@ -5,9 +5,10 @@ import { changeMarks, showMarks } from '../file/steps'
 import { showTextFont } from '../fonts/text-fonts'
 import type { Mark, PictureMark } from '../screen/mark'
 import type { PdfScreen } from '../screen/screen'
+import { KINDS } from './kinds/kinds'
 import { removeFileMark } from './list/file-marks'
 import { createLooks, type Looks } from './looks'
-import { TOOLS, type Tool } from './tools/tools'
+import { type Tool, toolOf } from './tools/tools'
 
 /** A picture on its way to a place on a page; the size in points as seen. */
 export interface Placeable extends Pick<PictureMark, 'type' | 'url' | 'text'> {
@@ -68,10 +69,10 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
     if (next !== 'select' && !mayMark()) return
     tool = next
     placeable = picture
-    const { hand } = TOOLS[next]
+    const hand = toolOf(next)?.hand
     if (hand) selected = undefined
-    if (next === 'text' || next === 'date') void showTextFont()
-    area.classList.toggle('tool-draw', hand === 'draw')
+    if (next !== 'select' && next !== 'place' && KINDS[next].isWritten) void showTextFont()
+    area.classList.toggle('tool-draw', hand === 'pen' || hand === 'area')
     area.classList.toggle('tool-place', hand === 'place')
     screen.emit('chosen')
   }

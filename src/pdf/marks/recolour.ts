@@ -5,9 +5,11 @@ import { _t } from '../../shell/texts/translate'
 import { svgIcon } from '../../shell/ui/icons'
 import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
 import type { Colour, Mark, MarkType, WrittenMark } from '../screen/mark'
-import { boxOf, matrixFor } from './drawing/place'
+import { boxOf } from './drawing/place'
+import { matrixFor } from './drawing/shapes'
 import type { MarkEditor } from './editor'
-import { paletteOf, SIZES, typeName, WIDTHS } from './looks'
+import { KINDS, kindOf } from './kinds/kinds'
+import { SIZES, WIDTHS } from './looks'
 import { textPicture } from './text/text-picture'
 
 export function swatches(
@@ -51,13 +53,10 @@ function rewritten({ screen: { view } }: MarkEditor, mark: WrittenMark, color: C
   return { ...plain, color, url, m: matrixFor({ x, y, width, height }, shape) }
 }
 
-export const hasColour = (mark: Mark): mark is Mark & { color: Colour } =>
-  'color' in mark && !('rect' in mark)
-
 /** The kind whose colour is shown and chosen: of the selected mark, else of the tool. */
 export function colourType({ selected, tool }: MarkEditor): MarkType {
-  if (selected && hasColour(selected)) return selected.type
-  return tool === 'select' || tool === 'place' ? 'highlight' : tool
+  if (selected && kindOf(selected).colours) return selected.type
+  return tool !== 'select' && tool !== 'place' && KINDS[tool].colours ? tool : 'highlight'
 }
 
 export function colourMenu(editor: MarkEditor, anchor: Element | null): void {
@@ -69,8 +68,8 @@ export function colourMenu(editor: MarkEditor, anchor: Element | null): void {
     else looks.setColor(type, color)
     screen.emit('chosen')
   }
-  const el = swatches(paletteOf(type), editor.looks.colorOf(type), choose)
-  menu(anchor, [{ header: _t('Rang: {what}', { what: typeName(type) }) }, { el }])
+  const el = swatches(KINDS[type].colours?.offered ?? [], editor.looks.colorOf(type), choose)
+  menu(anchor, [{ header: _t('Rang: {what}', { what: _t(KINDS[type].label) }) }, { el }])
 }
 
 export function widthRows({ looks }: MarkEditor): MenuItem[] {

@@ -3,12 +3,12 @@
 import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
-import type { Colour, Mark } from '../screen/mark'
+import { type Colour, isTextMark, type Mark } from '../screen/mark'
 import { placeOver } from './drawing/draw-mark'
-import { boxOf, canGrow, isTextMark } from './drawing/place'
+import { boxOf } from './drawing/place'
 import type { MarkEditor } from './editor'
-import { paletteOf } from './looks'
-import { hasColour, recoloured, swatches } from './recolour'
+import { isWritten, kindOf } from './kinds/kinds'
+import { recoloured, swatches } from './recolour'
 import type { Comments } from './text/comments'
 import type { TextFields } from './text/text-field'
 import { windowBox } from './text/window-box'
@@ -37,7 +37,7 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
     frame = h(
       'div',
       { class: `mark-frame${isCaught ? ' catching' : ''}` },
-      canGrow(mark) && h('div', { class: 'mark-handle' }),
+      kindOf(mark).grows && h('div', { class: 'mark-handle' }),
     )
     placeOver(frame, boxOf(mark, shape), shape)
     $(`[data-mark="${CSS.escape(mark.id)}"]`, page.element)?.classList.add('selected')
@@ -78,10 +78,9 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
         onclick: run,
       })
     const recolour = (color: Colour) => recoloured(editor, mark, color)
-    const isText = mark.type === 'text' || mark.type === 'date'
-    const takesWords = 'quads' in mark || 'pt' in mark || 'paths' in mark
+    const { colours, takesWords } = kindOf(mark)
     const actions = [
-      isText && button('textbox', _t('Matnni tahrirlash'), () => fields.edit(mark)),
+      isWritten(mark) && button('textbox', _t('Matnni tahrirlash'), () => fields.edit(mark)),
       takesWords && button('comment', _t('Izoh yozish##mark'), () => comments.open(mark.id)),
       button('trash', mark.of ? _t('Bu izohni oʻchirish') : _t('Oʻchirish (Delete)'), () =>
         editor.remove(mark.id),
@@ -95,8 +94,9 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
         'aria-label': _t('Belgilangan izoh'),
         onmousedown: (event: Event) => event.preventDefault(),
       },
-      hasColour(mark) && swatches(paletteOf(mark.type).slice(0, 5), mark.color, recolour),
-      hasColour(mark) && h('span', { class: 'mark-bar-line' }),
+      ...(colours && 'color' in mark
+        ? [swatches(colours.offered.slice(0, 5), mark.color, recolour), h('span', { class: 'mark-bar-line' })]
+        : []),
       actions,
     )
   }

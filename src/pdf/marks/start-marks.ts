@@ -3,11 +3,11 @@ import { _t } from '../../shell/texts/translate'
 import type { SidePanel } from '../find/side-panel'
 import type { SelectionBar } from '../input/selection-bar'
 import type { PdfCommands } from '../screen/commands'
-import type { TextMark } from '../screen/mark'
 import type { PdfScreen } from '../screen/screen'
 import { markCommands } from './commands'
 import { startMarkLayer } from './drawing/mark-layer'
 import { createMarkEditor, type MarkEditor } from './editor'
+import { KINDS, TYPES } from './kinds/kinds'
 import { startClickedMarks } from './list/clicked-mark'
 import { addNotesList } from './list/notes-list'
 import { startSelectedMark } from './selected-mark'
@@ -18,6 +18,7 @@ import { startGhost } from './tools/ghost'
 import { markSelection, startTextMarks } from './tools/mark-text'
 import { startPointer } from './tools/pointer'
 import { startToolHint } from './tools/tool-hint'
+import { marksText } from './tools/tools'
 import { writeMarks } from './writing/write-marks'
 
 export interface Marks {
@@ -57,26 +58,25 @@ export function startMarks(screen: PdfScreen, { stage, selection, side, afterCho
   }
   screen.hooks.draft = () => fields.draft() ?? comments.draft()
 
-  const action = (label: string, icon: string, type: TextMark['type']) => ({
-    label,
-    icon,
-    run: () => markSelection(editor, type),
-  })
-  selection.actions.push(
-    action(_t('Marker'), 'highlight', 'highlight'),
-    action(_t('Tagiga'), 'underline', 'underline'),
-    action(_t('Ustidan'), 'strike', 'strike'),
-    {
-      label: _t('Izoh'),
-      icon: 'note',
-      run() {
-        const mark = markSelection(editor, 'highlight')
-        if (!mark) return
-        editor.select(mark.id)
-        comments.open(mark.id)
-      },
+  for (const type of TYPES) {
+    const { button } = KINDS[type]
+    if (button?.besideText && marksText(type))
+      selection.actions.push({
+        label: button.besideText(),
+        icon: button.shown.icon,
+        run: () => markSelection(editor, type),
+      })
+  }
+  selection.actions.push({
+    label: _t('Izoh'),
+    icon: 'note',
+    run() {
+      const mark = markSelection(editor, 'highlight')
+      if (!mark) return
+      editor.select(mark.id)
+      comments.open(mark.id)
     },
-  )
+  })
 
   const putAway = () => {
     if (editor.tool === 'select') return false

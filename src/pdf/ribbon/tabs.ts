@@ -3,6 +3,7 @@
 import { big, type Place, type RibbonTab } from '../../editor/ribbon'
 import type { KeySection } from '../../editor/shortcuts'
 import { _t } from '../../shell/texts/translate'
+import { toolsAmong } from '../marks/kinds/kinds'
 
 export const TITLE: readonly Place[] = [
   'undo',
@@ -37,8 +38,8 @@ export const tabs = (): RibbonTab[] => [
     label: _t('Izoh'),
     groups: [
       { label: _t('Tanlash'), blocks: [big('selectTool')] },
-      { label: _t('Matn'), blocks: [big('highlight'), big('underline'), big('strike')] },
-      { label: _t('Sahifa'), blocks: [big('note'), big('ink'), big('textMark')] },
+      { label: _t('Matn'), blocks: toolsAmong('text').map(big) },
+      { label: _t('Sahifa'), blocks: toolsAmong('page').map(big) },
       { label: _t('Koʻrinish'), blocks: [{ rows: [['markColor'], ['markWidth']] }] },
       { label: _t('Oʻchirish'), blocks: [big('deleteMark')] },
     ],
@@ -50,14 +51,9 @@ export const tabs = (): RibbonTab[] => [
       { label: _t('Imzo'), blocks: [big('signature')] },
       {
         label: _t('Toʻldirish##form'),
-        blocks: [
-          { ...big('textMark'), label: _t('Matn yozish') },
-          big('checkMark'),
-          big('crossMark'),
-          big('dateMark'),
-        ],
+        blocks: [{ ...big('textMark'), label: _t('Matn yozish') }, ...toolsAmong('form').map(big)],
       },
-      { label: _t('Rasm'), blocks: [big('pictureMark'), big('stamp'), big('whiteOut')] },
+      { label: _t('Rasm'), blocks: [big('pictureMark'), big('stamp'), ...toolsAmong('cover').map(big)] },
       { label: _t('Maydonlar'), blocks: [big('addField')] },
       { label: _t('Forma'), blocks: [big('formCsv'), big('flatten')] },
     ],

@@ -88,6 +88,8 @@ export interface AreaMark extends MarkBase {
 export type Mark = TextMark | NoteMark | InkMark | WrittenMark | TickMark | PictureMark | AreaMark
 export type MarkType = Mark['type']
 
+export const isTextMark = (mark: Mark): mark is TextMark => 'quads' in mark
+
 /** Unique also among the marks of other times, which may be in the file already. */
 export const newId = (): string =>
   `kv-${Date.now().toString(36)}${Math.random().toString(36).slice(2, 7).padEnd(5, '0')}`

@@ -77,8 +77,8 @@ function modulesOf(start: string): string[] {
   return [...found]
 }
 
-/** Records of commands and of kinds of documents have their texts as bare keys. */
-const RECORDS = /\b(?:CommandTable|TextCommands|DocumentKind)\b/
+/** Records of commands and of kinds of documents and marks have their texts as bare keys. */
+const RECORDS = /\b(?:CommandTable|TextCommands|DocumentKind|MarkKind)\b/
 const IN_RECORDS = /\b(?:label|short|tip|untitled|missing|newLabel): (['"])((?:\\.|(?!\1).)*)\1/g
 const literal = /(?:^|[?:|])\s*(['"`])((?:\\.|(?!\1).)*)\1/gs
 const plain = (text: string) => text.replace(/\\n/g, '\n').replace(/\\(.)/g, '$1')

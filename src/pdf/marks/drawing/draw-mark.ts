@@ -3,8 +3,10 @@
 
 import type { Mark } from '../../screen/mark'
 import { isSameShape, type PageShape, seenSize, toSeen } from '../../view/geometry'
-import { type Part, type Points, partsOf, unitPoint } from './parts'
-import { boxOf, corners, isTextMark, type SeenBox } from './place'
+import { kindOf } from '../kinds/kinds'
+import type { Part } from './parts'
+import { boxOf } from './place'
+import { type Points, type SeenBox, unitPoint } from './shapes'
 
 const SVG = 'http://www.w3.org/2000/svg'
 /** Thin lines are caught a little beside them, in points. */
@@ -25,7 +27,9 @@ export function svg<K extends keyof SVGElementTagNameMap>(
 }
 
 export function drawMark(mark: Mark, page: PageShape): SVGSVGElement {
-  const parts = partsOf(mark, page).map(part => drawPart(part, page))
+  const parts = kindOf(mark)
+    .parts(mark, page)
+    .map(part => drawPart(part, page))
   const box = boxOf(mark, page)
   const { x, y, width, height } = box
   const picture = svg(
@@ -90,11 +94,12 @@ function drawPart(part: Part, page: PageShape): SVGElement {
 
 /** What can be pressed beyond what is painted. Text under its marks stays free to be selected. */
 function catching(mark: Mark, page: PageShape): SVGElement[] {
-  if (isTextMark(mark)) return []
-  if ('m' in mark) return [svg('path', { class: 'catches', d: `${pathOf(corners(mark.m), page)}Z` })]
-  if (!('paths' in mark)) return []
-  const d = mark.paths.map(points => lineOf(points, page)).join('')
-  return [svg('path', { class: 'catches-line', d, 'stroke-width': mark.width * page.unit + REACH })]
+  const { catches, outline, thickness } = kindOf(mark)
+  if (!catches) return []
+  const lines = outline(mark, page).map(points => lineOf(points, page))
+  if (catches === 'inside') return [svg('path', { class: 'catches', d: `${lines.join('')}Z` })]
+  const width = (thickness?.(mark) ?? 0) * page.unit + REACH
+  return [svg('path', { class: 'catches-line', d: lines.join(''), 'stroke-width': width })]
 }
 
 const drawnLines = new WeakMap<Points, { page: PageShape; path: string }>()

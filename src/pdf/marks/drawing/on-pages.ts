@@ -2,7 +2,8 @@
 // nobody would see it again, in no program.
 import type { Mark } from '../../screen/mark'
 import { type PageShape, seenSize } from '../../view/geometry'
-import { boxOf, matrixFor, moved, type SeenBox } from './place'
+import { boxOf, moved } from './place'
+import { matrixFor, type SeenBox } from './shapes'
 
 /** How far a box has to go to lie within a length; what is longer begins with it. */
 const back = (start: number, size: number, length: number): number =>

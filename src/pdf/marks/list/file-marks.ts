@@ -6,10 +6,10 @@ import { changeFile } from '../../file/change-file'
 import type { OpenFile } from '../../file/opening/open-file'
 import { annotationsOf } from '../../lib/annotations'
 import { loadForWriting, type PDFArray, type PDFDocument, pdfWriter } from '../../lib/writer'
-import type { MarkType, Rect } from '../../screen/mark'
+import type { Rect } from '../../screen/mark'
 import type { PdfScreen } from '../../screen/screen'
-import { typeName } from '../looks'
-import type { Annotation } from '../taken/read-mark'
+import type { Annotation } from '../taken/annotation'
+import { kindInFile } from '../taken/read-mark'
 
 export interface FileMark {
   page: number
@@ -23,16 +23,7 @@ export interface FileMark {
   annotation: Annotation
 }
 
-/** Links and fields are no marks. */
-const KINDS: Readonly<Record<string, MarkType | undefined>> = {
-  Highlight: 'highlight',
-  Underline: 'underline',
-  StrikeOut: 'strike',
-  Text: 'note',
-  Ink: 'ink',
-  FreeText: 'text',
-  Stamp: 'image',
-}
+/** Marks that only other programs make. Links and fields are none. */
 const OTHERS = new Set('Line Square Circle Polygon PolyLine Squiggly Caret FileAttachment'.split(' '))
 
 export async function fileMarksOn({ pdf }: OpenFile, n: number): Promise<FileMark[]> {
@@ -40,14 +31,14 @@ export async function fileMarksOn({ pdf }: OpenFile, n: number): Promise<FileMar
   const annotations = await annotationsOf(page, { intent: 'display' })
   return (annotations as Annotation[]).flatMap((annotation): FileMark[] => {
     const { subtype, id, rect, color, contentsObj } = annotation
-    const type = KINDS[subtype]
-    if (!type && !OTHERS.has(subtype)) return []
+    const kind = kindInFile(annotation)
+    if (!kind && !OTHERS.has(subtype)) return []
     const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = rect
     return [
       {
         page: n,
         id,
-        title: type ? typeName(type) : subtype,
+        title: kind ? _t(kind.label) : subtype,
         text: `${contentsObj?.str ?? ''}`.trim(),
         color: color ? `rgb(${Array.from(color).join()})` : undefined,
         rect: seenRect(

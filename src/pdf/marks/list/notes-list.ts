@@ -11,7 +11,7 @@ import { type Mark, takenBy } from '../../screen/mark'
 import { toSeen } from '../../view/geometry'
 import { boxOf } from '../drawing/place'
 import type { MarkEditor } from '../editor'
-import { typeName } from '../looks'
+import { kindOf } from '../kinds/kinds'
 import { markOf } from '../taken/read-mark'
 import { type FileMark, fileMarksOn } from './file-marks'
 
@@ -50,7 +50,7 @@ export function addNotesList(editor: MarkEditor, side: SidePanel, afterChoice: (
   function ownRow(mark: Mark): HTMLElement {
     const quote = 'quote' in mark ? mark.quote : ''
     const color = 'color' in mark ? mark.color : undefined
-    return row(mark.page, typeName(mark.type), mark.text || quote, color, async () => {
+    return row(mark.page, _t(kindOf(mark).label), mark.text || quote, color, async () => {
       await view.know(mark.page)
       const page = view.pages[mark.page - 1]
       if (page) goTo(mark.page, boxOf(mark, view.shapeOf(page)).y)

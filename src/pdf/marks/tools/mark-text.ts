@@ -6,7 +6,7 @@ import type { SelectionBar } from '../../input/selection-bar'
 import { newId, type TextMark } from '../../screen/mark'
 import type { MarkEditor } from '../editor'
 import { selectedText } from './selected-text'
-import { marksText, TOOLS } from './tools'
+import { marksText, toolOf } from './tools'
 
 /** After the last change of a selection that is made with a finger, in ms. */
 const REST = 1500
@@ -17,7 +17,7 @@ export function markSelection(editor: MarkEditor, type: TextMark['type']): TextM
   const { screen, looks } = editor
   const found = selectedText(screen)
   if (!found) {
-    toast(TOOLS[type].hint?.(isPhone()) ?? '', 3000)
+    toast(toolOf(type)?.hint(isPhone()) ?? '', 3000)
     return undefined
   }
   const marks = Array.from(

@@ -5,7 +5,7 @@ import { type InkMark, newId } from '../../screen/mark'
 import { seenSize } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { pathOf, placeOver, svg } from '../drawing/draw-mark'
-import { rounded } from '../drawing/place'
+import { rounded } from '../drawing/shapes'
 import type { MarkEditor } from '../editor'
 import type { Gesture } from './gestures'
 

@@ -2,12 +2,13 @@
 
 import { isReading } from '../../../shell/input/phone-layout'
 import { isTyping } from '../../screen/commands'
-import type { Mark } from '../../screen/mark'
+import { isTextMark, type Mark } from '../../screen/mark'
 import { toSeen } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { ontoPage, withinPage } from '../drawing/on-pages'
-import { boxOf, isTextMark, moved, resized } from '../drawing/place'
+import { boxOf, moved, resized } from '../drawing/place'
 import type { MarkEditor } from '../editor'
+import { isWritten } from '../kinds/kinds'
 import type { FileMark } from '../list/file-marks'
 import { startCatching } from '../taken/catch'
 import { markOf as markOfFile } from '../taken/read-mark'
@@ -17,7 +18,7 @@ import { drawArea } from './areas'
 import { type Gesture, startGestures } from './gestures'
 import { createPen } from './pen'
 import { placeMark } from './place-mark'
-import { TOOLS } from './tools'
+import { toolOf } from './tools'
 
 /** In pixels: a tap may tremble, a mark is moved on purpose. */
 const TREMBLE = 8
@@ -45,14 +46,10 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
     if (!(target instanceof Element) || target.closest('.mark-field')) return undefined
     fields.finish()
     comments.finish()
-    const { hand } = TOOLS[tool]
+    const { hand, across } = toolOf(tool) ?? {}
     const page = view.pageAt({ x: event.clientX, y: event.clientY })
-    if (hand === 'draw') {
-      if (!page) return undefined
-      return tool === 'ink'
-        ? pen(event, page)
-        : drawArea(editor, tool === 'white' ? 'white' : 'redact', event, page)
-    }
+    if (hand === 'pen') return page && pen(event, page)
+    if (across) return page && drawArea(editor, across, event, page)
     if (selected && target.closest('.mark-handle')) return pull(selected, event, resized)
     const mark = hand ? undefined : (markOf(event) ?? selectedUnder(event))
     if (isReading()) return mark?.type === 'note' ? { end: () => comments.open(mark.id) } : undefined
@@ -169,12 +166,12 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
   })
 
   area.addEventListener('dblclick', async event => {
-    if (TOOLS[editor.tool].hand || isReading()) return
+    if (toolOf(editor.tool)?.hand || isReading()) return
     const mark =
       markOf(event) ?? selectedUnder(event) ?? textMarkAt(event) ?? (await markInFile(caught(event)))
     if (!mark) return
     getSelection()?.removeAllRanges()
-    if (mark.type === 'text' || mark.type === 'date') fields.edit(mark)
+    if (isWritten(mark)) fields.edit(mark)
     else comments.open(mark.id)
   })
 

@@ -4,7 +4,7 @@ import type { Quad } from '../../screen/mark'
 import type { PdfScreen } from '../../screen/screen'
 import { addTurn, type PageShape, type Turn, toPage, toSeen } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
-import { rounded } from '../drawing/place'
+import { rounded } from '../drawing/shapes'
 
 interface Line {
   left: number

@@ -4,7 +4,7 @@ import { $, h } from '../../../shell/base/dom'
 import { isPhone } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
 import type { MarkEditor } from '../editor'
-import { TOOLS } from './tools'
+import { toolOf } from './tools'
 
 export function startToolHint(editor: MarkEditor, stage: HTMLElement): void {
   const text = h('span')
@@ -16,7 +16,7 @@ export function startToolHint(editor: MarkEditor, stage: HTMLElement): void {
   const chip = h('div', { class: 'tool-chip no-print', role: 'status', hidden: true }, text, done)
   stage.append(chip)
   editor.screen.on('chosen', () => {
-    const hint = TOOLS[editor.tool].hint?.(isPhone()) ?? ''
+    const hint = toolOf(editor.tool)?.hint(isPhone()) ?? ''
     if (text.textContent === hint) return
     text.textContent = hint
     chip.hidden = !hint

@@ -1,60 +1,21 @@
-// The tools by name: what each does with the pointer, and what the user is told to do.
+// What the user can have in the hand: the pointer itself, a picture on its way to its place, or a kind of mark.
 import { _t } from '../../../shell/texts/translate'
+import type { Mark, MarkType, TextMark } from '../../screen/mark'
+import type { MarkTool } from '../kinds/kind'
+import { KINDS } from '../kinds/kinds'
 
-export type Tool =
-  | 'select'
-  | 'highlight'
-  | 'underline'
-  | 'strike'
-  | 'note'
-  | 'ink'
-  | 'text'
-  | 'check'
-  | 'cross'
-  | 'date'
-  | 'place'
-  | 'white'
-  | 'redact'
+export type Tool = 'select' | 'place' | MarkType
 
-interface ToolFacts {
-  /** It draws, or places something with a tap. Others leave the pointer to the text. */
-  hand?: 'draw' | 'place'
-  hint?: (isPhone: boolean) => string
+const PLACE: MarkTool<Mark> = { hand: 'place', hint: () => _t('Qoʻyiladigan joyga bosing') }
+
+/** Undefined for the pointer. */
+export function toolOf(tool: Tool): MarkTool<Mark> | undefined {
+  if (tool === 'select') return undefined
+  return tool === 'place' ? PLACE : KINDS[tool].tool
 }
 
-export const TOOLS: Readonly<Record<Tool, ToolFacts>> = {
-  select: {},
-  highlight: {
-    hint: isPhone =>
-      isPhone
-        ? _t('Matnni barmoq bilan uzoq bosib belgilang — rang bilan ajratiladi')
-        : _t('Matnni sichqoncha bilan belgilang — rang bilan ajratiladi'),
-  },
-  underline: {
-    hint: isPhone =>
-      isPhone
-        ? _t('Matnni barmoq bilan uzoq bosib belgilang — tagiga chiziladi')
-        : _t('Matnni sichqoncha bilan belgilang — tagiga chiziladi'),
-  },
-  strike: {
-    hint: isPhone =>
-      isPhone
-        ? _t('Matnni barmoq bilan uzoq bosib belgilang — ustidan chiziladi')
-        : _t('Matnni sichqoncha bilan belgilang — ustidan chiziladi'),
-  },
-  note: { hand: 'place', hint: () => _t('Izoh qoʻyiladigan joyga bosing') },
-  ink: { hand: 'draw', hint: () => _t('Sahifada chizing. Tugatgach — «Tayyor»') },
-  text: { hand: 'place', hint: () => _t('Matn yoziladigan joyga bosing') },
-  check: { hand: 'place', hint: () => _t('Belgi qoʻyiladigan joyga bosing') },
-  cross: { hand: 'place', hint: () => _t('Belgi qoʻyiladigan joyga bosing') },
-  date: { hand: 'place', hint: () => _t('Sana qoʻyiladigan joyga bosing') },
-  place: { hand: 'place', hint: () => _t('Qoʻyiladigan joyga bosing') },
-  white: { hand: 'draw', hint: () => _t('Yopiladigan joyni sichqoncha yoki barmoq bilan belgilang') },
-  redact: {
-    hand: 'draw',
-    hint: () => _t('Butunlay oʻchiriladigan joyni belgilang — keyin «Belgilanganlarni oʻchirish»'),
-  },
+/** Whether it marks the text that the user selects. */
+export const marksText = (tool: Tool): tool is TextMark['type'] => {
+  const facts = toolOf(tool)
+  return facts !== undefined && !facts.hand
 }
-
-export const marksText = (tool: Tool): tool is 'highlight' | 'underline' | 'strike' =>
-  tool === 'highlight' || tool === 'underline' || tool === 'strike'

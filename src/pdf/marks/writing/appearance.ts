@@ -3,7 +3,8 @@
 import type { TextStore } from '../../fonts/embed-text'
 import type { PDFContext, PDFRef } from '../../lib/writer'
 import type { Colour, Rect } from '../../screen/mark'
-import type { Part, PicturePart, Points } from '../drawing/parts'
+import type { Part, PicturePart } from '../drawing/parts'
+import type { Points } from '../drawing/shapes'
 import { ASCENT, LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
 
 /** As short as a thousandth of a point allows. */
