@@ -1,8 +1,6 @@
 // The PDF page: its frame, then what starts, in order.
 
-import { startCommands } from '../editor/commands'
-import { controlsOf, panelsOf } from '../editor/ribbon'
-import { keyList, startShortcuts } from '../editor/shortcuts'
+import { startFrame } from '../editor/frame'
 import { batchCommands } from '../pdf/batch/batch'
 import { startCompare } from '../pdf/compare/compare'
 import { convertCommands } from '../pdf/convert/commands'
@@ -51,11 +49,7 @@ import { startPhonePdf } from '../phone/start-pdf'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { $, h, need } from '../shell/base/dom'
 import { publish } from '../shell/base/publish'
-import { initTabs } from '../shell/frame/chrome'
-import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
-import { titleBar } from '../shell/frame/title-bar'
 import { isPhone } from '../shell/input/phone-layout'
-import { startShortcutHelp } from '../shell/input/shortcut-help'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { outside } from '../shell/texts/dictionary/outside'
@@ -138,24 +132,21 @@ commands.add(
   compareCommands,
   batchCommands,
 )
-const panels = panelsOf(commands, tabs())
-document.body.prepend(
-  titleBar({
-    icon: 'pdf',
-    name: 'PDF',
-    nameTitle: _t('PDF fayl nomi'),
-    badge: 'PDF',
-    commands: controlsOf(commands, TITLE),
-  }),
-  ribbonTabs(panels),
-  ribbon(panels),
-)
 stage.append(h('div', { id: 'pagePill', 'aria-hidden': 'true' }))
-document.body.append(statusBar(screen), phoneBar(screen))
-initTabs()
-startCommands(commands, screen)
-startShortcuts(commands, screen, startReadingKeys(screen))
-startShortcutHelp(() => keyList(commands, keySections()))
+startFrame({
+  context: screen,
+  commands,
+  icon: 'pdf',
+  name: 'PDF',
+  nameTitle: _t('PDF fayl nomi'),
+  badge: 'PDF',
+  title: TITLE,
+  tabs: tabs(),
+  below: [statusBar(screen), phoneBar(screen)],
+  keys: keySections,
+  onKey: startReadingKeys(screen),
+  toDocument: () => screen.area.focus({ preventScroll: true }),
+})
 startWheel(screen)
 startFingers(screen)
 startSelecting(screen.area)

@@ -115,6 +115,6 @@ export const keySections = (): KeySection[] => [
   },
   {
     title: _t('Asboblar'),
-    rows: ['ocr', 'toExcel', 'compare', 'deleteMark', 'leaveTool', ['F1 / Ctrl+/', _t('Qisqa tugmalar')]],
+    rows: ['ocr', 'toExcel', 'compare', 'deleteMark', 'leaveTool', 'shortcuts'],
   },
 ]
