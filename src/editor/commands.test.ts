@@ -5,6 +5,8 @@ import { createCommands } from './commands'
 import { big, labelled, panelsOf } from './ribbon'
 import { keyList } from './shortcuts'
 
+vi.mock('../shell/input/phone-layout', () => ({ isReading: () => false }))
+
 type Desk = { readOnly: boolean; typing: 'nothing' | 'fine' | 'wrong' }
 
 const run = vi.fn()
@@ -17,7 +19,6 @@ const table: CommandTable<Desk> = {
 
 function commandsOf(): ReturnType<typeof createCommands<Desk>> {
   const commands = createCommands<Desk>({
-    reading: () => false,
     readOnly: desk => desk.readOnly,
     endEdit: desk => desk.typing !== 'wrong',
   })

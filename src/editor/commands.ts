@@ -9,8 +9,6 @@ import { commandLabel, firstKeys } from './command-texts'
 
 /** What an editor asks before a command runs. */
 export interface CommandRules<Context> {
-  /** Whether the document is only being read, as it is at first on phones; `isReading` when absent. */
-  reading?(): boolean
   /** The document is open for reading only; tells the user so. */
   readOnly?(context: Context): boolean
   /** Takes over the text that is being typed beside the document. False when it can't be. */
@@ -44,8 +42,7 @@ export function createCommands<Context>(rules: CommandRules<Context> = {}): Comm
     run(context, name, press = {}) {
       const command = table.get(name)
       if (!command) return undefined
-      if (!command.inReadOnly && ((rules.reading ?? isReading)() || rules.readOnly?.(context)))
-        return undefined
+      if (!command.inReadOnly && (isReading() || rules.readOnly?.(context))) return undefined
       if (!command.duringEdit && rules.endEdit?.(context) === false) return undefined
       if (!command.menu) return command.run(context, press)
       const { anchor = null } = press

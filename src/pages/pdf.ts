@@ -45,6 +45,7 @@ import { startDropping } from '../pdf/tools/added/dropped'
 import { fieldCommands, startFields } from '../pdf/view/layers/fields'
 import { startSelecting } from '../pdf/view/layers/selecting'
 import { restoreView, viewCommands } from '../pdf/view/view-commands'
+import { setView } from '../phone/layout/view-mode'
 import { startPhonePdf } from '../phone/start-pdf'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { $, h, need } from '../shell/base/dom'
@@ -175,6 +176,7 @@ startPhonePdf(() => {
 screen.area.focus({ preventScroll: true })
 void startFile(screen, pending).then(next => {
   if (!next) return
+  setView(false, { quiet: true })
   $(`.tabs [data-tab="${next}"]`)?.click()
   run(screen, next === 'sign' ? 'signature' : next)
 })

@@ -163,6 +163,7 @@ export function startCompare(
       icon: 'compareP',
       keys: 'Ctrl+Shift+D',
       keysIn: 'page',
+      inReadOnly: true,
       run: compare,
     },
   }

@@ -8,6 +8,7 @@ export const convertCommands = (go: (address: string) => unknown): PdfCommands =
     label: 'Wordʼga aylantirish',
     short: 'Wordʼga',
     icon: 'pdf2doc',
+    inReadOnly: true,
     run: screen => convertToWord(screen, go),
   },
   toExcel: {
@@ -16,6 +17,7 @@ export const convertCommands = (go: (address: string) => unknown): PdfCommands =
     icon: 'pdf2xls',
     keys: 'Ctrl+Shift+E',
     keysIn: 'page',
+    inReadOnly: true,
     run: screen => tablesToExcel(screen, go),
   },
 })

@@ -86,6 +86,7 @@ export function addOutline(
       icon: 'toc',
       keys: 'Ctrl+Shift+B',
       keysIn: 'page',
+      inReadOnly: true,
       run: () => side.open('outline'),
     },
   }

@@ -79,6 +79,7 @@ export function addResults(
       icon: 'ul',
       keys: 'Ctrl+Shift+F',
       keysIn: 'page',
+      inReadOnly: true,
       run: () => {
         side.open('search')
         hooks.find?.()

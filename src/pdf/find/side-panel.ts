@@ -101,6 +101,7 @@ export function startSidePanel(viewer: HTMLElement): SidePanel {
         icon: 'sidebar',
         keys: 'F4',
         on: () => !panel.hidden,
+        inReadOnly: true,
         run: () => setOpen(Boolean(panel.hidden)),
       },
     },

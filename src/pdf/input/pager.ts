@@ -12,6 +12,7 @@ export const pagerCommands: PdfCommands = {
     label: 'Sahifaga oʻtish',
     keys: 'Ctrl+Shift+N',
     keysIn: 'page',
+    inReadOnly: true,
     run: () => $('#pageInp')?.focus(),
   },
 }

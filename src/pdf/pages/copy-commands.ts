@@ -28,11 +28,13 @@ export const copyCommands = (go: Go): PdfCommands => ({
     label: 'Rasmga (JPG, PNG)',
     short: 'Rasmga',
     icon: 'pdf2img',
+    inReadOnly: true,
     run: screen => attempt(() => savePictures(screen)),
   },
   fromPictures: {
     label: 'Rasmlardan PDF',
     icon: 'img2pdf',
+    inReadOnly: true,
     run: () =>
       attempt(async () => {
         const pictures = (await pickFiles(PICTURE_FILES)).filter(isPicture)
@@ -43,6 +45,7 @@ export const copyCommands = (go: Go): PdfCommands => ({
     label: 'Siqish (hajmini kichraytirish)',
     short: 'Siqish',
     icon: 'compress',
+    inReadOnly: true,
     run: screen => attempt(() => compress(screen, go)),
   },
 })

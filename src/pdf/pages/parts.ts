@@ -20,9 +20,10 @@ export const partCommands = (go: Go): PdfCommands => ({
     label: 'Sahifalarni ajratib olish',
     short: 'Ajratib olish##pages',
     icon: 'extract',
+    inReadOnly: true,
     run: screen => extract(screen, `${screen.view.current}`, go),
   },
-  splitPdf: { label: 'PDFʼni boʻlish', icon: 'splitP', run: split },
+  splitPdf: { label: 'PDFʼni boʻlish', icon: 'splitP', inReadOnly: true, run: split },
 })
 
 const wrongPages = () => toast(_t('Sahifalar notoʻgʻri kiritildi'), 3000)

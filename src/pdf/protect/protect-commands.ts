@@ -62,6 +62,7 @@ export const protectCommands = (takeTool: (tool: 'redact' | 'select') => void): 
     label: 'CSV ga olish',
     tip: 'Forma maydonlari qiymatlarini CSV jadval qilib saqlash',
     icon: 'csv',
+    inReadOnly: true,
     run: command(saveValues),
   },
   flatten: {

@@ -30,6 +30,8 @@ export const recogniseCommands: PdfCommands = {
     icon: 'ocr',
     keys: 'Ctrl+Shift+O',
     keysIn: 'page',
+    // What one sees stays as it is.
+    inReadOnly: true,
     run: screen => recogniseText(screen),
   },
 }

@@ -6,8 +6,6 @@ import type { PdfScreen } from './screen'
 export type PdfCommands = CommandTable<PdfScreen>
 
 export const commands = createCommands<PdfScreen>({
-  // The phone's bar offers all tools of a file that is being read: who takes one wants to edit.
-  reading: () => false,
   endEdit: ({ hooks }) => {
     hooks.endEdit?.()
     return true

@@ -17,6 +17,7 @@ export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => (
     icon: 'save',
     keys: 'Ctrl+S',
     keysIn: 'page',
+    inReadOnly: true,
     run: () => saving.save(),
   },
   saveAs: {
@@ -24,11 +25,13 @@ export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => (
     icon: 'saveas',
     keys: 'Ctrl+Shift+S',
     keysIn: 'page',
+    inReadOnly: true,
     run: () => saving.save(true),
   },
   share: {
     label: 'Yuborish (Telegram, pochta...)',
     icon: 'share',
+    inReadOnly: true,
     run: screen => share(screen),
   },
   print: {
@@ -54,22 +57,27 @@ export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => (
     label: 'Matnni nusxalash',
     tip: 'Joriy sahifa matnini nusxalash',
     icon: 'copy',
+    inReadOnly: true,
     run: screen => copyPageText(screen),
   },
   discard: {
     label: 'Oʻzgarishlarni bekor qilish',
     icon: 'undo',
+    // Offered beside saving, and the user is asked.
+    inReadOnly: true,
     run: screen => discardChanges(screen, pending),
   },
   properties: {
     label: 'PDF haqida',
     icon: 'info',
+    inReadOnly: true,
     run: screen => showProperties(screen),
   },
-  about: { label: 'Dastur haqida', icon: 'info', run: () => about() },
+  about: { label: 'Dastur haqida', icon: 'info', inReadOnly: true, run: () => about() },
   more: {
     label: 'Yana',
     icon: 'more',
+    inReadOnly: true,
     menu: screen => [...MORE, ...(isDirty(screen) ? ['discard', '-'] : []), 'properties', 'about'],
   },
 })

@@ -46,22 +46,26 @@ export const viewCommands: PdfCommands = {
     label: 'Birinchi sahifa',
     icon: 'first',
     keys: 'Home',
+    inReadOnly: true,
     run: ({ view }) => view.goTo(1),
   },
   prevPage: {
     label: 'Oldingi sahifa',
     icon: 'prev',
+    inReadOnly: true,
     run: ({ view }) => view.goTo(view.current - 1),
   },
   nextPage: {
     label: 'Keyingi sahifa',
     icon: 'next',
+    inReadOnly: true,
     run: ({ view }) => view.goTo(view.current + 1),
   },
   lastPage: {
     label: 'Oxirgi sahifa',
     icon: 'last',
     keys: 'End',
+    inReadOnly: true,
     run: ({ view }) => view.goTo(view.pages.length),
   },
 
@@ -72,6 +76,7 @@ export const viewCommands: PdfCommands = {
     keys: 'Ctrl+0',
     keysIn: 'page',
     on: ({ view }) => view.zoom === 'width',
+    inReadOnly: true,
     run: screen => setZoom(screen, 'width'),
   },
   fitPage: {
@@ -81,6 +86,7 @@ export const viewCommands: PdfCommands = {
     keys: 'Ctrl+9',
     keysIn: 'page',
     on: ({ view }) => view.zoom === 'page',
+    inReadOnly: true,
     run: screen => setZoom(screen, 'page'),
   },
   zoomOut: {
@@ -88,6 +94,7 @@ export const viewCommands: PdfCommands = {
     icon: 'minus',
     keys: 'Ctrl+-',
     keysIn: 'page',
+    inReadOnly: true,
     run: screen => setZoom(screen, nextZoom(zoomOf(screen), -1)),
   },
   zoomIn: {
@@ -96,10 +103,12 @@ export const viewCommands: PdfCommands = {
     keys: 'Ctrl++',
     alsoKeys: ['Ctrl+=', 'Ctrl+Shift+='],
     keysIn: 'page',
+    inReadOnly: true,
     run: screen => setZoom(screen, nextZoom(zoomOf(screen), 1)),
   },
   zoomMenu: {
     label: 'Masshtab',
+    inReadOnly: true,
     menu: screen => [
       { label: _t('Avtomatik'), on: screen.view.zoom === 'auto', action: () => setZoom(screen, 'auto') },
       'fitWidth',
@@ -116,6 +125,7 @@ export const viewCommands: PdfCommands = {
   goToPage: {
     label: 'Sahifaga oʻtish...',
     icon: 'fwd',
+    inReadOnly: true,
     async run({ view }) {
       const label = _t('Sahifa raqami (1–{n})', { n: view.pages.length })
       const wanted = Number.parseInt(
@@ -130,6 +140,7 @@ export const viewCommands: PdfCommands = {
     label: 'Burish',
     tip: 'Koʻrinishni burish (faylga taʼsir qilmaydi)',
     icon: 'rotCw',
+    inReadOnly: true,
     run: ({ view }) => {
       view.rotate(90)
       toast(_t('Koʻrinish burildi. Fayl oʻzgarmadi'), 3000)
@@ -140,6 +151,7 @@ export const viewCommands: PdfCommands = {
     tip: 'Uzluksiz yoki bittalab varaqlash',
     icon: 'pgOne',
     on: ({ view }) => view.isSingle,
+    inReadOnly: true,
     run: screen => setSingle(screen, !screen.view.isSingle),
   },
   night: {
@@ -147,6 +159,7 @@ export const viewCommands: PdfCommands = {
     tip: 'Tungi oʻqish rejimi',
     icon: 'night',
     on: isNight,
+    inReadOnly: true,
     run: () => setNight(!isNight()),
   },
 }

@@ -133,6 +133,11 @@ export function addNotesList(editor: MarkEditor, side: SidePanel, afterChoice: (
   screen.on('opened', refresh)
 
   return {
-    notesList: { label: 'Izohlar roʻyxati', icon: 'comment', run: () => side.open('notes') },
+    notesList: {
+      label: 'Izohlar roʻyxati',
+      icon: 'comment',
+      inReadOnly: true,
+      run: () => side.open('notes'),
+    },
   }
 }

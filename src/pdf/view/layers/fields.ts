@@ -19,6 +19,7 @@ export const fieldCommands: PdfCommands = {
     short: 'Maydonlar',
     icon: 'table',
     on: () => document.body.classList.contains(CLASS),
+    inReadOnly: true,
     run: () => void document.body.classList.toggle(CLASS),
   },
 }
