@@ -63,6 +63,7 @@ export function createCommands<Context>(rules: CommandRules<Context> = {}): Comm
             label: label ?? commandLabel(command),
             icon: command.icon,
             kbd: firstKeys(command),
+            ...(command.on && { on: command.on(context) === true }),
             action: () => commands.run(context, cmd, { anchor: shownControl(cmd) ?? spot }),
           },
         ]

@@ -8,9 +8,9 @@ import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
+import { changeTable } from './change-table'
 import { insertColumn, insertRow } from './grid/rows-columns'
 import { tellAdded } from './kept-lines'
-import { changeTable } from './table-menu'
 
 /** What comes along with the text. Lines, distances and widths are those of the table that is filled. */
 const LOOKS = ['background-color', 'color', 'font-weight', 'font-style', 'text-align'] as const

@@ -8,8 +8,8 @@ import { showRange } from '../../richtext/selection/show-range'
 import { curCell } from '../../richtext/surface/primitives'
 import type { Editor } from '../editing/editor'
 import { type Cell, focusCell, tableOf } from './cells'
+import { changeTable } from './change-table'
 import { addRow } from './kept-lines'
-import { changeTable } from './table-menu'
 
 export function startCellKeys(editor: Editor): void {
   editor.onKey('Tab', event => {

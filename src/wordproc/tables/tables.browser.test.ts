@@ -5,8 +5,10 @@ import { rectangle } from '../../richtext/model/cell-areas'
 import '../layout/document.css'
 import { exec } from '../../richtext/format/letters'
 import { tableGrid } from '../../richtext/model/table-grid'
+import { commands } from '../editing/commands'
 import { editorWith } from '../testing'
 import type { Cell, Table } from './cells'
+import { changeTable } from './change-table'
 import { startColumnDrag } from './column-drag'
 import { applyColWidths, equalizeCols } from './grid/column-widths'
 import { toggleHeaderRows } from './grid/header-rows'
@@ -15,7 +17,9 @@ import { deleteColumn, deleteRow, insertColumn, insertRow } from './grid/rows-co
 import { sortRows } from './numbers/sort-rows'
 import { sumFor } from './numbers/sums'
 import { startTables } from './start-tables'
-import { changeTable, tableCommands } from './table-menu'
+import { tableCommands } from './table-commands'
+
+commands.add(tableCommands)
 
 /** A table on the page; rows before "=" are its header. */
 function table(drawing: string): Table {
@@ -248,7 +252,7 @@ test.each([
   const editor = editorWith(
     '<table><tbody><tr><td>[a</td><td>b</td></tr><tr><td>c]</td><td>d</td></tr><tr><td>e</td><td>f</td></tr></tbody></table>',
   )
-  tableCommands['tableMenu']?.run?.(editor, {})
+  commands.run(editor, 'tableMenu')
   const entries = [...document.querySelectorAll<HTMLElement>('.menu .mi')]
   entries.find(entry => entry.textContent === label)?.click()
   expect(draw(editor.root.querySelector('table') as Table)).toBe(after)
