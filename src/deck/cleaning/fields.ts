@@ -99,6 +99,7 @@ export const paragraph = recordOf<TextParagraph>({
   lh: points,
   sb: numberWithin(0, 1000),
   sa: numberWithin(0, 1000),
+  ind: tupleOf<[number, number]>(numberWithin(-10_000, 10_000), numberWithin(-10_000, 10_000)),
   tabs: value => {
     const found = listOf(numberWithin(1, 10_000))(value)
     return found?.length ? found : undefined

@@ -21,6 +21,8 @@ export interface TextParagraph {
   /** Space before and after, in pt. */
   sb?: number
   sa?: number
+  /** Where the first line and the others begin, in px from the left side of the text. Absent: by level and marker. */
+  ind?: [first: number, rest: number]
   /** Where tabs lead, in px from the left side of the text. Absent: an inch apart. */
   tabs?: number[]
 }

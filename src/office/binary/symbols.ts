@@ -20,21 +20,20 @@ const SYMBOL = [
 ].join('')
 
 /** The signs of Wingdings that documents use, by their codes. */
-const WINGDINGS = new Map(
-  (
-    '28☎ 2a✉ 45☜ 46☞ 4a☺ 4c☹ 6c● 6e■ 6f□ 71❑ 72❒ 75◆ 76❖ 9f• a7▪ a8◻ ab★ d8➢ df← e0→ e1↑ e2↓ e8➔ f0⇨ ' +
-    'fb✗ fc✓ fd☒ fe☑'
-  )
-    .split(' ')
-    .map(sign => [Number.parseInt(sign, 16), sign.slice(2)]),
+const WINGDINGS = byCode(
+  '28☎ 2a✉ 45☜ 46☞ 4a☺ 4c☹ 6c● 6e■ 6f□ 71❑ 72❒ 75◆ 76❖ 9f• a7▪ a8◻ ab★ d8➢ df← e0→ e1↑ e2↓ e8➔ f0⇨ ' +
+    'fb✗ fc✓ fd☒ fe☑',
 )
 
+/** Those of Webdings. */
+const WEBDINGS = byCode('33◀ 34▶ 35▲ 36▼ 61✔ 63□ 67■ 6e● 72✖')
+
 /** Monotype Sorts and Zapf Dingbats have the signs of one block of Unicode in their order, but for these. */
-const DINGBATS = new Map(
-  '25☎ 2a☛ 2b☞ 48★ 6c● 6e■ 73▲ 74▼ 75◆ 77◗ a8♣ a9♦ aa♥ ab♠ d5→ d6↔ d7↕'
-    .split(' ')
-    .map(sign => [Number.parseInt(sign, 16), sign.slice(2)]),
-)
+const DINGBATS = byCode('25☎ 2a☛ 2b☞ 48★ 6c● 6e■ 73▲ 74▼ 75◆ 77◗ a8♣ a9♦ aa♥ ab♠ d5→ d6↔ d7↕')
+
+function byCode(signs: string): ReadonlyMap<number, string> {
+  return new Map(signs.split(' ').map(sign => [Number.parseInt(sign, 16), sign.slice(2)]))
+}
 
 function dingbat(place: number): string | undefined {
   const known = DINGBATS.get(place)
@@ -60,8 +59,10 @@ export function symbol(font: string | undefined, code: string | undefined): stri
       ? SYMBOL[place - 0x20]
       : font === 'Wingdings'
         ? WINGDINGS.get(place)
-        : isDingbats(font)
-          ? dingbat(place)
-          : undefined
+        : font === 'Webdings'
+          ? WEBDINGS.get(place)
+          : isDingbats(font)
+            ? dingbat(place)
+            : undefined
   return known && known !== '.' ? known : String.fromCharCode(place)
 }

@@ -13,7 +13,6 @@ const substitutes: Readonly<Record<string, readonly string[]>> = {
   times: ['Times New Roman', 'Liberation Serif'],
   'courier new': ['Liberation Mono', 'Cousine', 'Courier'],
   'arial narrow': ['Liberation Sans Narrow', 'Arial'],
-  tahoma: ['Verdana', 'DejaVu Sans'],
   verdana: ['DejaVu Sans'],
   'segoe ui': ['Selawik', 'Open Sans', 'Roboto'],
   'segoe ui semibold': ['Segoe UI', 'Selawik', 'Open Sans', 'Roboto'],

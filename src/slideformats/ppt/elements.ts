@@ -72,7 +72,8 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
       ...(isConnector && placed.w > 1 && placed.h > 1 && { conn: presetName(kind) }),
     }
 
-  const art = wordArt(looks, placed, fillOf(deck, looks, scheme))
+  // Letters filled with a picture have at least a colour that is seen on the slide.
+  const art = wordArt(looks, placed, { fill: scheme[1], ...fillOf(deck, looks, scheme) })
   if (art) return art
   const text = textOf(context, shape)
   const paragraphs = text && /[^\s]/.test(text.text) ? paragraphsOf(context, text) : undefined

@@ -68,6 +68,37 @@ test('tabs lead to the stops of the paragraph, or to those of the ruler', () => 
   expect(slides[0]?.els[0]).toMatchObject({ paras: [{ tabs: [48] }, { tabs: [96, 192] }] })
 })
 
+test('lists stand where the ruler says, with their own signs: a blank is none', () => {
+  // A bullet with this sign, then the levels of the letters.
+  const item = (count: number, level: number, sign: number) => [
+    ...long(count),
+    ...[level, 0],
+    ...long(1 | (1 << 7)),
+    ...[1, 0, sign & 255, sign >> 8],
+  ]
+  const looks = atom(0x0fa1, [...item(4, 0, 0x20), ...item(5, 1, 0x2022)])
+  const ruler = atom(0x0fa6, [
+    ...long((1 << 3) | (1 << 4) | (1 << 8) | (1 << 9)),
+    60,
+    0,
+    60,
+    0,
+    180,
+    0,
+    120,
+    0,
+  ])
+  const { slides } = readPpt(
+    presentation([[shape(202, [0, 0, 2880, 864], [], text('bir\rikki', looks, ruler))]]),
+  )
+  expect(slides[0]?.els[0]).toMatchObject({
+    paras: [
+      { runs: [{ t: 'bir' }], ind: [10, 10], list: undefined },
+      { list: 'bullet', lvl: 1, bu: '•', ind: [20, 30] },
+    ],
+  })
+})
+
 test('free forms have their curves, also where the file counts their points without the head', () => {
   const points = [0, 0, 100, 0, 100, 200, 0, 200].flatMap(place => long(place))
   const segments = [

@@ -18,7 +18,7 @@ export interface SlideContext extends TextContext {
   draws(placeholder: number): boolean
 }
 
-const [TEXT, TEXT_NUMBER] = [0xf00d, 0x0f9e]
+const [TEXT, TEXT_NUMBER, RULER] = [0xf00d, 0x0f9e, 0x0fa6]
 const MASTER_SHAPE = 769
 
 export const looksOfShape = ({ masterShapes }: SlideContext, { properties }: Shape): Looks => {
@@ -42,7 +42,9 @@ export function textOf(
   const records: DrawingRecord[] = box ? recordsIn(bytes, box.from, box.to) : []
   const number = records.find(({ type }) => type === TEXT_NUMBER)
   const text = textsOf(deck, records, fields)[0] ?? (number && listed[bytes.u32(number.from)])
-  return text && { ...text, numbering: numberingOf(bytes, record) }
+  // The ruler stands with the shape, also where its text stands in the list.
+  const ruler = text?.ruler ?? records.find(({ type }) => type === RULER)
+  return text && { ...text, ...(ruler && { ruler }), numbering: numberingOf(bytes, record) }
 }
 
 export const boxOf = ({ place }: Shape) => ({

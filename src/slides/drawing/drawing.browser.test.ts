@@ -150,6 +150,44 @@ test('hints in empty places are for the stage', () => {
   expect([hint('edit'), hint('static'), hint('show')]).toEqual(['block', 'none', 'none'])
 })
 
+test('lines begin and tabs lead where the paragraph says, however long the text before them is', () => {
+  const paragraph = (t: string, more = {}) => ({ runs: [{ t }], tabs: [50, 100, 300], ...more })
+  const paras = [
+    paragraph('a\tb'),
+    paragraph('Toshkent\tb', { lvl: 1 }),
+    paragraph('a\tb', { list: 'bullet', ind: [10, 40] }),
+  ]
+  const box = draw([{ type: 'text', w: 600, fs: 18, ins: [0, 0, 0, 0], paras }])
+  fitTexts(box)
+  const left = one(box, '.txt').getBoundingClientRect().left
+  const places = [...box.querySelectorAll('p')].map(({ childNodes }) => {
+    return [childNodes[0], childNodes[2]].map(words => {
+      const range = document.createRange()
+      range.selectNodeContents(words as Node)
+      return Math.round(range.getBoundingClientRect().left - left)
+    })
+  })
+  expect(places).toEqual([
+    [0, 50],
+    [48, 300],
+    [40, 100],
+  ])
+})
+
+test('a line too long for a box that doesn’t break it sticks out on the side that it doesn’t begin at', () => {
+  const line = { runs: [{ t: 'Qishloq xoʻjaligi va suv taʼminoti' }] }
+  const sides = ['l', 'c', 'r'].map(align => {
+    const box = draw([{ type: 'text', nowrap: true, fs: 30, paras: [{ ...line, align }] }])
+    const [text, frame] = ['p', '.el'].map(each => one(box, each).getBoundingClientRect())
+    return [(text?.left ?? 0) < (frame?.left ?? 0), (text?.right ?? 0) > (frame?.right ?? 0)]
+  })
+  expect(sides).toEqual([
+    [false, true],
+    [true, true],
+    [true, false],
+  ])
+})
+
 test('a text that shrinks fits its box, wherever it is anchored', () => {
   const paras = Array.from({ length: 9 }, () => ({ runs: [{ t: 'Paxta dalasida suv tejaldi' }] }))
   const box = draw(

@@ -1,10 +1,23 @@
-// Texts that shrink until they fit their boxes. This measures, so the drawing has to be on the page.
+// Tabs that lead to their stops, and texts that shrink until they fit their boxes. This measures, so the drawing has to
+// be on the page.
 
 const STEP = 0.93
 const STEPS = 14
 
 export function fitTexts(root: ParentNode): void {
+  for (const paragraph of root.querySelectorAll<HTMLElement>('p[data-tabs]')) placeTabs(paragraph)
   for (const region of root.querySelectorAll<HTMLElement>('.txt[data-fit=shrink]')) shrink(region)
+}
+
+/** A tab leads to the next multiple of its own size: a size that is its stop takes it there. */
+function placeTabs(paragraph: HTMLElement): void {
+  const stops = paragraph.dataset.tabs?.split(',').map(Number) ?? []
+  const { marginLeft, paddingLeft } = getComputedStyle(paragraph)
+  const [margin, padding] = [Number.parseFloat(marginLeft) || 0, Number.parseFloat(paddingLeft) || 0]
+  for (const tab of paragraph.querySelectorAll<HTMLElement>('.tab')) {
+    const stop = stops.find(place => place > margin + tab.offsetLeft + 1)
+    tab.style.tabSize = stop ? `${stop - margin - padding}px` : ''
+  }
 }
 
 function shrink(region: HTMLElement): void {

@@ -1,7 +1,9 @@
 // The ways out of a list: Backspace before an item, and Enter in an empty one, lead a level up and at last out of it.
+import { changeLevel } from '../../deck/text/indents'
 import type { TextSurface } from '../../richtext/surface/text-surface'
 import { paragraphOf } from '../drawing/text/html-to-paras'
 import { restyleParagraph } from '../drawing/text/paras-to-html'
+import { endList } from './format/list-commands'
 
 export function startListKeys(surface: TextSurface): void {
   // The keyboards of phones report no keys, only what they do.
@@ -14,8 +16,10 @@ export function startListKeys(surface: TextSurface): void {
         : inputType === 'deleteContentBackward' && isAtStart(item, selected)
     if (!leaves) return false
     surface.checkpoint()
-    const { lvl = 0, list, bu, num, start, ...plain } = paragraphOf(item)
-    restyleParagraph(item, lvl ? { ...plain, list, bu, num, start, lvl: lvl - 1 } : plain)
+    const paragraph = paragraphOf(item)
+    if (paragraph.lvl) changeLevel(paragraph, -1)
+    else endList(paragraph)
+    restyleParagraph(item, paragraph)
     surface.changed()
     return true
   })

@@ -17,6 +17,9 @@ export interface ParagraphSet {
   line?: number
   before?: number
   after?: number
+  /** Where the first line begins, and where the others do, in units of the slide. */
+  first?: number
+  rest?: number
   /** Where tabs lead that text begins at, in units of the slide. */
   tabs?: number[]
 }
@@ -63,8 +66,8 @@ export function readParagraphSet(bytes: Bytes, start: number): { set: ParagraphS
   if (has(mask, 12)) set.line = bytes.i16(take(2))
   if (has(mask, 13)) set.before = bytes.i16(take(2))
   if (has(mask, 14)) set.after = bytes.i16(take(2))
-  if (has(mask, 8)) take(2)
-  if (has(mask, 10)) take(2)
+  if (has(mask, 8)) set.rest = bytes.i16(take(2))
+  if (has(mask, 10)) set.first = bytes.i16(take(2))
   if (has(mask, 15)) take(2)
   if (has(mask, 20)) {
     const stops = readStops(bytes, at)
@@ -83,11 +86,25 @@ function readStops(bytes: Bytes, start: number): { tabs: number[]; end: number }
   return { tabs: places.filter(isLeft).map(at => bytes.i16(at)), end: start + 2 + places.length * 4 }
 }
 
-/** The ruler of a text: its first fields stand before its stops. */
-export function readRuler(bytes: Bytes, start: number): ParagraphSet {
+/** The ruler of a text: its stops, and where lines begin at each of five levels. */
+export function readRuler(bytes: Bytes, start: number): (level: number) => ParagraphSet {
   const mask = bytes.u32(start)
-  const before = 2 * (Number(has(mask, 0)) + Number(has(mask, 1)))
-  return has(mask, 2) ? { tabs: readStops(bytes, start + 4 + before).tabs } : {}
+  const stops: ParagraphSet = {}
+  let at = start + 4 + 2 * (Number(has(mask, 0)) + Number(has(mask, 1)))
+  if (has(mask, 2)) {
+    const read = readStops(bytes, at)
+    stops.tabs = read.tabs
+    at = read.end
+  }
+  const take = () => {
+    at += 2
+    return bytes.i16(at - 2)
+  }
+  const levels = [0, 1, 2, 3, 4].map(level => ({
+    ...(has(mask, 3 + level) && { rest: take() }),
+    ...(has(mask, 8 + level) && { first: take() }),
+  }))
+  return level => ({ ...stops, ...levels[level] })
 }
 
 export function readCharacterSet(bytes: Bytes, start: number): { set: CharacterSet; end: number } {

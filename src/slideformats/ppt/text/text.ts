@@ -1,5 +1,7 @@
 // Texts of slides: a row of records, the letters first, then what they look like and which of them are fields.
 
+import { LVL_BU } from '../../../deck/text/bullets'
+import { ownIndents } from '../../../deck/text/indents'
 import type { TextParagraph, TextRun } from '../../../deck/text/types'
 import { symbolSign } from '../../../office/binary/code-pages'
 import type { DrawingRecord } from '../../../office/binary/drawing/records'
@@ -137,7 +139,7 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
     const own = ranges.paragraphs.find(({ end }) => at < end)
     const level = own?.level ?? 0
     const style = styles(text.kind, level)
-    const set = { ...style.paragraph, ...ruler, ...own?.set }
+    const set = { ...style.paragraph, ...ruler?.(level), ...own?.set }
     const numbers = rangeAt(at)?.set.numbers ?? 0
     const runs: TextRun[] = []
     for (let from = at; from < at + line.length; ) {
@@ -153,22 +155,28 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
       const characters = { ...style.characters, ...range?.set }
       const look = runLook(context, characters)
       const signFont = deck.fonts.get(characters.signFont ?? characters.font ?? -1)
+      const isSigns = deck.signFonts.has(characters.font ?? -1)
       const shown = line
         .slice(from - at, to - at)
         .replaceAll('\v', '\n')
-        .replace(/[\uf000-\uf0ff]/g, sign => symbolSign(signFont, sign.charCodeAt(0)))
+        .replace(isSigns ? /[!-\xff\uf000-\uf0ff]/g : /[\uf000-\uf0ff]/g, sign =>
+          symbolSign(signFont, sign.charCodeAt(0)),
+        )
       runs.push(field ? { ...look, ...field } : { t: shown, ...look, ...(link && { link }) })
       from = to
     }
     if (!line) runs.push({ t: '', ...runLook(context, { ...style.characters, ...rangeAt(at)?.set }) })
     const size = (runs[0]?.sz ?? 18) * 1.2
     const space = (value = 0) => (value < 0 ? (-value / UNITS) * deck.fontScale : (value / 100) * size)
+    const list = set.bullet && line ? (text.numbering?.[numbers] ?? bulletOf(deck, set, level)) : undefined
+    const [first = 0, rest = 0] = [set.first, set.rest]
     paragraphs.push({
       runs,
       align: ALIGNMENTS[set.align ?? 0] ?? 'l',
-      ...(set.bullet && line && (text.numbering?.[numbers] ?? bulletOf(deck, set))),
-      ...(set.bullet && line && set.ownColour && { bc: textColour(set.signColour, context.scheme) }),
+      ...list,
+      ...(list && set.ownColour && { bc: textColour(set.signColour, context.scheme) }),
       ...(level > 0 && { lvl: level }),
+      ...ownIndents({ ...list, lvl: level }, first * deck.scale[0], rest * deck.scale[0]),
       ...((set.line ?? 100) >= 0 && set.line !== undefined && set.line !== 100 && { ls: set.line / 100 }),
       ...((set.line ?? 0) < 0 && { lh: space(set.line) }),
       ...(set.before && { sb: Math.round(space(set.before)) }),
@@ -190,7 +198,12 @@ const SMALLER = new Map([
 ])
 const SHRUNK = 85
 
-function bulletOf({ fonts, signFonts }: Deck, set: ParagraphSet): Partial<TextParagraph> {
+/** None where the sign is a blank, which keeps the place of one. */
+function bulletOf(
+  { fonts, signFonts }: Deck,
+  set: ParagraphSet,
+  level: number,
+): Partial<TextParagraph> | undefined {
   const { sign = BULLET, signFont, ownSize, signSize = 100 } = set
   const font = signFont === undefined ? undefined : fonts.get(signFont)
   const isSign =
@@ -203,7 +216,7 @@ function bulletOf({ fonts, signFonts }: Deck, set: ParagraphSet): Partial<TextPa
   const written = isSign && /^[\w\xa1-\xff]$/.test(known) ? '•' : known
   const isShrunk = written === '●' || (ownSize && signSize > 0 && signSize <= SHRUNK)
   const shown = (isShrunk && SMALLER.get(written)) || written
-  return { list: 'bullet', ...(shown !== '•' && /\S/.test(shown) && { bu: shown }) }
+  return /\S/.test(shown) ? { list: 'bullet', ...(shown !== LVL_BU[level] && { bu: shown }) } : undefined
 }
 
 function runLook({ deck, scheme }: TextContext, set: CharacterSet): Omit<TextRun, 't'> {

@@ -24,6 +24,7 @@ const hints: Readonly<Record<Role, () => string>> = {
 
 /** Top, middle and bottom as the column of paragraphs says them. */
 export const ANCHORS = { t: 'flex-start', m: 'center', b: 'flex-end' } as const
+const ENDS = { l: 'flex-start', c: 'center', r: 'flex-end', j: 'flex-start' } as const
 const LINK = '#0563c1'
 
 export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLElement {
@@ -37,7 +38,8 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
       fontSize: `${pt2px(style.size)}px`,
       color: paintColor(style.color) ?? '',
       textAlign: ALIGN_CSS[style.align],
-      ...(el.nowrap && { whiteSpace: 'pre' }),
+      // Lines longer than the box stick out of it on the side that they don't begin at.
+      ...(el.nowrap && { whiteSpace: 'pre', alignItems: ENDS[el.paras?.[0]?.align ?? style.align] }),
       ...(el.ins && { padding: sidesCss(el.ins) }),
       ...areaOf(el),
     },
@@ -51,6 +53,7 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
   region.style.setProperty('--link', linkColor(el, drawing))
   if (el.vert && el.vert !== 'wordArtVert') region.classList.add(el.vert === 'vert270' ? 'up' : 'down')
   if (el.autofit === 'shrink') region.dataset.fit = 'shrink'
+  region.classList.toggle('free', Boolean(el.nowrap))
   const role = el.type === 'text' ? el.role : undefined
   if (role) region.classList.add(role)
   if (role && isEmptyPlace(el)) {

@@ -84,8 +84,14 @@ function blockStyle(block: HTMLElement): Omit<TextParagraph, 'runs'> {
     bc: list ? paintColor(dataset.bc) : undefined,
     num: list === 'number' ? dataset.num : undefined,
     start: list === 'number' && start > 1 ? start : undefined,
+    ind: pairOf(dataset.ind),
     tabs: dataset.tabs?.split(',').map(Number),
   })
+}
+
+function pairOf(text: string | undefined): TextParagraph['ind'] {
+  const [first, rest] = text?.split(',').map(Number) ?? []
+  return first === undefined || rest === undefined ? undefined : [first, rest]
 }
 
 /** A length in px as pt, exact enough to be the same after any number of edits. */

@@ -16,7 +16,8 @@ export function parasToHtml(paras: readonly TextParagraph[] | undefined, slideNu
 
 function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
   const written = paragraph.runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
-  const content = paragraph.tabs ? withStops(written, paragraph) : written
+  // Where its stop lies is told by the length of the text before it: `placeTabs` measures that.
+  const content = paragraph.tabs ? written.replaceAll('\t', '<span class="tab">\t</span>') : written
   // A last line that is empty has no height without a break of its own.
   const [first] = paragraph.runs
   const filled =
@@ -31,37 +32,9 @@ function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
   return `<p${attributes.join('')}>${filled}</p>`
 }
 
-/** What a level and a marker move the text in by, in px. */
-const [LEVEL, MARKER] = [48, 36]
-const USUAL_SIZE = 20
-/** Of a letter, in its size. */
-const widthOf = (letter: string): number => (/[\s.,:;'!|iljtf()]/.test(letter) ? 0.28 : 0.55)
-
-/**
- * A tab leads to the next multiple of its own size: a size that is its stop takes it there. Which stop comes next is
- * told by about how long the text before it is.
- */
-function withStops(html: string, { tabs = [], lvl = 0, list, runs }: TextParagraph): string {
-  const size = pt2px(runs.find(run => run.sz)?.sz ?? USUAL_SIZE)
-  const edge = lvl * LEVEL + (list ? MARKER : 0)
-  let x = edge
-  return html.replace(/<[^>]*>|&\w+;|[\s\S]/g, sign => {
-    if (sign === '<br>') x = edge
-    else if (sign !== '\t') x += /^<./.test(sign) ? 0 : widthOf(sign) * size
-    else {
-      const stop = tabs.find(tab => tab > x)
-      if (stop) {
-        x = stop
-        return `<span style="tab-size:${stop - edge}px">\t</span>`
-      }
-    }
-    return sign
-  })
-}
-
 /** What a `p` says of its paragraph. */
 function attributesOf(paragraph: TextParagraph): Record<string, string | number | undefined> {
-  const { list, lvl, bu, bc, num, start, tabs } = paragraph
+  const { list, lvl, bu, bc, num, start, ind, tabs } = paragraph
   return {
     style: paragraphStyle(paragraph),
     'data-list': list,
@@ -70,6 +43,7 @@ function attributesOf(paragraph: TextParagraph): Record<string, string | number 
     'data-bc': (list && paintColor(bc)) || undefined,
     'data-num': num,
     'data-start': start && start > 1 ? start : undefined,
+    'data-ind': ind?.join(),
     'data-tabs': tabs?.join(),
   }
 }
@@ -81,13 +55,19 @@ export function restyleParagraph(element: HTMLElement, paragraph: TextParagraph)
     else element.removeAttribute(name)
 }
 
-function paragraphStyle({ runs, align, list, bc, ls, lh, sb, sa }: TextParagraph): string {
+function paragraphStyle({ runs, align, list, bc, ls, lh, sb, sa, ind }: TextParagraph): string {
   const first = list && runs.find(run => run.t)
   return declarations({
     'text-align': align && ALIGN_CSS[align],
     'line-height': lh ? `${pt2px(lh)}px` : ls && ls !== 1 ? String(Math.round(120 * ls) / 100) : undefined,
     'margin-top': sb === undefined ? undefined : `${pt2px(sb)}px`,
     'margin-bottom': sa === undefined ? undefined : `${pt2px(sa)}px`,
+    ...(ind && {
+      'margin-left': `${ind[1]}px`,
+      'padding-left': '0',
+      'text-indent': `${ind[0] - ind[1]}px`,
+      '--hang': list && `${Math.max(0, ind[1] - ind[0])}px`,
+    }),
     // The marker looks like the text that follows it, unless it has a colour of its own.
     '--bc': (list && paintColor(bc)) || (first && paintColor(first.c)),
     '--bs': first?.sz ? `${pt2px(first.sz)}px` : undefined,

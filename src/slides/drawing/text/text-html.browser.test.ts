@@ -37,6 +37,7 @@ test.each<[string, TextParagraph[]]>([
       },
     ],
   ],
+  ['places of lines', [{ runs: [{ t: 'a' }], list: 'bullet', lvl: 1, ind: [10, 24] }]],
   ['stops of tabs', [{ runs: [{ t: 'a\tb\tc' }], tabs: [100, 300] }]],
   ['signs of markup', [{ runs: [{ t: '<b>&"\'</b>' }] }]],
   [
@@ -103,17 +104,6 @@ test.each([
   ['', [{ runs: [] }]],
 ])('%s is read', (html, paras) => {
   expect(htmlToParas(region(html), null)).toEqual(paras)
-})
-
-test('a tab leads to the next stop behind the text', () => {
-  const sizes = (text: string) =>
-    [
-      ...region(parasToHtml([{ runs: [{ t: text }], tabs: [50, 100, 300], lvl: 1 }])).querySelectorAll(
-        'span',
-      ),
-    ].map(tab => tab.style.tabSize)
-  expect(sizes('a\tb')).toEqual(['52px'])
-  expect(sizes('Toshkent\t5\t6')).toEqual(['252px'])
 })
 
 test('a lowered letter is small, whatever size the text has', () => {

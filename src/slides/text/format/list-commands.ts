@@ -35,8 +35,8 @@ export function listCommands(format: Formatting): CommandTable {
     run(stage: Stage) {
       const off = isList(stage, kind)
       changeParagraphs(format, stage, paragraph => {
-        if (off) endList(paragraph)
-        else paragraph.list = kind
+        if (off || !paragraph.list) endList(paragraph)
+        if (!off) paragraph.list = kind
       })
     },
   })
@@ -113,6 +113,6 @@ const bulletGrid = (choose: (bullet: string) => void): HTMLElement =>
     ),
   )
 
-function endList(paragraph: TextParagraph): void {
-  for (const field of ['list', 'bu', 'num', 'start'] as const) delete paragraph[field]
+export function endList(paragraph: TextParagraph): void {
+  for (const field of ['list', 'bu', 'num', 'start', 'ind'] as const) delete paragraph[field]
 }

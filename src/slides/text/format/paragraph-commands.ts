@@ -1,5 +1,6 @@
 // How paragraphs stand: their side, the space between their lines, and the level at which they begin.
 
+import { changeLevel } from '../../../deck/text/indents'
 import { roleStyle } from '../../../deck/text/role-style'
 import type { TextParagraph } from '../../../deck/text/types'
 import { themeOf } from '../../../deck/themes/theme-of'
@@ -10,7 +11,6 @@ import { changeParagraphs, chosenParagraphs } from './paragraphs'
 import type { Formatting } from './targets'
 
 const SPACINGS = [1, 1.15, 1.5, 2, 2.5, 3]
-const DEEPEST = 8
 
 /** Where there is no text to align the browser has its own use for these keys. */
 const onText = ({ selection: { primary } }: Stage): boolean =>
@@ -41,12 +41,7 @@ export function paragraphCommands(format: Formatting): CommandTable {
   })
   const level = (step: 1 | -1) => ({
     duringEdit: true as const,
-    run: (stage: Stage) =>
-      changeParagraphs(format, stage, paragraph => {
-        const lvl = Math.min(DEEPEST, Math.max(0, (paragraph.lvl ?? 0) + step))
-        if (lvl) paragraph.lvl = lvl
-        else delete paragraph.lvl
-      }),
+    run: (stage: Stage) => changeParagraphs(format, stage, paragraph => changeLevel(paragraph, step)),
   })
   return {
     alignL: { label: 'Chapga', icon: 'alignL', keys: 'Ctrl+L', ...align('l') },

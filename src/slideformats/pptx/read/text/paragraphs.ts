@@ -2,6 +2,7 @@
 
 import { slideLink } from '../../../../deck/slides/slide-links'
 import { LVL_BU } from '../../../../deck/text/bullets'
+import { ownIndents } from '../../../../deck/text/indents'
 import type { TextParagraph, TextRun } from '../../../../deck/text/types'
 import { isDingbats, symbol } from '../../../../office/binary/symbols'
 import { colorIn } from '../../../../office/colors/drawing-colors'
@@ -64,10 +65,13 @@ function readParagraph(
   const indented = Math.min(MOST_LEVELS, Math.max(0, Math.round((look.left ?? 0) / LEVEL)))
   const lvl = list ? level : indented
   const align = ALIGNMENTS.get(look.align ?? 'l') ?? 'l'
+  const { across } = context.page.source
+  const left = look.left ?? 0
   return {
     runs: empty ? [{ t: '', sz: size }] : runs,
     align,
     ...list,
+    ...ownIndents({ ...list, lvl }, (left + (look.indent ?? 0)) * across, left * across),
     ...(color && color !== runs[0]?.c && { bc: color }),
     ...(lvl && { lvl }),
     ...lineSpacing(look.lines, context),
@@ -111,6 +115,7 @@ function markerOf(
       ...(marker.type !== 'arabicPeriod' && { num: marker.type }),
       ...(marker.start > 1 && { start: marker.start }),
     }
+  if (!marker.sign.trim()) return undefined
   const own = signOf(marker.sign, markerFont ?? '')
   // The deck's signs are as large as the letters.
   const sign = (markerSize < 0.75 && SMALL.get(own)) || own
@@ -132,7 +137,7 @@ function signOf(sign: string, font: string): string {
   if (!family) return /[\ue000-\uf8ff]/.test(first) ? '•' : first
   if (family === 'Wingdings 3') return '▸'
   const known = symbol(
-    family === 'Symbol' || isDingbats(family) ? family : 'Wingdings',
+    family === 'Symbol' || family === 'Webdings' || isDingbats(family) ? family : 'Wingdings',
     first.charCodeAt(0).toString(16),
   )
   // One that isn't known would show as a letter.

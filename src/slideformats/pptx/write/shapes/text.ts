@@ -2,6 +2,7 @@
 
 import type { TextSettings } from '../../../../deck/elements'
 import { LVL_BU } from '../../../../deck/text/bullets'
+import { indentsOf } from '../../../../deck/text/indents'
 import type { RoleStyle } from '../../../../deck/text/role-style'
 import type { TextParagraph, TextRun } from '../../../../deck/text/types'
 import { xmlText } from '../../../../office/xml-text'
@@ -40,12 +41,15 @@ const spacing = (name: string, points: number | undefined): string =>
   points === undefined ? '' : `<a:${name}><a:spcPts val="${Math.round(100 * points)}"/></a:${name}>`
 
 export function propertiesXml(paragraph: TextParagraph, style: RoleStyle): string {
-  const { align, list, lvl = 0, ls = 1, lh, sb, sa, tabs = [] } = paragraph
+  const { align, lvl = 0, ls = 1, lh, sb, sa, tabs = [] } = paragraph
   const level = Math.min(8, Math.max(0, Math.trunc(lvl)))
+  const [first, rest] = indentsOf(paragraph)
+  // Files count no lines from beyond the left side.
+  const left = Math.max(0, rest)
   const attributes = [
-    `marL="${level * 457_200 + (list ? 342_900 : 0)}"`,
+    `marL="${emu(left)}"`,
     ...(level ? [`lvl="${level}"`] : []),
-    `indent="${list ? -342_900 : 0}"`,
+    `indent="${emu(first - left)}"`,
     `algn="${ALIGNMENTS[align ?? style.align]}"`,
   ]
   const stops = tabs.map(tab => `<a:tab pos="${emu(tab)}" algn="l"/>`)
