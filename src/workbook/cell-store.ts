@@ -39,6 +39,9 @@ const isFormula = (cell: Cell | undefined): boolean => cell?.v?.charCodeAt(0) ==
 
 export const hasFormulas = (piece: Piece): boolean => withFormulas.has(piece)
 
+/** Pieces that have been looked through and hold no formula that may give an array. */
+export const withoutArrays = new WeakSet<Piece>()
+
 /** Makes a piece of cells that were put together elsewhere. */
 export function pieceOf(cells: (Cell | undefined)[]): Piece {
   if (cells.some(isFormula)) withFormulas.add(cells)

@@ -9,6 +9,7 @@ import {
   emptyStore,
   findEdge,
   getCell,
+  hasFormulas,
   PIECE,
   pieceOf,
   setCell,
@@ -16,6 +17,7 @@ import {
   stateOf,
   storeFrom,
   storeOf,
+  withoutArrays,
 } from './cell-store'
 import { lookOfLines } from './line-looks'
 import type { CellArea, CellRecord, SheetModel } from './workbook'
@@ -189,7 +191,8 @@ export const takeCells = (
 ): SheetModel['cells'] => storeFrom(given, isCell).view
 
 /**
- * Moves all records of a sheet to other rows or columns, `null` for those that go, and lets them change on the way.
+ * Moves all records of a sheet to other rows or columns, `null` for those that go, and lets them change on the way. What
+ * becomes of a formula may give an array only if it did before.
  */
 export function moveRecords(
   sheet: SheetModel,
@@ -208,20 +211,30 @@ export function moveRecords(
     if (toColumn === null) return
     const into: typeof pieces = []
     store.columns[toColumn] = into
+    /** The new pieces into which arrays may have come. */
+    const mayHoldArrays = new Set<number>()
     pieces.forEach((piece, at) => {
       if (!piece) return
       const top = at * PIECE
+      const isPlain = !hasFormulas(piece) || withoutArrays.has(piece)
       if (stays(top, top + PIECE - 1)) {
         const changed = piece.map(record => record && change(record))
-        into[at] = changed.some((record, i) => record !== piece[i])
-          ? (pieceOf(changed) as typeof piece)
-          : piece
+        into[at] = changed.some((record, i) => record !== piece[i]) ? changed : piece
+        if (!isPlain) mayHoldArrays.add(at)
         return
       }
       piece.forEach((record, i) => {
         const row = move(top + i)
-        if (record && row !== null) setCell(store, row, toColumn, change(record))
+        if (!record || row === null) return
+        const to = Math.floor(row / PIECE)
+        into[to] ??= []
+        into[to][row % PIECE] = change(record)
+        if (!isPlain) mayHoldArrays.add(to)
       })
+    })
+    into.forEach((piece, at) => {
+      if (piece && !mayHoldArrays.has(at)) withoutArrays.add(piece)
+      if (piece) pieceOf(piece)
     })
   })
   store.state = undefined

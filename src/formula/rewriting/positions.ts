@@ -11,7 +11,7 @@ interface Call {
   start: number
 }
 
-const COUNTING = /\b(?:[VH]LOOKUP|INDEX)\s*\(/i
+export const COUNTING = /\b(?:[VH]LOOKUP|INDEX)\s*\(/i
 
 /** `isMoved` says whether a reference of the sheet is concerned. */
 export function recounted(

@@ -8,6 +8,7 @@ import {
   linesDeleted,
   linesShifted,
 } from '../../formula/rewriting/adjust'
+import { adjustPlain } from '../../formula/rewriting/adjust-plain'
 import { follow } from '../../formula/rewriting/moved-cells'
 import { refsIn } from '../../formula/rewriting/names'
 import { shift } from '../../formula/rewriting/rewrite'
@@ -81,9 +82,14 @@ function changeLines(
   changeReferences(workbook, change, { cellsOf: sheet })
   moveRecords(sheet, axis, move, cell => {
     const text = cell.v
-    const v = isFormula(text) ? `=${change(text.slice(1), sheet.name)}` : text
-    const r = movedLink(cell, text => change(text, sheet.name))
-    return v === text && r === cell.r ? cell : { ...cell, v, ...(r && { r }) }
+    const v = isFormula(text)
+      ? (adjustPlain(text, axis, lines) ?? `=${change(text.slice(1), sheet.name)}`)
+      : text
+    const r = cell.r && movedLink(cell, text => change(text, sheet.name))
+    if (v === text && r === cell.r) return cell
+    const moved = { ...cell, v }
+    if (r) moved.r = r
+    return moved
   })
   const [sizes, frozen, styles] =
     axis === 'row' ? (['rowH', 'freezeR', 'rowS'] as const) : (['colW', 'freezeC', 'colS'] as const)

@@ -20,7 +20,7 @@ export interface TableWindow {
 export interface Table {
   readonly element: HTMLTableElement
   readonly layers: Layers
-  /** Draws a window. `anew` forgets what is drawn: sizes or the sheet changed. */
+  /** Draws a window. `anew` looks at what is drawn already, too: sizes or the sheet changed. */
   draw(window: TableWindow, painting: Painting, anew: boolean): void
   /** Paints the drawn cells again. */
   repaint(painting: Painting): void
@@ -65,12 +65,15 @@ export function createTable(cornerTitle: string): Table {
     return columns.length ? rowCells(painting, r, columns, originOf(pane.name, window.origin).x) : []
   }
 
-  function headerRow(pane: Pane, window: TableWindow, { geometry }: Painting): string {
+  function headerCells(pane: Pane, window: TableWindow, { geometry }: Painting): string {
     const { x } = originOf(pane.name, window.origin)
     const corner = pane.headed ? `<th class="corner" title="${cornerTitle}"></th>` : ''
-    return `<tr>${corner}${columnsOf(pane, window)
-      .map(c => columnHead(geometry, c, x))
-      .join('')}</tr>`
+    return (
+      corner +
+      columnsOf(pane, window)
+        .map(c => columnHead(geometry, c, x))
+        .join('')
+    )
   }
 
   function drawPane(pane: Pane, window: TableWindow, painting: Painting, anew: boolean): void {
@@ -79,12 +82,21 @@ export function createTable(cornerTitle: string): Table {
     const wanted = rowsOf(pane, window)
     const origin = originOf(pane.name, window.origin)
     const common = `${origin.x}:${origin.y}:${columnsOf(pane, window).join()}`
-    if (anew || common !== pane.common) {
+    if (common !== pane.common) {
       rows.clear()
       section.replaceChildren()
       pane.common = common
     }
+    // Its columns may have other widths.
+    const header = anew && rows.get(HEADER)
+    if (header) header.element.innerHTML = headerCells(pane, window, painting)
     const kept = new Set(wanted)
+    if (anew)
+      for (const [r, row] of rows) {
+        if (r === HEADER || !kept.has(r)) continue
+        placeRow(pane, row.element, geometry, r, origin.y)
+        update(pane, row, cellsOf(pane, r, window, painting))
+      }
     const left = [...rows].filter(([r]) => !kept.has(r))
     for (const [r] of left) rows.delete(r)
     const missing: number[] = []
@@ -102,8 +114,9 @@ export function createTable(cornerTitle: string): Table {
     for (const [, row] of left) row.element.remove()
     if (!missing.length) return
     const made = missing.map(r => (r === HEADER ? [] : cellsOf(pane, r, window, painting)))
-    const markup = missing.map((r, i) =>
-      r === HEADER ? headerRow(pane, window, painting) : `<tr>${inside(pane, made[i] ?? [])}</tr>`,
+    const markup = missing.map(
+      (r, i) =>
+        `<tr>${r === HEADER ? headerCells(pane, window, painting) : inside(pane, made[i] ?? [])}</tr>`,
     )
     const next = section.childElementCount
     section.insertAdjacentHTML('beforeend', markup.join(''))
@@ -158,7 +171,10 @@ function update(pane: Pane, row: DrawnRow, cells: readonly CellMarkup[]): void {
   const { element, cells: old } = row
   const first = pane.headed ? 1 : 0
   row.cells = cells
-  if (cells.length !== old.length) {
+  const isOther = (cell: CellMarkup, i: number) =>
+    cell.before !== old[i]?.before || cell.after !== old[i]?.after
+  // Many at once are written quicker than one by one.
+  if (cells.length !== old.length || cells.filter(isOther).length > cells.length / 2) {
     while (element.childElementCount > first) element.lastElementChild?.remove()
     element.insertAdjacentHTML('beforeend', cells.map(markupOf).join(''))
     return
@@ -167,7 +183,7 @@ function update(pane: Pane, row: DrawnRow, cells: readonly CellMarkup[]): void {
     const was = old[i]
     const drawn = element.children[i + first]
     if (!was || !drawn) continue
-    if (cell.before !== was.before || cell.after !== was.after) drawn.outerHTML = markupOf(cell)
+    if (isOther(cell, i)) drawn.outerHTML = markupOf(cell)
     else if (cell.text !== was.text && drawn.firstElementChild)
       drawn.firstElementChild.textContent = cell.text
   }
