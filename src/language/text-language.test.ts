@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { languageOf } from './text-language'
+import { languageOf, latinAlphabetOf } from './text-language'
 
 test.each([
   ['Shartnoma', false, 'uz-Latn-UZ'],
@@ -9,4 +9,14 @@ test.each([
   ['Приложение', true, 'ru-RU'],
 ])('%s (among Russian text: %s) is %s', (text, amongRussian, language) => {
   expect(languageOf(text, amongRussian)).toBe(language)
+})
+
+test.each([
+  ['Özbekiston şahri', 'new'],
+  ['Oʻzbekiston shahri, Microsoft Word', 'lat'],
+  ['Köln', 'lat'],
+  ['Preço do serviço: a formação começa com uma apresentação da organização', undefined],
+  ['Türkçe öğrenmek için çalışıyorum, çok güzel bir dil', undefined],
+])('the alphabet of %s is %s', (text, alphabet) => {
+  expect(latinAlphabetOf(text)).toBe(alphabet)
 })

@@ -18,7 +18,7 @@ const contractions = new Set(
 const englishShape = new RegExp(`^([a-z]+)[${apostrophes}](?:s|t|ll|re|ve|d|m)$`, 'i')
 
 /** don't, it's, dog's, o'clock. */
-function isEnglish(word: string): boolean {
+export function isEnglish(word: string): boolean {
   const base = englishShape.exec(word)?.[1]
   if (base === undefined) return /^o['`\u2019]clock$/i.test(word)
   return contractions.has(base.toLowerCase()) || (/s$/i.test(word) && base.length >= 3)

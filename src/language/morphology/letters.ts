@@ -42,11 +42,15 @@ export const latinLetters: ReadonlyMap<string, string> = new Map(
 )
 export const cyrillicVowels = 'аеёиоуўэюя'
 
-function latinLetter(letter: string, before: string, after: string): string {
+/** Мальцев is Maltsev, though a ц behind a consonant is an s in other words. */
+const tseInNames = /^[ое]в(?:$|а|ич|н[аио]|г|д|л)/
+
+function latinLetter(letter: string, before: string, rest: string): string {
+  const after = rest.charAt(0)
   const afterVowel = before !== '' && cyrillicVowels.includes(before)
   if (letter === 'ъ' && after === 'е') return ''
   if (letter === 'е') return before === '' || afterVowel || before === 'ъ' || before === 'ь' ? 'ye' : 'e'
-  if (letter === 'ц') return afterVowel ? 'ts' : 's'
+  if (letter === 'ц') return afterVowel || tseInNames.test(rest) ? 'ts' : 's'
   if (letter === 'о' && before === 'ь') return 'yo'
   return latinLetters.get(letter) ?? letter
 }
@@ -65,7 +69,7 @@ function latinWord(word: string): string {
   const loan = irregularLatin(small)
   let latin = loan ? cased(loan.latin, 0) : ''
   for (let at = loan?.length ?? 0; at < word.length; at++)
-    latin += cased(latinLetter(small.charAt(at), small.charAt(at - 1), small.charAt(at + 1)), at)
+    latin += cased(latinLetter(small.charAt(at), small.charAt(at - 1), small.slice(at + 1)), at)
   return latin
 }
 

@@ -48,13 +48,17 @@ const beginnings = `
 эксцесс=eksses экспансия экспоненциал эльф эмаль эмульсия эндшпиль энциклопед эпилепсия
 юань юрисконсульт
 якорь январь ярославль
+альберт альбина гоголь гульнара кузьмин наталья татьяна циолков=tsiolkov цветаев=tsvetayev цветков=tsvetkov цзян=tszyan
+цхай=tsxay эльвира эльдар эльмира энгельс
 `
 
-/** Other words do begin like these: they count only whole, or with the endings of a noun. */
-const wholeWords = `герц гриль июль июнь культ кэш мэр ноль нью принц пульс роль руль рэп стиль сэр цент цех цикл цинк цирк циста`
+/** Other words do begin like these: they count only whole, or with the endings of a noun. Olgani is mostly no Olga. */
+const wholeWords = `герц гриль игорь июль июнь культ кэш мэр ноль нью ольга олгани принц пульс роль руль рэп стиль сэр цент цех цикл
+цинк цирк циста цой=tsoy`
 
 /** Names that keep their Latin letters in Cyrillic texts. */
-const latinNames = `pdf html xml usb gps google gmail chrome photoshop firefox bluetooth iphone ipad outlook covid`
+const latinNames = `pdf html xml usb gps google gmail chrome photoshop firefox bluetooth iphone ipad outlook covid
+isbn issn iban swift vin`
 
 export interface LoanWord {
   readonly cyrillic: string

@@ -7,14 +7,17 @@ const apostrophe = "'`\u2018\u2019\u02BB\u02BC"
 const small = `a-zа-яёўқғҳ${apostrophe}`
 const letter = 'A-Za-z\u00C0-\u024F\u0400-\u04FF'
 const sign = `[${letter}\\d${apostrophe}]`
-const gap = '[ \u00A0]'
+const gap = '[ \u00A0\t]'
+
+/** One letter, or two that are multiplied. */
+const variable = `(?:[${letter}]|[b-df-hj-np-tv-z]{2})(?![${letter}${apostrophe}])`
 
 const inFull = (pattern: string): RegExp =>
   new RegExp(`(?<![${letter}\\d])(?:${pattern})(?![${letter}\\d])`, 'g')
 
 const codes: readonly RegExp[] = [
   // Of passports and certificates: AB 1234567, I-TN № 0123456, B № 123456; the series may also stand alone.
-  inFull(`[${capital}]{2}${gap}?-?(?:№${gap}?)?\\d{7}`),
+  inFull(`[${capital}]{2}${gap}?-?(?:№${gap}?)?\\d{3}${gap}?\\d\\d${gap}?\\d\\d`),
   inFull(`[${capital}]{1,3}${gap}?№${gap}?\\d{6,7}`),
   inFull(`(?<=(?:[Ss]eriya|[Сс]ерия)(?:si|си)?:?[ \u00A0_]{1,8})[${capital}]{2}`),
   inFull(`[${capital}]{2}(?=${gap}(?:seriya|серия))`),
@@ -23,12 +26,26 @@ const codes: readonly RegExp[] = [
   // Of accounts and banks: DE89 3704 0044 0532 0130 00, SWIFT: DEUTDEFF.
   inFull(`[A-Z]{2}\\d\\d(?:${gap}[A-Z\\d]{4}){2,7}(?:${gap}[A-Z\\d]{1,3})?`),
   inFull(`(?<=(?:SWIFT|BIC|СВИФТ|БИК)[^\\d\\n]{0,12})[A-Z]{8}(?:[A-Z]{3})?`),
+  // Of goods and documents: INV-00123, AB-123456. Laws and orders have short numbers: PQ-4947.
+  inFull(`[${capital}]{2,}-(?:0\\d+|\\d{5,})`),
+  inFull(`ISO(?:/IEC)?(?=${gap}\\d)`),
+  // The letters of an equation, which has two sides: y = kx + b, a² + b². But m² is a unit.
+  new RegExp(
+    `(?<![${letter}${apostrophe}]|\\d${gap})` +
+      `(?:(?<=[${letter}\\d²³)]${gap}?[=+−]${gap}?)${variable}|${variable}(?=${gap}?[=+−]${gap}?[${letter}\\d(])|` +
+      `(?![dks]?m|[дкс]?м)${variable}(?=[²³]))`,
+    'g',
+  ),
   // Everything else that mixes letters with digits: A4, H2O, 12b, NBFAUZ2X.
   new RegExp(`(?<!${sign})(?=${sign}*\\d)(?=${sign}*[${letter}])[${letter}\\d]${sign}*`, 'g'),
 ]
 
 /** A number with its ending or unit, or a unit with its power, is written like any word: 5ta, 2026y, 10kg, m2. */
 const measured = new RegExp(`^(?:\\d+(?:[${small}]{2,}|[ymltkймлтк])|(?:[dks]?m|[дкс]?м)[23])$`)
+
+/** Whether a text is the series of a passport whose number stands in the next cell, perhaps without its first zeros. */
+export const isSeries = (text: string, next = ''): boolean =>
+  /^\s*\p{Lu}{2}\s*$/u.test(text) && /^'?\d{5,7}$/.test(next.replace(/\s/g, ''))
 
 /** Where the codes of a text stand. Some may overlap. */
 export function codesIn(text: string): Stretch[] {

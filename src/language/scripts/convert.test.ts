@@ -3,6 +3,7 @@ import { convert, convertMany } from './convert'
 import { toCyrillic, toLatin } from './latin-cyrillic'
 import { toNewAlphabet } from './new-alphabet'
 import { cutPieces } from './service-pieces'
+import type { Target } from './target'
 import { distribute } from './text-nodes'
 
 /** The service as the bridge reaches it; each test tells how it answers. */
@@ -84,6 +85,22 @@ test.each([
   const parts = text.split('|')
   const converted = { cyr: toCyrillic, lat: toLatin, new: toNewAlphabet }[target](parts.join(''))
   expect(distribute(parts, converted, target).join('|')).toBe(expected)
+})
+
+test('texts come back as they were, whatever their letters hide', async () => {
+  vi.stubGlobal('navigator', { onLine: false })
+  const there = async (texts: readonly string[], ...targets: Target[]) => {
+    for (const target of targets) texts = (await convertMany(texts, target)).texts
+    return texts
+  }
+  const pupils = ['Быков Игорь', 'Цой Ольга', 'Samsung']
+  expect(await there(pupils, 'lat')).toEqual(['Bikov Igor', 'Tsoy Olga', 'Samsung'])
+  expect(await there(pupils, 'lat', 'cyr')).toEqual(pupils)
+  expect(await there(pupils, 'new', 'old', 'cyr')).toEqual(pupils)
+  const latin = ['byudjet «Мир» AQSh', 'klient']
+  expect(await there(latin, 'cyr', 'lat')).toEqual(latin)
+  // Written anew, or asked for once more.
+  expect(await there(['Samsung', 'Bikova'], 'cyr')).toEqual(['Самсунг', 'Бикова'])
 })
 
 test.each([null, '0'])('nothing leaves the device without consent (%s)', async answer => {

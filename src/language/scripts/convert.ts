@@ -8,6 +8,7 @@ import { fromNewAlphabet } from './new-letters'
 import { cutPieces, inBatches, trimmed } from './service-pieces'
 import type { Target } from './target'
 import { canRequest, getToken, isRecord, loadToken, request } from './text-service'
+import { formerText, rememberTurned } from './way-back'
 
 export type { Target } from './target'
 
@@ -44,6 +45,14 @@ const forService = (text: string, target: Target) => (target === 'cyr' ? fromNew
 
 export async function convert(text: string, target: Target): Promise<{ text: string; via: Via }> {
   if (text.trim() === '') return { text, via: 'local' }
+  const former = formerText(text, target)
+  const turned =
+    former === undefined ? await convertAnew(text, target) : { text: former, via: 'local' as const }
+  rememberTurned([text], [turned.text], target)
+  return turned
+}
+
+async function convertAnew(text: string, target: Target): Promise<{ text: string; via: Via }> {
   await loadToken()
   if (target !== 'new' && target !== 'old' && canAsk()) {
     try {
@@ -59,8 +68,21 @@ export async function convertMany(
   texts: readonly string[],
   target: Target,
 ): Promise<{ texts: string[]; via: Via }> {
+  const former = texts.map(text => formerText(text, target))
+  const others = texts.filter((_, at) => former[at] === undefined)
+  const { texts: anew, via } = await convertManyAnew(others, target)
+  let next = 0
+  const turned = former.map(text => text ?? anew[next++] ?? '')
+  rememberTurned(texts, turned, target)
+  return { texts: turned, via }
+}
+
+async function convertManyAnew(
+  texts: readonly string[],
+  target: Target,
+): Promise<{ texts: string[]; via: Via }> {
   await loadToken()
-  if (target !== 'new' && target !== 'old' && canAsk()) {
+  if (texts.length > 0 && target !== 'new' && target !== 'old' && canAsk()) {
     try {
       return { texts: await askForMany(texts, target), via: 'api' }
     } catch (error) {

@@ -1,10 +1,12 @@
 // Uzbek between its Latin and its Cyrillic script. A letter mostly has one counterpart; the rules are about
 // е and э, ц, сҳ, ё, the tutuq, and capitals. Web and e-mail addresses stay as they are.
-import { cyrillicVowels, cyrToLat, OKINA, TUTUQ } from '../morphology/letters'
+import { isEnglish } from '../apostrophes/rules'
+import { APOSTROPHES, cyrillicVowels, cyrToLat, OKINA, TUTUQ } from '../morphology/letters'
 import { keptWords } from '../morphology/loan-words'
 import { outsideKept } from './kept-text'
 import { loanAt } from './loans'
 import { composeLetters, fromNewAlphabet } from './new-letters'
+import { isNumeral } from './numerals'
 
 const isApostrophe = (sign: string) => sign !== '' && "'`\u2018\u2019\u02BB\u02BC".includes(sign)
 const afterVowel = (written: string) =>
@@ -19,6 +21,17 @@ const pairs: Readonly<Record<string, string>> = { sh: 'ш', ch: 'ч', yo: 'ё', 
 
 /** -tsiya, -ksion and their like: the endings of most loan words with ц. The others stand in `loan-words.ts`. */
 const tse = /(?:[aeiou]t|[knp])s(?=iya|ion)/y
+/** Family names: Kuznetsov, Troitskiy. */
+const tseInNames = /ts(?=[oe]v(?:$|a|ich|n[aio]|g|d|l)|k(?:iy|aya|oy))/y
+/** Vasilyev, Yuryevna, Solovyov, Lukyanov: behind an Uzbek consonant nothing goes on so. */
+const softInNames =
+  /(?:(?<=[b-df-gk-np-tvz])ye(?=v(?:$|a|ich|n[aio]|g|d|l))|(?<=[bv])yo(?=v)|(?<=[k-ns])ya(?=nov))/y
+const softened: Readonly<Record<string, string>> = { ye: 'ье', yo: 'ьё', ya: 'ья' }
+
+function matchesAt(pattern: RegExp, word: string, at: number): boolean {
+  pattern.lastIndex = at
+  return pattern.test(word)
+}
 
 /** The Cyrillic letter at a place of a small Latin word, and how many Latin letters it uses up. */
 function cyrillicAt(word: string, at: number, written: string): readonly [letter: string, used: number] {
@@ -27,15 +40,15 @@ function cyrillicAt(word: string, at: number, written: string): readonly [letter
   const atStart = written === ''
   if (isApostrophe(next) && letter === 'o') return ['ў', 2]
   if (isApostrophe(next) && letter === 'g') return ['ғ', 2]
+  if (letter === 't' && matchesAt(tseInNames, word, at)) return ['ц', 2]
+  if (letter === 'y' && matchesAt(softInNames, word, at)) return [softened[letter + next] ?? letter, 2]
   const pair = pairs[letter + next]
   // In yoʻl the o belongs to its own sign.
   if (pair && !(pair === 'ё' && isApostrophe(word.charAt(at + 2)))) return [pair, 2]
   if (letter === 'y' && next === 'e' && (atStart || afterVowel(written))) return ['е', 2]
   if (letter === 'e') return [atStart || afterVowel(written) ? 'э' : 'е', 1]
-  if (letter === 't' || letter === 's') {
-    tse.lastIndex = at - 1
-    if (at > 0 && tse.test(word)) return ['ц', letter === 't' ? 2 : 1]
-  }
+  if ((letter === 't' || letter === 's') && at > 0 && matchesAt(tse, word, at - 1))
+    return ['ц', letter === 't' ? 2 : 1]
   if (isApostrophe(letter)) {
     const separates = written.slice(-1).toLowerCase() === 'с' && next === 'h'
     return [separates || atStart ? '' : 'ъ', 1]
@@ -43,19 +56,29 @@ function cyrillicAt(word: string, at: number, written: string): readonly [letter
   return [cyrillicLetters[letter] ?? letter, 1]
 }
 
+/** Units whose capitals stand inside, or whose letters differ. */
+const units: ReadonlyMap<string, string> = new Map(
+  'kVt кВт,MVt МВт,GVt ГВт,kVA кВА,kPa кПа,MPa МПа,mA мА,dB дБ,Hz Гц,kHz кГц,MHz МГц,GHz ГГц'
+    .split(',')
+    .map(pair => pair.split(' ') as [string, string]),
+)
+
+/** Short forms of places and their schools: OʻzR, ToshDTU. */
+const ownShortForm = new RegExp(
+  `^(?:O[${APOSTROPHES}]z|Tosh|Sam|Bux|And|Far|Nam|Qar|Ter|Ur|Gul|Jiz|Nav|Nuk|Xor)[A-Z]+[a-z]*$|U$`,
+)
+
 /** Names and short forms of other languages, which nobody writes in Cyrillic: they have a w, a lone c, or capitals inside. */
 const isForeign = (word: string) =>
-  /w|c(?!h)/i.test(word) ||
+  /w|c(?!h)|[^\w'`\u2018\u2019\u02BB\u02BC]/i.test(word) ||
   keptWords.has(word.toLowerCase()) ||
-  (/[a-z][A-Z]/.test(word.replace(/[SC]h/g, 'S')) && !/U$/.test(word))
-
-/** XXI asr, V sinf; but X. Karimov has an initial. */
-const isNumeral = (word: string, next: string) =>
-  /^(?=..)[XL]*(?:IX|IV|V?I{0,3})$/.test(word) || (/^[IVX]$/.test(word) && next !== '.')
+  isEnglish(word) ||
+  (/[a-z][A-Z]/.test(word.replace(/[SC]h/g, 'S')) && !ownShortForm.test(word))
 
 /** One word of the current Latin alphabet. */
 export function wordToCyrillic(word: string): string {
-  if (isForeign(word)) return word
+  const unit = units.get(word)
+  if (unit || isForeign(word)) return unit ?? word
   const small = word.toLowerCase()
   const capitals = word.length > 1 && word === word.toUpperCase() && /[A-Z]/.test(word)
   const loan = loanAt(
@@ -74,20 +97,35 @@ export function wordToCyrillic(word: string): string {
   return written
 }
 
+const latinWord = /([A-Za-z\u00C0-\u024F][A-Za-z\u00C0-\u024F'`\u2018\u2019\u02BB\u02BC]*)/g
+/** Behind a word these are quotation marks, but for the sign of bog'. */
+const closingQuotes = /(?<=(.?))['`\u2018\u2019]+$/
+
 /** The text with its Latin words in Cyrillic. */
 export function toCyrillic(text: string): string {
   return outsideKept(fromNewAlphabet(String(text)), part =>
-    part.replace(/[A-Za-z'`\u2018\u2019\u02BB\u02BC]+/g, (word, at: number) =>
-      isNumeral(word, part.charAt(at + word.length)) ? word : wordToCyrillic(word),
-    ),
-  )
+    part.replace(latinWord, (found, _, at: number) => {
+      const isQuoted = /['`\u2018]/.test(part.charAt(at - 1))
+      const quotes = closingQuotes.exec(found)
+      const own = quotes && /[og]/i.test(quotes[1] ?? '') && (!isQuoted || quotes[0].length > 1) ? 1 : 0
+      const end = quotes ? quotes.index + own : found.length
+      const word = found.slice(0, end)
+      return isNumeral(word, part, at) ? found : wordToCyrillic(word) + found.slice(end)
+    }),
+  ).replace(/°C(?!\p{L})/gu, '°С')
 }
 
 /** The text with its Cyrillic words in the current Latin alphabet. */
 export function toLatin(text: string): string {
   return outsideKept(composeLetters(String(text)), part =>
-    // Исҳоқ is Isʼhoq: without the sign s and h would be one letter. And one short form is written in its own way.
-    cyrToLat(part.replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ').replace(/ЖШШИР/g, 'JShShIR')),
+    // Исҳоқ is Isʼhoq: without the sign s and h would be one letter. And some short forms are written in their own way.
+    cyrToLat(
+      part
+        .replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ')
+        .replace(/ЖШШИР/g, 'JShShIR')
+        .replace(/°С(?!\p{L})/gu, '°C')
+        .replace(/(?<!\p{L})([кМГ]?)Гц(?!\p{L})/gu, (_, times: string) => `${cyrToLat(times)}Hz`),
+    ),
   )
 }
 

@@ -15,15 +15,17 @@ export const hasNewLetters = (text: string): boolean => newLetters.test(String(t
 
 const oldSpelling: Readonly<Record<string, string>> = { ö: `o${OKINA}`, ğ: `g${OKINA}`, ş: 'sh', ç: 'ch' }
 
+const isCapital = (letter: string) => letter !== letter.toLowerCase()
+
 function wordFromNewAlphabet(word: string): string {
   if (!newLetters.test(word)) return word
-  const letters = word.replace(/[^A-Za-z\u00C0-\u024F]/g, '')
-  const capitals = letters.length > 1 && letters === letters.toUpperCase()
-  return word.replace(/[ÖöĞğŞşÇç]/g, letter => {
-    const small = letter.toLowerCase()
-    const old = oldSpelling[small] ?? letter
-    if (letter === small) return old
-    return capitals ? old.toUpperCase() : old.charAt(0).toUpperCase() + old.slice(1)
+  return word.replace(/JŞŞIR/g, 'JShShIR').replace(/[ÖöĞğŞşÇç]/g, (letter, at: number, whole: string) => {
+    const old = oldSpelling[letter.toLowerCase()] ?? letter
+    if (!isCapital(letter)) return old
+    // Also in short forms with an ending: AQŞda.
+    return isCapital(whole.charAt(at - 1)) || isCapital(whole.charAt(at + 1))
+      ? old.toUpperCase()
+      : old.charAt(0).toUpperCase() + old.slice(1)
   })
 }
 

@@ -11,6 +11,7 @@ const kept = [
   'SWIFT: NBFAUZ2X, DE89 3704 0044 0532 0130 00 GB29 NWBK 6016 1331 9268 19',
   'https://kun.uz/Sharh?q=oʻzbek www.gazeta.uz/shahar info@mail.uz',
   'kun.uz/yangiliklar hisobot.docx C:\\Users\\Choy',
+  't.me/kanal @ali_valiyev rasm.jpg oʻquv.xlsx ҳисобот.docx AB 123 45 67 INV-00123 ISBN 978-9943 ISO 9001',
 ]
 
 test.each([
@@ -26,7 +27,13 @@ test.each([
   ['kinofilm multfilm moʻjiza', 'кинофильм мультфильм мўъжиза'],
   ['Microsoft Excel PDF YouTube AQSH ToshDU JShShIR', 'Microsoft Excel PDF YouTube АҚШ ТошДУ ЖШШИР'],
   ['XXI asr, V sinf, X. Salimov', 'XXI аср, V синф, Х. Салимов'],
-  ["'salom'", 'саломъ'],
+  ["'salom' ‘bogʻ’ bog' taʼ García don't", "'салом' ‘боғ’ боғ таъ García don't"],
+  ['V. Xulosa', 'V. Хулоса'],
+  ['V. Karimov, «V», 5-V, A, B, V', 'В. Каримов, «В», 5-В, А, Б, В'],
+  ['X — xizmat safari', 'Х — хизмат сафари'],
+  ['25 kVt, 220 V, 50 Hz, 20 °C, 5 m²', '25 кВт, 220 В, 50 Гц, 20 °С, 5 м²'],
+  ['y = kx + b, a² va OʻzR', 'y = kx + b, a² ва ЎзР'],
+  ['Kuznetsov Maltsev Vasilyevna Solovyov Lukyanov', 'Кузнецов Малцев Васильевна Соловьёв Лукьянов'],
   ['Çöl GʻOʻZA', 'Чўл ҒЎЗА'],
   ['pasport seriyasi AB raqami 1234567', 'паспорт серияси AB рақами 1234567'],
   ['A4, H2O, 12b-uy; 5ta 10kg 2026y. 25 m2', 'A4, H2O, 12b-уй; 5та 10кг 2026й. 25 м2'],
@@ -42,6 +49,7 @@ test.each([
   ['ЦИРК акция милиция', 'SIRK aksiya militsiya'],
   ['объект октябрда батальон бюджети меъёр Исҳоқ', 'obyekt oktabrda batalyon budjeti meʼyor Isʼhoq'],
   ['ШАҲАР Шаҳар Ғалаба ГУЛЬ Ёз', 'SHAHAR Shahar Gʻalaba GUL Yoz'],
+  ['Мальцев 50 кГц 20 °С', 'Maltsev 50 kHz 20 °C'],
   ['МЧЖда ЖШШИРи АҚШ Ш. Шодиев', 'MCHJda JShShIRi AQSH Sh. Shodiyev'],
   ['у\u0306збек и\u0306ил', 'oʻzbek yil'],
   ['Windows 10 і', 'Windows 10 і'],
@@ -66,7 +74,7 @@ test.each([
 test.each([
   [newSentence, sentence],
   ['ŞAHAR Şahar ÇOY Ş Ö köz', 'SHAHAR Shahar CHOY Sh Oʻ koʻz'],
-  ['S\u0327ahar', 'Shahar'],
+  ['S\u0327ahar AQŞda JŞŞIR', 'Shahar AQSHda JShShIR'],
   ['https://x.uz/köz', 'https://x.uz/köz'],
 ])('%s in the current alphabet is %s', (text, converted) => {
   expect(fromNewAlphabet(text)).toBe(converted)

@@ -1,11 +1,12 @@
 // Turns the selected text, or the whole document, into another alphabet. Formatting stays on its letters, and
 // people may type on while a service is asked.
+import { isSeries } from '../../language/scripts/codes'
 import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertLocally, type Target, type Via } from '../../language/scripts/convert'
 import { isCyrillic } from '../../language/scripts/latin-cyrillic'
-import { hasNewLetters } from '../../language/scripts/new-letters'
 import { convertTextNodes, type TextPiece } from '../../language/scripts/text-nodes'
 import { isRussianText } from '../../language/spelling/word-check'
+import { latinAlphabetOf } from '../../language/text-language'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -81,6 +82,8 @@ export async function convertText(
  * columns, which become other texts when letters are printed, stay.
  */
 function convertible(run: readonly TextPiece[]): TextPiece[][] {
+  const cell = run[0]?.node.parentElement?.closest('td, th')
+  if (cell && isSeries(cell.textContent ?? '', cell.nextElementSibling?.textContent ?? '')) return []
   const parts: TextPiece[][] = []
   let raised: Element | null | undefined
   for (const piece of run) {
@@ -132,10 +135,13 @@ function rangeOf(start: [Text, number], end = start): Range {
 /** So many characters tell the language of a text. */
 export const BEGINNING = 2000
 
-/** What the status bar says of a text: its beginning tells language and alphabet. */
+/** What the status bar says of a text: its beginning tells language and alphabet. Nothing of languages unknown here. */
 export function languageOfText(text: string): string {
   const beginning = text.slice(0, BEGINNING)
-  if (!isCyrillic(beginning)) return languageOf(hasNewLetters(beginning) ? 'new' : 'lat')
+  if (!isCyrillic(beginning)) {
+    const alphabet = latinAlphabetOf(beginning)
+    return alphabet ? languageOf(alphabet) : ''
+  }
   return isRussianText(beginning.match(/\p{L}+/gu) ?? []) ? _t('Rus tili') : languageOf('cyr')
 }
 

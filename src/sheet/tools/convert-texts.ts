@@ -2,6 +2,7 @@
 // meanwhile is left as it is.
 
 import { MAXC, MAXR } from '../../formula/addresses'
+import { isSeries } from '../../language/scripts/codes'
 import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertMany, type Target, type Via } from '../../language/scripts/convert'
 import { showText } from '../../shell/frame/status-bar'
@@ -82,9 +83,6 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
   keeping.status()
   toast(done(target, via, found.length))
 }
-
-/** The two letters before the number of a passport, in cells of their own. Numbers lose the zeros that they begin with. */
-const isSeries = (text: string, next = ''): boolean => /^\p{Lu}{2}$/u.test(text) && /^'?\d{5,7}$/.test(next)
 
 /** Formulas may compare with texts that stay as they are, in other sheets or files. */
 const accepts = (places: readonly string[]): Promise<boolean> =>

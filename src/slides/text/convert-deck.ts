@@ -3,6 +3,7 @@
 
 import { type ChartElement, hasParagraphs, type SlideElement } from '../../deck/elements'
 import type { Deck } from '../../deck/types'
+import { isSeries } from '../../language/scripts/codes'
 import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertMany, type Target, type Via } from '../../language/scripts/convert'
 import { distribute } from '../../language/scripts/text-nodes'
@@ -67,7 +68,9 @@ const placed = <Field extends PropertyKey>(
 
 function textsOf(el: SlideElement): [string, Place][] {
   if (el.type === 'table')
-    return el.rows.flatMap((row, r) => row.map((_, c) => placed([el.id, r, c], row, c)))
+    return el.rows.flatMap((row, r) =>
+      row.flatMap((text, c) => (isSeries(text, row[c + 1]) ? [] : [placed([el.id, r, c], row, c)])),
+    )
   if (el.type === 'chart') return chartTexts(el)
   if (!hasParagraphs(el)) return []
   const written = (el.paras ?? []).flatMap(({ runs }, p) =>

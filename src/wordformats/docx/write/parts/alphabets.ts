@@ -1,18 +1,19 @@
 // Turns the texts of a part into other alphabets, which otherwise goes back as it came.
 import { convertLocally, type Target } from '../../../../language/scripts/convert'
 import { distribute } from '../../../../language/scripts/text-nodes'
+import { turnedInOrder } from '../../../../language/scripts/way-back'
 import { deep, parseXml } from '../../../../office/xml'
 
 export function inAlphabets(xml: string, targets: readonly Target[]): string {
-  const root = targets.length > 0 ? parseXml(xml) : undefined
+  const last = targets.at(-1)
+  const root = last && parseXml(xml)
   if (!root) return xml
-  for (const target of targets)
-    for (const paragraph of deep(root, 'w:p')) {
-      // It may hold others, in its text boxes.
-      const texts = deep(paragraph, 'w:t').filter(text => text.closest('p') === paragraph)
-      const before = texts.map(text => text.textContent ?? '')
-      const after = distribute(before, convertLocally(before.join(''), target), target)
-      for (const [at, text] of texts.entries()) text.textContent = after[at] ?? ''
-    }
+  for (const paragraph of deep(root, 'w:p')) {
+    // It may hold others, in its text boxes.
+    const texts = deep(paragraph, 'w:t').filter(text => text.closest('p') === paragraph)
+    const before = texts.map(text => text.textContent ?? '')
+    const after = distribute(before, turnedInOrder(before.join(''), targets, convertLocally), last)
+    for (const [at, text] of texts.entries()) text.textContent = after[at] ?? ''
+  }
   return new XMLSerializer().serializeToString(root)
 }
