@@ -47,6 +47,26 @@ test('a word is finished too when its text is left, but only one that was typed 
   expect((field as HTMLInputElement).value).toBe("yo'l")
 })
 
+test.each([
+  ['a click', () => userEvent.click(document.querySelector('button') as Element)],
+  ['a click in the same text', () => userEvent.click(document.querySelector('h1') as Element)],
+  ['an arrow', () => userEvent.keyboard('{ArrowUp}')],
+  ['saving', () => userEvent.keyboard('{Control>}s{/Control}')],
+])('the last word of a text is finished by %s, and the page hears of it', async (_, leave) => {
+  document.body.innerHTML =
+    '<div contenteditable="true"><h1>Sarlavha</h1><p><br></p></div><button>OK</button>'
+  const text = document.querySelector('div') as HTMLElement
+  text.focus()
+  getSelection()?.collapse(text.querySelector('p'), 0)
+  await userEvent.keyboard("yo'l")
+  let heard = ''
+  text.addEventListener('input', () => {
+    heard = text.querySelector('p')?.textContent ?? ''
+  })
+  await leave()
+  expect(heard).toBe('yoʻl')
+})
+
 test('the caret stays behind the typed sign', async () => {
   await type(page, "so'zlar{ArrowLeft}{ArrowLeft}{ArrowLeft} ")
   await userEvent.keyboard('x')

@@ -1,5 +1,5 @@
-// Corrects a word's apostrophes at the moment it is finished: by a space, punctuation or Enter, or because its text is
-// left. It happens before the typed sign goes in, and changes no lengths, so the caret stays where it is.
+// Corrects a word's apostrophes at the moment it is finished: by a space, punctuation or Enter, or because the caret
+// leaves it. It happens before the typed sign goes in, and changes no lengths, so the caret stays where it is.
 import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { normalizeWord, WORD_CHARACTERS } from './rules'
 
@@ -49,13 +49,14 @@ function correctField(field: Field): boolean {
   return true
 }
 
-function correctAtCaret(): void {
+/** Tells whether the text changed. */
+function correctAtCaret(): boolean {
   const selection = document.getSelection()
   const node = selection?.anchorNode
-  if (!selection?.isCollapsed || !(node instanceof Text)) return
+  if (!selection?.isCollapsed || !(node instanceof Text)) return false
   const caret = selection.anchorOffset
   const found = correction(node.data, caret)
-  if (!found) return
+  if (!found) return false
   // Sign by sign, each put in before the old one goes: so the caret needn't be set anew, which would make the
   // browser forget a format chosen for the text to come.
   for (const [at, sign] of [...found.word].entries()) {
@@ -64,6 +65,7 @@ function correctAtCaret(): void {
     node.insertData(place, sign)
     node.deleteData(place + 1, 1)
   }
+  return true
 }
 
 function onBeforeInput(event: InputEvent): void {
@@ -92,25 +94,23 @@ export function finishWord(): void {
   typedAt = undefined
   if (!isEnabled() || isExcluded(target)) return
   const field = textField(target)
-  if (field) {
-    // What the page does with the change, it does now.
-    if (field === document.activeElement && correctField(field))
-      field.dispatchEvent(new InputEvent('input', { bubbles: true }))
-    // Nobody typed this.
-    typedAt = undefined
-    return
-  }
   const selection = document.getSelection()
-  if (selection?.anchorNode === node && selection?.anchorOffset === offset) correctAtCaret()
+  const isChanged = field
+    ? field === document.activeElement && correctField(field)
+    : selection?.anchorNode === node && selection?.anchorOffset === offset && correctAtCaret()
+  // What the page does with the change, it does now.
+  if (isChanged) target?.dispatchEvent(new InputEvent('input', { bubbles: true }))
+  // Nobody typed this.
+  typedAt = undefined
 }
 
-/** Both lead from a field to the next one, and Tab from cell to cell. */
-function onKeyDown({ key, target }: KeyboardEvent): void {
-  if (key === 'Tab' || (key === 'Enter' && textField(target))) finishWord()
-}
+/** These take the caret out of the word, or out of its text. */
+const leaving = /^(?:Tab|Enter|Arrow.*|Home|End|Page.*)$/
+/** Saving and printing, on any keyboard. */
+const taking = /^Key[SP]$/
 
-function onPointerDown({ target }: Event): void {
-  if (target !== typedAt?.target && textField(typedAt?.target ?? null)) finishWord()
+function onKeyDown({ key, code, ctrlKey, metaKey, isComposing }: KeyboardEvent): void {
+  if (!isComposing && (leaving.test(key) || ((ctrlKey || metaKey) && taking.test(code)))) finishWord()
 }
 
 /** Call it before the page's own listeners are there; the capture phase lets it come first. */
@@ -118,5 +118,6 @@ export function startApostrophes(): void {
   document.addEventListener('beforeinput', onBeforeInput, true)
   document.addEventListener('input', onInput, true)
   document.addEventListener('keydown', onKeyDown, true)
-  document.addEventListener('pointerdown', onPointerDown, true)
+  document.addEventListener('pointerdown', finishWord, true)
+  window.addEventListener('blur', finishWord)
 }
