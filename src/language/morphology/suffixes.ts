@@ -134,6 +134,8 @@ export const DERIV = [
   suffix('roq', '*', { noV: true }),
   suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
   ...endings('cha simon lararo'),
+  // Ijaraxona, yangajon, temuriyzoda, bayramoldi, gulfurush.
+  ...endings('xona zoda jon oldi osti usti furush parvar shunos'),
   ...hardened('ina', { t: 'gina' }),
   ...endings('inchi/C nchi/V ta', { num: true }),
 ]
@@ -160,6 +162,8 @@ export const NOMZ = [
   suffix('v', 'V', { sp: true, t: 'uv' }),
   ...hardened('ich'),
   ...endings('moqchi'),
+  // Kutilmalar, oʻyilmasi; a bare kutilma says no.
+  suffix('ma', '*', { noNeg: true, only: /^ma(?:lar|si)/, t: 'lma' }),
   // To kelgunga qadar, but no "kelgunda"; borgim keldi, but no "borgida".
   ...hardened('un', { t: 'gun', only: /^.un(?:ga|i)/ }),
   ...hardened('i', { t: 'gi', only: /^.i(?:$|m|ng|si|lar)/ }),

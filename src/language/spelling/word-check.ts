@@ -86,7 +86,7 @@ function isCompound(lexicon: Lexicon, internal: string): boolean {
 /** Sounds make verbs in -illa, more than any list holds: chiyilladi, gumbullab. They have the endings of taqilla. */
 function isSoundVerb(lexicon: Lexicon, internal: string): boolean {
   const alike = internal.replace(
-    /^[^aeiou\u014F]{1,2}[aeiou\u014F][^aeiou\u014F]{1,2}[iu]ll(?=[ao])/,
+    /^[^aeiou\u014F]{1,2}[aeiou\u014F][^aeiou\u014F]{1,3}[iu]ll(?=[ao])/,
     'taqill',
   )
   return alike !== internal && ((lookup(lexicon, alike, false)?.v ?? 0) & F.V) !== 0
