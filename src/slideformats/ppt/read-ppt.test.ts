@@ -93,10 +93,11 @@ test('lists stand where the ruler says, with their own signs: a blank is none', 
   )
   expect(slides[0]?.els[0]).toMatchObject({
     paras: [
-      { runs: [{ t: 'bir' }], ind: [10, 10], list: undefined },
+      { runs: [{ t: 'bir' }], ind: [10, 10] },
       { list: 'bullet', lvl: 1, bu: '•', ind: [20, 30] },
     ],
   })
+  expect(slides[0]?.els[0]).not.toHaveProperty('paras.0.list')
 })
 
 test('free forms have their curves, also where the file counts their points without the head', () => {
