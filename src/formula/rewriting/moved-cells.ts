@@ -29,7 +29,23 @@ interface Corners {
  * The formula after the move. References without a sheet mean `home`; a formula that moved itself stands on
  * `newHome` now.
  */
-export function follow(text: string, moved: MovedCells, home: string, newHome = home): string {
+export const follow = (text: string, moved: MovedCells, home: string, newHome = home): string =>
+  following(text, moved, home, newHome, () => true)
+
+/** A formula that goes for many cells: only what "$" holds means the same cells in all of them, and follows. */
+export const followFixed = (text: string, moved: MovedCells, home: string): string =>
+  following(text, moved, home, home, isFixed)
+
+const isFixed = (token: ReferenceToken): boolean =>
+  token.t === 'ref' ? token.ar && token.ac : token.a1 && token.a2
+
+function following(
+  text: string,
+  moved: MovedCells,
+  home: string,
+  newHome: string,
+  follows: (token: ReferenceToken) => boolean,
+): string {
   const tokens = tokensOf(text)
   const changes: Change[] = []
   for (let i = 0; i < tokens.length; i++) {
@@ -38,6 +54,7 @@ export function follow(text: string, moved: MovedCells, home: string, newHome = 
     const end = token.t === 'ref' ? rangeEnd(tokens, i) : null
     if (end) i += 2
     const last = end ?? token
+    if (!follows(token) || !follows(last)) continue
     const before = token.sheet ?? home
     const corners = cornersOf(token, last)
     const place = sameSheet(before, moved.from.sheet) ? movedCorners(corners, moved) : null

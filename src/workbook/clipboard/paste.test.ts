@@ -103,6 +103,16 @@ test('cells of a cut go with their merges, and no value changes by it', () => {
   expect(sheet.cf).toEqual([{ sqref: 'A1:A2', type: 'expression', f: ['A1>1'] }])
 })
 
+test('rules go on to compare with a cell that was moved', () => {
+  const { workbook, evaluation, sheet } = bookOf({ A1: '1', A2: '2', C1: '=AVERAGE(A1:A2)' })
+  sheet.cf = [{ sqref: 'A1:A2 C1', type: 'expression', f: ['AND(A1>$C$1,C1>0)'] }]
+  sheet.dv = [{ sqref: 'C1', type: 'list', f1: '$C$1:$C$2' }]
+  const { clip } = copyArea(workbook, evaluation, 0, area('C1:C2'), { cut: true })
+  moveClip(workbook, sheet, sheet, area('E5:E6'), clip)
+  expect(sheet.cf).toMatchObject([{ sqref: 'A1:A2 C1', f: ['AND(A1>$E$5,C1>0)'] }])
+  expect(sheet.dv).toMatchObject([{ sqref: 'C1', f1: '$E$5:$E$6' }])
+})
+
 test('hidden rows are neither moved nor written over', () => {
   const { workbook, sheet, sheetAt } = bookOf(
     { A1: '1', A2: '2', A3: '3', B1: '=A3', B2: '=A2' },

@@ -9,7 +9,7 @@ import { encloses, isOneCell, overlap, sameArea, wholeLinesUsed } from '../areas
 import { addMerge } from '../areas/merges'
 import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from '../cells'
 import { hasLockedCells } from '../protection/protection'
-import { changeReferences } from '../references/references'
+import { followCells } from '../references/references'
 import { createDotGuess, groupedNumber } from '../values/fields'
 import { literal, rawText } from '../values/literal'
 import { normalizeInput, type TypedInput, takeTyped } from '../values/typed-input'
@@ -153,13 +153,7 @@ function moveBlock(
   const block = { from: { ...selected, sheet: source.name }, to: { sheet: sheet.name, r: r1, c: c1 } }
   forCells(source, area, (_, r, c) => replaceCell(source, r, c, undefined))
   source.merges = source.merges.filter(merge => !encloses(area, merge))
-  changeReferences(
-    workbook,
-    (formula, home) =>
-      // Most formulas stand on other sheets and name none.
-      home !== source.name && !formula.includes('!') ? formula : follow(formula, block, home),
-    { rules: true },
-  )
+  followCells(workbook, block)
   openMerges(sheet, target, clipText(clip))
   eachTarget(target, clip, (r, c, i, j) => {
     const cell = cells[i]?.[j]

@@ -1,6 +1,12 @@
 // Rows that are inserted into a table join it: the totals at its end count them, and a balance that is carried from row to
 // row leaves none of them out. When one of its rows goes, the balance closes the gap.
-import { type Axis, type LineMove, linesDeleted, rangeEnd } from '../../formula/rewriting/adjust'
+import {
+  type Axis,
+  type LineMove,
+  linesDeleted,
+  linesShifted,
+  rangeEnd,
+} from '../../formula/rewriting/adjust'
 import { applied, cellText, LOST, tokensOf } from '../../formula/rewriting/rewrite'
 import { everyCell, isFormula } from '../cells'
 import { literal } from '../values/literal'
@@ -38,9 +44,11 @@ export function joinInserted(sheet: SheetModel, at: number, n: number): () => Gr
   const ending = formulas(at).flatMap(c => footOf(sheet, at, c, endsAbove).map(r => [r, c] as const))
   const isFirst = hasNames(sheet, 'row', at - 1) && hasNumbers(sheet, 'row', at)
   const starting = ending.length === 0 && hasNames(sheet, 'row', at - 1) ? countingFrom(sheet, at) : []
-  const carried = formulas(at - 1).filter(place => {
-    const [text = '', next] = [textAt(at - 1, place), textAt(at, place)]
-    return next && moved(text, 'row', 1) === next && goingOn(next, 'row', at) === 'from the line before'
+  const carried = formulas(at).flatMap(place => {
+    const [text, next] = [textAt(at - 1, place), textAt(at, place) ?? '']
+    if (!isFormula(text) || goingOn(next, 'row', at) !== 'from the line before') return []
+    if (moved(text, 'row', 1) !== next && !closesBalance(sheet, 'row', at, place)) return []
+    return [[place, carriedOver(next, 'row', n, linesShifted(at, n))] as const]
   })
   const hasFormulas = formulas(at - 1).length > 0 || formulas(at).length > 0
   return () => {
@@ -50,14 +58,33 @@ export function joinInserted(sheet: SheetModel, at: number, n: number): () => Gr
     ]
     // They have come to look like the names above them.
     if (isFirst) for (let line = at; line < at + n; line++) dressLike(at + n, line)
-    for (const place of carried) {
+    for (const [place, next] of carried) {
       const text = textAt(at - 1, place) ?? ''
-      for (let line = at; line <= at + n; line++) write(line, place, moved(text, 'row', line - at + 1))
+      for (let line = at; line < at + n; line++) write(line, place, moved(text, 'row', line - at + 1))
+      write(at + n, place, next)
     }
     if (hasFormulas)
       for (let line = at; line < at + n; line++) sheet.freshR = { ...sheet.freshR, [line]: true }
     return grown.flatMap(total => total ?? [])
   }
+}
+
+/** Whether a formula takes over what has been carried down to the line before it, as "=F32" at the foot of a cash book. */
+function closesBalance(sheet: SheetModel, axis: Axis, line: number, place: number): boolean {
+  const { textAt } = linesOf(sheet, axis)
+  const [before, last, own] = [line - 2, line - 1, line].map(at => textAt(at, place))
+  if (!isFormula(before) || !isFormula(last) || !isFormula(own)) return false
+  const takesOver = tokensOf(own.slice(1)).some(
+    token =>
+      token.t === 'ref' &&
+      token.sheet === undefined &&
+      (axis === 'row'
+        ? token.r === line - 1 && token.c === place
+        : token.c === line - 1 && token.r === place),
+  )
+  return (
+    takesOver && moved(before, axis, 1) === last && goingOn(last, axis, line - 1) === 'from the line before'
+  )
 }
 
 /** A formula that moves with its line: what it says of lines near it moves along, the rest follows the change. */
@@ -92,7 +119,8 @@ export function closeGaps(
       if (!isFormula(before) && typeof literal(before) === 'string') return []
       const goesOn =
         moved(textAt(last, place) ?? '', axis, 1) === own ||
-        moved(before ?? '', axis, next - first + 1) === own
+        moved(before ?? '', axis, next - first + 1) === own ||
+        closesBalance(sheet, axis, next, place)
       if (!goesOn || goingOn(own, axis, next) !== 'from the line before') return []
       return [[lines(next), place, carriedOver(own, axis, lines(next) - next, lines)] as const]
     })

@@ -69,6 +69,19 @@ test.each<[string, [number, number][], Texts]>([
   expect(textsOf(sheet)).toMatchObject(texts)
 })
 
+test('what a balance has come to at its foot leaves no row out', () => {
+  const foot = { A5: 'Jami', B5: '=B4/$E$9' }
+  const { workbook, sheet } = bookOf({ ...cash, ...foot })
+  const join = joinInserted(sheet, 4, 2)
+  shiftAxis(workbook, sheet, 'row', 4, 2)
+  join()
+  expect(textsOf(sheet)).toMatchObject({ B5: '=B4+A5', B6: '=B5+A6', B7: '=B6/$E$11' })
+  const close = closeGaps(sheet, 'row', [[4, 5]])
+  deleteLines(workbook, sheet, 'row', [[4, 5]])
+  close()
+  expect(textsOf(sheet)).toMatchObject(foot)
+})
+
 test.each<[string, string, string, CellStyle?]>([
   ['A4', '5', '=SUM(A2:A4)'],
   ['A4', '=500+200', '=SUM(A2:A4)'],

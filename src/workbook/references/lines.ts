@@ -9,7 +9,6 @@ import {
   linesShifted,
 } from '../../formula/rewriting/adjust'
 import { adjustPlain } from '../../formula/rewriting/adjust-plain'
-import { follow } from '../../formula/rewriting/moved-cells'
 import { refsIn } from '../../formula/rewriting/names'
 import { shift } from '../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
@@ -17,7 +16,7 @@ import { cellAt, everyCell, forCells, isFormula, moveRecords, replaceCell, usedE
 import { holdCharts } from '../charts/chart-places'
 import { moveObject } from '../luggage/move-luggage'
 import type { CellArea, CellRecord, LineLook, SheetModel, Workbook } from '../workbook'
-import { changeReferences, movedLink } from './references'
+import { changeReferences, followCells, movedLink } from './references'
 
 export type { Axis }
 
@@ -217,12 +216,7 @@ function keepMergedTexts(workbook: Workbook, sheet: SheetModel, axis: Axis, move
       from: { sheet: sheet.name, r1, c1, r2: r1, c2: c1 },
       to: { sheet: sheet.name, ...to },
     }
-    changeReferences(
-      workbook,
-      (formula, home) =>
-        home !== sheet.name && !formula.includes('!') ? formula : follow(formula, block, home),
-      { rules: true },
-    )
+    followCells(workbook, block)
   }
 }
 

@@ -4,6 +4,7 @@
 
 import { chartText } from '../../charts/chart-model'
 import { addr, parseAddr } from '../../formula/addresses'
+import { follow, followFixed, type MovedCells } from '../../formula/rewriting/moved-cells'
 import { refsIn } from '../../formula/rewriting/names'
 import { editCell, everyCell, isFormula, setText } from '../cells'
 import { moveLuggage } from '../luggage/move-luggage'
@@ -145,16 +146,17 @@ export function addReferenceField(field: ReferenceField): void {
 }
 
 interface Kept {
-  /** Only cells moved: what rules say of their first one goes for all the others. */
-  rules?: boolean
+  /** Only cells moved: rules stay with theirs, and what becomes of their formulas is told apart. */
+  rules?: FormulaChange
   /** Whoever moves the cells of this sheet rewrites their formulas on the way. */
   cellsOf?: SheetModel
 }
 
 /** Rewrites every reference of the workbook but those that are kept. All sheets count as changed afterwards. */
 export function changeReferences(workbook: Workbook, change: FormulaChange, kept: Kept = {}): void {
-  const changed = (text: string, home: string): string =>
-    text.startsWith('=') ? `=${change(text.slice(1), home)}` : change(text, home)
+  const changed = (text: string, home: string, by = change): string =>
+    text.startsWith('=') ? `=${by(text.slice(1), home)}` : by(text, home)
+  const { rules, cellsOf } = kept
   for (const sheet of workbook.sheets) {
     const formula = (text: string): string => changed(text, sheet.name)
     const ranges = (text: string): string =>
@@ -163,13 +165,25 @@ export function changeReferences(workbook: Workbook, change: FormulaChange, kept
         .map(part => ownRange(part, formula(part)))
         .filter(part => part && !part.includes(LOST))
         .join(' ')
+    const ofRules = rules && {
+      formula: (text: string) => changed(text, sheet.name, rules),
+      ranges: (text: string) => text,
+    }
     for (const field of fields) {
-      const isKept =
-        (kept.rules && (field === conditions || field === validation)) ||
-        (field === cells && sheet === kept.cellsOf)
-      if (!isKept) field(sheet, { formula, ranges })
+      const isRule = field === conditions || field === validation
+      if (field !== cells || sheet !== cellsOf) field(sheet, (isRule && ofRules) || { formula, ranges })
     }
   }
   // A name of the whole workbook has no sheet of its own.
   for (const name of workbook.names ?? []) name.ref = change(name.ref.replace(/^=/, ''), name.sheet ?? '')
+}
+
+/** Lets everything that refers to a block of cells follow it to its new place. */
+export function followCells(workbook: Workbook, block: MovedCells): void {
+  const followed =
+    (by: typeof followFixed): FormulaChange =>
+    (formula, home) =>
+      // Most formulas stand on other sheets and name none.
+      home !== block.from.sheet && !formula.includes('!') ? formula : by(formula, block, home)
+  changeReferences(workbook, followed(follow), { rules: followed(followFixed) })
 }

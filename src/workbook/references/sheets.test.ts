@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { area, bookOf, textsOf } from '../testing'
+import { area, bookOf, put, textsOf } from '../testing'
 import { faultIn, rangeOfName, refOfArea, replaceNames, validName } from './names'
 import {
   addSheet,
@@ -77,10 +77,16 @@ test('references to a deleted sheet are lost, names that belong to it go', () =>
   expect(workbook.names).toEqual([{ name: 'b', ref: '#REF!' }])
 })
 
-test('a copy has the names that belong to its sheet', () => {
-  const { workbook, evaluation } = bookOf({ A1: '5', B1: '=narx*2' })
-  workbook.names = [{ name: 'narx', ref: 'Varaq1!$A$1', sheet: 'Varaq1' }]
-  expect(evaluation.value(copySheet(workbook, 0), 0, 1)).toBe(10)
+test.each(['Varaq1', undefined])('a copy has its own cells under the names of its sheet: %s', owner => {
+  const { workbook, evaluation, sheetAt } = bookOf({ A1: '5', B1: '=narx*kurs' }, { A1: '2' })
+  workbook.names = [
+    { name: 'narx', ref: 'Varaq1!$A$1', sheet: owner },
+    { name: 'kurs', ref: 'Varaq2!$A$1' },
+  ]
+  const copy = copySheet(workbook, 0)
+  put(sheetAt(copy), { A1: { v: '7' } })
+  expect([evaluation.value(copy, 0, 1), evaluation.value(0, 0, 1)]).toEqual([14, 10])
+  expect(workbook.names).toHaveLength(3)
 })
 
 test('a sheet moves to its neighbour and stays at the end', () => {

@@ -6,6 +6,7 @@ import { _t } from '../../shell/texts/translate'
 import { cellsNow, cellsOf } from '../cells'
 import { moveLuggage } from '../luggage/move-luggage'
 import { newSheet, type SheetModel, type Workbook } from '../workbook'
+import { findName } from './names'
 import { changeReferences, charts } from './references'
 
 const LONGEST_NAME = 31
@@ -61,7 +62,10 @@ export function changeOrder(workbook: Workbook, change: () => void): void {
   )
 }
 
-/** Puts a copy behind the sheet and gives its index. Names that belong to the sheet are copied with it. */
+/**
+ * Puts a copy behind the sheet and gives its index. It has names of its own for what names mean on the sheet: next month's
+ * formulas count next month.
+ */
 export function copySheet(workbook: Workbook, index: number): number {
   const source = sheetAt(workbook, index)
   const copy = copyOf(source)
@@ -72,13 +76,13 @@ export function copySheet(workbook: Workbook, index: number): number {
   charts(copy, { formula: own, ranges: own })
   moveLuggage(copy, { formula: own, ranges: own })
   changeOrder(workbook, () => workbook.sheets.splice(index + 1, 0, copy))
-  const names = workbook.names?.filter(({ sheet }) => sheet === source.name) ?? []
-  for (const name of names)
-    workbook.names?.push({
-      ...name,
-      sheet: copy.name,
-      ref: renamedIn(name.ref, source.name, copy.name),
-    })
+  const names = workbook.names ?? []
+  const copied = names.filter(
+    name =>
+      findName(names, name.name, source.name) === name &&
+      (name.sheet !== undefined || own(name.ref) !== name.ref),
+  )
+  for (const name of copied) names.push({ ...name, sheet: copy.name, ref: own(name.ref) })
   return index + 1
 }
 
