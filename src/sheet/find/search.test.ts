@@ -43,6 +43,8 @@ test.each<[string, Partial<CellSearch>, string]>([
 })
 
 test.each([
+  // Numbers in formulas are numbers, not the rows of their references.
+  ['1', '2', { A1: '2500', A3: '46106', A5: "'0052" }],
   ['5', '6', { A1: '1600', A2: '=A1+6', A3: '46097', A5: "'0061", A6: '0.6' }],
   ['2026', '2027', { A3: '46461' }],
   ['a.b', '$& $1', { A4: 'Oʻrik $& $1' }],
@@ -57,4 +59,14 @@ test.each([
     ...Object.fromEntries(Object.entries(cells).map(([key, { v }]) => [key, v])),
     ...changed,
   })
+})
+
+test.each([
+  ['a', 'o', '=Stavka!A10*norma+COUNTIF(A1:A9;"usto")'],
+  ['A1', 'B1', '=Stavka!B10*norma+COUNTIF(B1:A9;"usta")'],
+  ['Stavka', 'Narx', '=Narx!A10*norma+COUNTIF(A1:A9;"usta")'],
+  ['norm', 'x', undefined],
+])('in the names of a formula whole words are replaced: %s by %s', (text, replacement, after) => {
+  const { sheet } = bookOf({ A1: '=Stavka!A10*norma+COUNTIF(A1:A9;"usta")' })
+  expect(replacementsIn(sheet, wish(text, { matchCase: true }), replacement)[0]?.input.v).toBe(after)
 })

@@ -2,6 +2,7 @@
 // starts from: a number has its decimal comma there and a date its day, so nothing is found or changed that nobody
 // sees. What a cell shows is found as well, but can't be replaced.
 import { MAXC, MAXR } from '../../formula/addresses'
+import { isReference, tokensOf } from '../../formula/rewriting/rewrite'
 import { searchFor } from '../../richtext/find/search-pattern'
 import { editCell, forCells, isFormula } from '../../workbook/cells'
 import { literal } from '../../workbook/values/literal'
@@ -22,8 +23,13 @@ export interface CellSearch {
   wholeCell: boolean
 }
 
+interface Found {
+  start: number
+  end: number
+}
+
 /** The stretches of a text that are found. */
-export type Matcher = (text: string) => { start: number; end: number }[]
+export type Matcher = (text: string) => Found[]
 
 export function matcherFor({ text, matchCase, wholeCell }: CellSearch): Matcher {
   const search = searchFor({ text, matchCase, wholeWord: false, isPattern: false })
@@ -54,6 +60,25 @@ export function findCells(
   return found.sort((a, b) => a.r - b.r || a.c - b.c)
 }
 
+const WORD = /[\p{L}\p{N}_.]/u
+
+/**
+ * In the names of a formula whole words are meant: with another letter in "Stavka!F1", or another number for the 25 of "C25",
+ * it would read other cells or none. "A1" may be the beginning of "A10".
+ */
+function meantIn(formula: string) {
+  const cuts = (at: number): boolean => WORD.test(formula.charAt(at - 1)) && WORD.test(formula.charAt(at))
+  const named = tokensOf(formula.slice(1)).filter(
+    token => isReference(token) || token.t === 'name' || token.t === 'fn',
+  )
+  return ({ start, end }: Found): boolean => {
+    const token = named.find(({ p, len }) => start <= p + len && end > p + 1)
+    if (!token) return true
+    const isInCell = isReference(token) && (!token.sheet || end > formula.indexOf('!', token.p) + 1)
+    return !cuts(start) && (isInCell || !cuts(end))
+  }
+}
+
 /** What a cell becomes; null when nothing is found in it, or a formula would be left that can't be read. */
 export function replacedIn(
   cell: CellRecord | undefined,
@@ -62,7 +87,7 @@ export function replacedIn(
 ): TypedInput | null {
   if (!cell?.v) return null
   const before = searchedText(cell)
-  const found = matches(before)
+  const found = isFormula(cell.v) ? matches(before).filter(meantIn(before)) : matches(before)
   if (found.length === 0) return null
   let text = ''
   let done = 0
