@@ -1,6 +1,7 @@
 // The bar over the pages in which one types what to find.
 
 import { h } from '../../shell/base/dom'
+import { COMMON } from '../../shell/frame/common-commands'
 import { control } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import type { PdfCommands } from '../screen/commands'
@@ -98,11 +99,9 @@ export function startSearchBar(screen: PdfScreen, search: Search, stage: HTMLEle
     close,
     commands: {
       search: {
+        ...COMMON.find,
         label: 'Matndan qidirish',
         short: 'Qidirish##pdf',
-        icon: 'search',
-        keys: 'Ctrl+F',
-        keysIn: 'page',
         inReadOnly: true,
         run: open,
       },

@@ -1,6 +1,7 @@
 // The commands of the document as a file.
-import { PRINT_COMMAND } from '../../print/center/print-command'
+
 import { about } from '../../shell/frame/about/about'
+import { COMMON } from '../../shell/frame/common-commands'
 import { redo, undo } from '../file/change-file'
 import { copyPageText } from '../file/copy-text'
 import { discardChanges } from '../file/leave'
@@ -35,24 +36,11 @@ export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => (
     run: screen => share(screen),
   },
   print: {
-    ...PRINT_COMMAND,
+    ...COMMON.print,
     run: screen => printPdf(screen),
   },
-  undo: {
-    label: 'Bekor qilish##undo',
-    icon: 'undo',
-    keys: 'Ctrl+Z',
-    ready: ({ unsaved }) => unsaved.steps.length > 0,
-    run: screen => undo(screen),
-  },
-  redo: {
-    label: 'Qaytarish',
-    icon: 'redo',
-    keys: 'Ctrl+Y',
-    alsoKeys: ['Ctrl+Shift+Z'],
-    ready: ({ unsaved }) => unsaved.undone.length > 0,
-    run: screen => redo(screen),
-  },
+  undo: { ...COMMON.undo, ready: ({ unsaved }) => unsaved.steps.length > 0, run: screen => undo(screen) },
+  redo: { ...COMMON.redo, ready: ({ unsaved }) => unsaved.undone.length > 0, run: screen => redo(screen) },
   copyText: {
     label: 'Matnni nusxalash',
     tip: 'Joriy sahifa matnini nusxalash',

@@ -1,5 +1,6 @@
 // The bar above the page that finds and replaces. The focus stays in its fields while it goes from match to
 // match: the match is marked in the document and becomes the remembered selection.
+import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { replaceText } from '../input/put-text'
@@ -158,11 +159,9 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
   bar.element.addEventListener('change', event => event.target !== text && run())
   return {
     find: {
+      ...COMMON.find,
       label: 'Topish',
-      icon: 'search',
-      keys: 'Ctrl+F',
       alsoKeys: ['Ctrl+Shift+F'],
-      keysIn: 'page',
       inReadOnly: true,
       run: () => open(false),
     },

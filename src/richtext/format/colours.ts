@@ -1,6 +1,7 @@
 // Colours of letters, of the background behind them, and of whole paragraphs.
 
 import { $$ } from '../../shell/base/dom'
+import { COMMON } from '../../shell/frame/common-commands'
 import { setSwatch } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
@@ -10,8 +11,7 @@ import { exec } from './letters'
 
 export const colourCommands: TextCommands = {
   colorMenu: {
-    label: 'Shrift rangi',
-    icon: 'color',
+    ...COMMON.colorMenu,
     swatch: '#c00000',
     run: (surface, { anchor = null }) =>
       colorMenu(

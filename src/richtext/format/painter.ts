@@ -1,5 +1,6 @@
 // The format painter: takes the look of the text at the caret and gives it to the text selected next with the
 // mouse.
+import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { withPlainMarks } from '../selection/plain-marks'
@@ -39,8 +40,7 @@ export function startPainter(surface: TextSurface): TextCommands {
   })
   return {
     formatPainter: {
-      label: 'Formatni koʻchirish',
-      icon: 'brush',
+      ...COMMON.painter,
       on: () => look !== undefined,
       run() {
         if (look) {

@@ -1,6 +1,7 @@
 // Links: inserted, changed, removed and opened. Only harmless addresses come into a document.
 
 import { $$, h } from '../../shell/base/dom'
+import { COMMON } from '../../shell/frame/common-commands'
 import { openableHref, safeHref } from '../../shell/safe/links'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
@@ -36,13 +37,7 @@ export function startLinks(surface: TextSurface): TextCommands {
     { signal: surface.signal },
   )
   return {
-    link: {
-      label: 'Havola',
-      icon: 'link',
-      keys: 'Ctrl+K',
-      alsoKeys: ['Ctrl+Shift+K'],
-      run: insertLink,
-    },
+    link: { ...COMMON.link, alsoKeys: ['Ctrl+Shift+K'], run: insertLink },
   }
 }
 

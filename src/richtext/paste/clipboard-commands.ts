@@ -1,5 +1,6 @@
 // Cut, copy and paste for the ribbon and the context menu. What they read from the clipboard arrives in the
 // text as a paste event like that of the keyboard, so there is one way in.
+import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
 import { tellPasteKeys } from './paste-keys'
@@ -33,16 +34,9 @@ async function pastePlain(surface: TextSurface): Promise<void> {
 }
 
 export const clipboardCommands: TextCommands = {
-  cut: { label: 'Kesish', icon: 'cut', keys: 'Ctrl+X', keysIn: 'browser', run: cut },
-  copy: {
-    label: 'Nusxa olish',
-    icon: 'copy',
-    keys: 'Ctrl+C',
-    keysIn: 'browser',
-    inReadOnly: true,
-    run: copy,
-  },
-  paste: { label: 'Qoʻyish', icon: 'paste', keys: 'Ctrl+V', keysIn: 'browser', run: paste },
+  cut: { ...COMMON.cut, run: cut },
+  copy: { ...COMMON.copy, inReadOnly: true, run: copy },
+  paste: { ...COMMON.paste, run: paste },
   pastePlain: {
     label: 'Faqat matnni qoʻyish',
     icon: 'txt',

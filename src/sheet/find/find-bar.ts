@@ -1,7 +1,9 @@
 // The bar over the grid that finds and replaces, in the sheet or in the whole workbook. The focus stays in its fields
 // while it goes from cell to cell.
+
 import { MAXC, MAXR } from '../../formula/addresses'
 import { createFindBar, findOption } from '../../richtext/find/bar'
+import { COMMON } from '../../shell/frame/common-commands'
 import { isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -144,11 +146,9 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
   })
   return {
     find: {
+      ...COMMON.find,
       label: 'Topish va almashtirish',
       short: 'Topish',
-      icon: 'search',
-      keys: 'Ctrl+F',
-      keysIn: 'page',
       inReadOnly: true,
       run: () => open(text),
     },

@@ -1,4 +1,5 @@
 // Letters, colours, borders and alignment.
+import { COMMON } from '../../shell/frame/common-commands'
 import { setSwatch } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
@@ -80,30 +81,10 @@ const borderNames = (): readonly (readonly [BorderPreset, string] | '-')[] => [
 ]
 
 export const lookCommands: CommandTable = {
-  bold: {
-    label: 'Qalin',
-    letter: { text: 'B', style: 'font-weight:700' },
-    keys: 'Ctrl+B',
-    ...toggle('b'),
-  },
-  italic: {
-    label: 'Kursiv',
-    letter: { text: 'I', style: 'font-style:italic' },
-    keys: 'Ctrl+I',
-    ...toggle('i'),
-  },
-  underline: {
-    label: 'Tagiga chizish',
-    letter: { text: 'U', style: 'text-decoration:underline' },
-    keys: 'Ctrl+U',
-    ...toggle('u'),
-  },
-  strike: {
-    label: 'Oʻrtasidan chizish',
-    letter: { text: 'S', style: 'text-decoration:line-through' },
-    keys: 'Ctrl+5',
-    ...toggle('st'),
-  },
+  bold: { ...COMMON.bold, ...toggle('b') },
+  italic: { ...COMMON.italic, ...toggle('i') },
+  underline: { ...COMMON.underline, ...toggle('u') },
+  strike: { ...COMMON.strike, keys: 'Ctrl+5', ...toggle('st') },
   wrap: { label: 'Matnni koʻchirish', short: 'Koʻchirish', icon: 'wrap', ...toggle('wrap') },
   alignLeft: { label: 'Chapga', icon: 'alignL', ...align('left') },
   alignCenter: { label: 'Markazga', icon: 'alignC', ...align('center') },
@@ -117,12 +98,7 @@ export const lookCommands: CommandTable = {
     swatch: '#ffff00',
     run: pickColour('bg', () => _t('Rangsiz')),
   },
-  colorMenu: {
-    label: 'Shrift rangi',
-    icon: 'color',
-    swatch: '#c00000',
-    run: pickColour('fc', () => _t('Avtomatik##color')),
-  },
+  colorMenu: { ...COMMON.colorMenu, swatch: '#c00000', run: pickColour('fc', () => _t('Avtomatik##color')) },
   outerBorder: {
     label: 'Tashqi chegara',
     keys: 'Ctrl+Shift+7',

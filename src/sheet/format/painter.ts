@@ -1,4 +1,5 @@
 // The format painter: takes the looks of the selected cells and gives them to what is selected next.
+import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { applyStyles, type CapturedStyles, captureStyles } from '../../workbook/areas/styles'
@@ -28,8 +29,7 @@ export function startPainter(screen: SheetScreen): CommandTable {
   })
   return {
     painter: {
-      label: 'Formatni koʻchirish',
-      icon: 'brush',
+      ...COMMON.painter,
       on: () => held !== null,
       run() {
         const { sheet, selection, evaluation, current } = screen

@@ -4,11 +4,11 @@
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../office/paper-sizes'
 import { PrintCenter } from '../../print/center/print-center'
-import { PRINT_COMMAND } from '../../print/center/print-command'
 import { joinPdfs } from '../../print/join-pdf'
 import { $$, h } from '../../shell/base/dom'
 import { type NativePrint, native, nativePagePdf } from '../../shell/base/native'
 import { publish } from '../../shell/base/publish'
+import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
@@ -222,7 +222,7 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
 
   return {
     print: {
-      ...PRINT_COMMAND,
+      ...COMMON.print,
       run() {
         if (!PrintCenter.available()) choose(_t('Chop etish'), print)
         else if (screen.edit.commit()) printCurrent()

@@ -1,25 +1,12 @@
 // Commands of the screen itself.
+import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from './commands'
 
 export const basicCommands: CommandTable = {
-  undo: {
-    label: 'Bekor qilish##undo',
-    icon: 'undo',
-    keys: 'Ctrl+Z',
-    duringEdit: true,
-    ready: screen => screen.canUndo(),
-    run: screen => screen.undo(),
-  },
-  redo: {
-    label: 'Qaytarish',
-    icon: 'redo',
-    keys: ['Ctrl+Y', 'Ctrl+Shift+Z'],
-    duringEdit: true,
-    ready: screen => screen.canRedo(),
-    run: screen => screen.redo(),
-  },
+  undo: { ...COMMON.undo, duringEdit: true, ready: screen => screen.canUndo(), run: screen => screen.undo() },
+  redo: { ...COMMON.redo, duringEdit: true, ready: screen => screen.canRedo(), run: screen => screen.redo() },
   recalc: {
     label: 'Qayta hisoblash',
     short: 'Qayta\nhisoblash',

@@ -19,6 +19,7 @@ import { offeredText } from '../../richtext/foreign/offered-text'
 import { insertText } from '../../richtext/input/insert-content'
 import { paste as pasteIntoText, readClipboard } from '../../richtext/paste/clipboard-commands'
 import { tellPasteKeys } from '../../richtext/paste/paste-keys'
+import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { readTable } from '../../workbook/clipboard/html-table'
@@ -164,10 +165,7 @@ export function startClipboard(
 
   return {
     copy: {
-      label: 'Nusxa olish',
-      icon: 'copy',
-      keys: 'Ctrl+C',
-      keysIn: 'browser',
+      ...COMMON.copy,
       inReadOnly: true,
       duringEdit: true,
       run() {
@@ -179,10 +177,7 @@ export function startClipboard(
       },
     },
     cut: {
-      label: 'Kesish',
-      icon: 'cut',
-      keys: 'Ctrl+X',
-      keysIn: 'browser',
+      ...COMMON.cut,
       duringEdit: true,
       run() {
         if (!notTyping(stage)) document.execCommand('cut')
@@ -193,10 +188,7 @@ export function startClipboard(
       },
     },
     paste: {
-      label: 'Qoʻyish',
-      icon: 'paste',
-      keys: 'Ctrl+V',
-      keysIn: 'browser',
+      ...COMMON.paste,
       duringEdit: true,
       async run() {
         if (typing.open) return pasteIntoText(typing.open.surface)

@@ -3,9 +3,9 @@
 import { dims } from '../../deck/size'
 import { savePdf } from '../../editor/save-pdf'
 import { PrintCenter } from '../../print/center/print-center'
-import { PRINT_COMMAND } from '../../print/center/print-command'
 import { type NativePrint, native, nativePagePdf } from '../../shell/base/native'
 import { publish } from '../../shell/base/publish'
+import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
 import type { CommandTable } from '../stage/commands'
@@ -115,7 +115,7 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
 
   return {
     print: {
-      ...PRINT_COMMAND,
+      ...COMMON.print,
       run() {
         const shell = native()?.print
         if (shell) return printByShell(shell)

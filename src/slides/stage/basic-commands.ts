@@ -1,23 +1,10 @@
 // Commands of the stage itself.
+import { COMMON } from '../../shell/frame/common-commands'
 import type { CommandTable } from './commands'
 
 export const basicCommands: CommandTable = {
-  undo: {
-    label: 'Bekor qilish##undo',
-    icon: 'undo',
-    keys: 'Ctrl+Z',
-    duringEdit: true,
-    ready: stage => stage.canUndo(),
-    run: stage => stage.undo(),
-  },
-  redo: {
-    label: 'Qaytarish',
-    icon: 'redo',
-    keys: ['Ctrl+Y', 'Ctrl+Shift+Z'],
-    duringEdit: true,
-    ready: stage => stage.canRedo(),
-    run: stage => stage.redo(),
-  },
+  undo: { ...COMMON.undo, duringEdit: true, ready: stage => stage.canUndo(), run: stage => stage.undo() },
+  redo: { ...COMMON.redo, duringEdit: true, ready: stage => stage.canRedo(), run: stage => stage.redo() },
   endText: {
     label: 'Tahrirni tugatish',
     keys: 'Esc',

@@ -3,9 +3,9 @@
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../office/paper-sizes'
 import { PrintCenter } from '../../print/center/print-center'
-import { PRINT_COMMAND } from '../../print/center/print-command'
 import { pageDims } from '../../richtext/model/page-settings'
 import { native, nativePagePdf } from '../../shell/base/native'
+import { COMMON } from '../../shell/frame/common-commands'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { currentPage } from '../layout/page-view'
@@ -65,7 +65,7 @@ export function createPrintingOut(
   return {
     commands: {
       print: {
-        ...PRINT_COMMAND,
+        ...COMMON.print,
         run: print,
       },
       exportPdf: { label: 'PDF sifatida', icon: 'pdf', inReadOnly: true, run: exportPdf },

@@ -2,6 +2,7 @@
 // texts; a paste takes the clip as long as the clipboard holds what belongs to it.
 
 import { tellPasteKeys } from '../../../richtext/paste/paste-keys'
+import { COMMON } from '../../../shell/frame/common-commands'
 import { isReading } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
@@ -163,22 +164,9 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   })
 
   return {
-    copy: {
-      label: 'Nusxa olish',
-      icon: 'copy',
-      keys: 'Ctrl+C',
-      keysIn: 'browser',
-      inReadOnly: true,
-      run: () => copy(false),
-    },
-    cut: { label: 'Kesish', icon: 'cut', keys: 'Ctrl+X', keysIn: 'browser', run: () => copy(true) },
-    paste: {
-      label: 'Qoʻyish',
-      icon: 'paste',
-      keys: 'Ctrl+V',
-      keysIn: 'browser',
-      run: () => (clip ? pasteHeld(clip) : pasteRead()),
-    },
+    copy: { ...COMMON.copy, inReadOnly: true, run: () => copy(false) },
+    cut: { ...COMMON.cut, run: () => copy(true) },
+    paste: { ...COMMON.paste, run: () => (clip ? pasteHeld(clip) : pasteRead()) },
     pasteValues: {
       label: 'Faqat qiymatlarni qoʻyish',
       icon: 'paste',

@@ -2,6 +2,25 @@
 import type { Dictionary } from '../translate'
 
 export const frame: Dictionary = {
+  // Commands of all editors
+  Qalin: ['Полужирный', 'Bold'],
+  Kursiv: ['Курсив', 'Italic'],
+  'Tagiga chizish': ['Подчёркнутый', 'Underline'],
+  'Pastki indeks': ['Подстрочный знак', 'Subscript'],
+  Havola: ['Ссылка', 'Link'],
+  Kesish: ['Вырезать', 'Cut'],
+  'Nusxa olish': ['Копировать', 'Copy'],
+  Qoʻyish: ['Вставить', 'Paste'],
+  Qaytarish: ['Вернуть', 'Redo'],
+  'Bekor qilish##undo': ['Отменить', 'Undo'],
+  'Oʻrtasidan chizish': ['Зачёркнутый', 'Strikethrough'],
+  'Yuqori indeks': ['Надстрочный знак', 'Superscript'],
+  'Shrift rangi': ['Цвет текста', 'Font color'],
+  'Formatlashni tozalash': ['Очистить форматирование', 'Clear formatting'],
+  'Formatni koʻchirish': ['Формат по образцу', 'Format painter'],
+  'Shriftni kattalashtirish': ['Увеличить шрифт', 'Increase font size'],
+  'Shriftni kichraytirish': ['Уменьшить шрифт', 'Decrease font size'],
+
   // Title bar, ribbon, status bar
   'Bosh sahifa': ['Главная', 'Home'],
   Kichraytirish: ['Уменьшить', 'Zoom out'],
@@ -20,17 +39,11 @@ export const frame: Dictionary = {
   'Boshqa rang': ['Другой цвет', 'More colors'],
 
   // Commands of every editor
-  'Bekor qilish##undo': ['Отменить', 'Undo'],
-  Qaytarish: ['Вернуть', 'Redo'],
   'Faylga saqlash': ['Сохранить в файл', 'Save to the file'],
   'Boshqa nom bilan saqlash': ['Сохранить как', 'Save as'],
   'Asl oʻlcham': ['Исходный размер', 'Actual size'],
   '100%': ['100%', '100%'],
   'Sinab koʻrish': ['Попробовать', 'Try it out'],
-  Qalin: ['Полужирный', 'Bold'],
-  Kursiv: ['Курсив', 'Italic'],
-  'Tagiga chizish': ['Подчёркнутый', 'Underline'],
-  'Oʻrtasidan chizish': ['Зачёркнутый', 'Strikethrough'],
 
   // Script menu
   'Lotin ↔ Кирилл oʻgirish': ['Преобразование латиница ↔ кириллица', 'Latin ↔ Cyrillic conversion'],

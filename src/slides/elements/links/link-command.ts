@@ -3,6 +3,7 @@
 import { linkedSlide, slideLink } from '../../../deck/slides/slide-links'
 import type { Deck } from '../../../deck/types'
 import { h } from '../../../shell/base/dom'
+import { COMMON } from '../../../shell/frame/common-commands'
 import { _t } from '../../../shell/texts/translate'
 import { field } from '../../../shell/ui/fields'
 import { modal } from '../../../shell/ui/modal'
@@ -14,13 +15,7 @@ import type { TextEditing } from '../../text/edit-text'
 import { linkAt, linkText } from './text-links'
 
 export const linkCommands = (typing: TextEditing): CommandTable => ({
-  link: {
-    label: 'Havola',
-    icon: 'link',
-    keys: 'Ctrl+K',
-    duringEdit: true,
-    run: stage => askLink(stage, typing),
-  },
+  link: { ...COMMON.link, duringEdit: true, run: stage => askLink(stage, typing) },
 })
 
 async function askLink(stage: Stage, typing: TextEditing): Promise<void> {

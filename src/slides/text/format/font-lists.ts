@@ -11,6 +11,7 @@ import { selectedLook } from '../../../richtext/format/selected-look'
 import { keepSelection } from '../../../richtext/selection/keep-selection'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
 import { $, $$, h } from '../../../shell/base/dom'
+import { COMMON } from '../../../shell/frame/common-commands'
 import type { SelectControl } from '../../../shell/frame/controls'
 import { _t } from '../../../shell/texts/translate'
 import { fontStack } from '../../../shell/ui/fonts'
@@ -80,18 +81,8 @@ export function sizeCommands(format: Formatting): CommandTable {
       ),
   })
   return {
-    growFont: {
-      label: 'Shriftni kattalashtirish',
-      letter: { text: 'A', style: 'font-size:16px;font-weight:600' },
-      keys: ['Ctrl+]', 'Ctrl+Shift+.'],
-      ...step(1),
-    },
-    shrinkFont: {
-      label: 'Shriftni kichraytirish',
-      letter: { text: 'A', style: 'font-size:11px;font-weight:600' },
-      keys: ['Ctrl+[', 'Ctrl+Shift+,'],
-      ...step(-1),
-    },
+    growFont: { ...COMMON.growFont, ...step(1) },
+    shrinkFont: { ...COMMON.shrinkFont, ...step(-1) },
   }
 }
 

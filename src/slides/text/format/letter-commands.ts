@@ -7,6 +7,7 @@ import { exec } from '../../../richtext/format/letters'
 import { toggleState } from '../../../richtext/format/selected-look'
 import { $$ } from '../../../shell/base/dom'
 import type { Command } from '../../../shell/frame/command'
+import { COMMON } from '../../../shell/frame/common-commands'
 import { setSwatch } from '../../../shell/frame/controls'
 import { _t } from '../../../shell/texts/translate'
 import { colorMenu } from '../../../shell/ui/color-menu'
@@ -56,46 +57,14 @@ export function letterCommands(format: Formatting): CommandTable {
   }
 
   return {
-    bold: {
-      label: 'Qalin',
-      letter: { text: 'B', style: 'font-weight:700' },
-      keys: 'Ctrl+B',
-      ...toggle('bold', 'b', true),
-    },
-    italic: {
-      label: 'Kursiv',
-      letter: { text: 'I', style: 'font-style:italic' },
-      keys: 'Ctrl+I',
-      ...toggle('italic', 'i', true),
-    },
-    underline: {
-      label: 'Tagiga chizish',
-      letter: { text: 'U', style: 'text-decoration:underline' },
-      keys: 'Ctrl+U',
-      ...toggle('underline', 'u', true),
-    },
-    strike: {
-      label: 'Oʻrtasidan chizish',
-      letter: { text: 'S', style: 'text-decoration:line-through' },
-      ...toggle('strikeThrough', 's', true),
-    },
-    superscript: {
-      label: 'Yuqori indeks',
-      letter: { text: 'x²', style: '' },
-      keys: 'Ctrl+Shift+=',
-      ...toggle('superscript', 'va', 'sup'),
-      keysWhen: isTyping,
-    },
-    subscript: {
-      label: 'Pastki indeks',
-      letter: { text: 'x₂', style: '' },
-      keys: 'Ctrl+=',
-      ...toggle('subscript', 'va', 'sub'),
-      keysWhen: isTyping,
-    },
+    bold: { ...COMMON.bold, ...toggle('bold', 'b', true) },
+    italic: { ...COMMON.italic, ...toggle('italic', 'i', true) },
+    underline: { ...COMMON.underline, ...toggle('underline', 'u', true) },
+    strike: { ...COMMON.strike, ...toggle('strikeThrough', 's', true) },
+    superscript: { ...COMMON.superscript, ...toggle('superscript', 'va', 'sup'), keysWhen: isTyping },
+    subscript: { ...COMMON.subscript, ...toggle('subscript', 'va', 'sub'), keysWhen: isTyping },
     colorMenu: {
-      label: 'Shrift rangi',
-      icon: 'color',
+      ...COMMON.colorMenu,
       swatch: '#c00000',
       duringEdit: true,
       run: (stage, { anchor = null }) =>
@@ -109,12 +78,7 @@ export function letterCommands(format: Formatting): CommandTable {
       run: (stage, { anchor = null }) =>
         colorMenu(anchor, color => setHighlight(format, stage, color), _t('Belgilashsiz')),
     },
-    removeFormat: {
-      label: 'Formatlashni tozalash',
-      icon: 'clear',
-      duringEdit: true,
-      run: stage => clear(format, stage),
-    },
+    removeFormat: { ...COMMON.removeFormat, duringEdit: true, run: stage => clear(format, stage) },
   }
 }
 

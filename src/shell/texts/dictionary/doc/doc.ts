@@ -19,9 +19,6 @@ export const doc: Dictionary = {
 
   // Commands of the ribbon
   'Shrift oʻlchami': ['Размер шрифта', 'Font size'],
-  'Shriftni kattalashtirish': ['Увеличить шрифт', 'Increase font size'],
-  'Shriftni kichraytirish': ['Уменьшить шрифт', 'Decrease font size'],
-  'Formatlashni tozalash': ['Очистить форматирование', 'Clear formatting'],
   'Qalin (Ctrl+B)': ['Полужирный (Ctrl+B)', 'Bold (Ctrl+B)'],
   'Belgili roʻyxat': ['Маркированный список', 'Bulleted list'],
   'Raqamli roʻyxat': ['Нумерованный список', 'Numbered list'],

@@ -4,12 +4,7 @@ import type { Dictionary } from '../../translate'
 export const docRibbon: Dictionary = {
   // Home
   Bufer: ['Буфер обмена', 'Clipboard'],
-  'Formatni koʻchirish': ['Формат по образцу', 'Format painter'],
-  'Oʻrtasidan chizish': ['Зачёркнутый', 'Strikethrough'],
-  'Pastki indeks': ['Подстрочный знак', 'Subscript'],
-  'Yuqori indeks': ['Надстрочный знак', 'Superscript'],
   'Matnni belgilash rangi': ['Цвет выделения текста', 'Text highlight color'],
-  'Shrift rangi': ['Цвет текста', 'Font color'],
   'Registrni oʻzgartirish': ['Изменить регистр', 'Change case'],
   'Raqamlash turi: 1., a), I., koʻp darajali 1.1.': [
     'Вид нумерации: 1., a), I., многоуровневая 1.1.',
@@ -49,7 +44,6 @@ export const docRibbon: Dictionary = {
   Tasvirlar: ['Изображения', 'Pictures'],
   Rasm: ['Рисунок', 'Picture'],
   Havolalar: ['Ссылки', 'Links'],
-  Havola: ['Ссылка', 'Link'],
   Tuzilma: ['Структура', 'Structure'],
   Mundarija: ['Оглавление', 'Contents'],
   'Sarlavhalardan avtomatik mundarija': [
@@ -193,7 +187,6 @@ export const docRibbon: Dictionary = {
   'Sahifa raqamini olib tashlash': ['Убрать номера страниц', 'Remove page numbers'],
 
   // The list of shortcuts
-  Qaytarish: ['Вернуть', 'Redo'],
   'Topish va almashtirish': ['Найти и заменить', 'Find and replace'],
   'Hammasini belgilash': ['Выделить всё', 'Select all'],
   'Jadvalda keyingi / oldingi katak; roʻyxatda daraja': [

@@ -3,9 +3,6 @@ import type { Dictionary } from '../../translate'
 
 export const docTables: Dictionary = {
   // Clipboard
-  Kesish: ['Вырезать', 'Cut'],
-  'Nusxa olish': ['Копировать', 'Copy'],
-  Qoʻyish: ['Вставить', 'Paste'],
   'Faqat matnni qoʻyish': ['Вставить только текст', 'Paste text only'],
   'Qoʻyish uchun Ctrl+V tugmasini bosing': ['Чтобы вставить, нажмите Ctrl+V', 'Press Ctrl+V to paste'],
   'Formatsiz qoʻyish uchun Ctrl+Shift+V tugmasini bosing': [

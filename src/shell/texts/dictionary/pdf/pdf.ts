@@ -111,7 +111,6 @@ export const pdf: Dictionary = {
   'Sahifaga oʻtish': ['Перейти к странице', 'Go to page'],
   'Sahifa raqami (1–{n})': ['Номер страницы (1–{n})', 'Page number (1–{n})'],
   'Belgilangan matn': ['Выделенный текст', 'Selected text'],
-  'Nusxa olish': ['Копировать', 'Copy'],
   'Nusxa olindi': ['Скопировано', 'Copied'],
 
   // The phone's bar

@@ -26,9 +26,6 @@ export const sheetTools: Dictionary = {
   Koʻrsatish: ['Показать', 'Show'],
 
   // Clipboard
-  Qoʻyish: ['Вставить', 'Paste'],
-  Kesish: ['Вырезать', 'Cut'],
-  'Nusxa olish': ['Копировать', 'Copy'],
   'Maxsus qoʻyish...': ['Специальная вставка...', 'Paste special...'],
   'Maxsus qoʻyish: qiymatlar, formatlar, transpozitsiya': [
     'Специальная вставка: значения, форматы, транспонирование',
@@ -68,7 +65,6 @@ export const sheetTools: Dictionary = {
   ],
 
   // Looks
-  'Formatni koʻchirish': ['Формат по образцу', 'Format painter'],
   'Formatni qoʻllash uchun kataklarni belgilang': [
     'Выделите ячейки, чтобы применить формат',
     'Select the cells to format',
@@ -76,7 +72,6 @@ export const sheetTools: Dictionary = {
   'Shrift oʻlchami': ['Размер шрифта', 'Font size'],
   'Qalin (Ctrl+B)': ['Полужирный (Ctrl+B)', 'Bold (Ctrl+B)'],
   'Toʻldirish rangi': ['Цвет заливки', 'Fill color'],
-  'Shrift rangi': ['Цвет текста', 'Font color'],
   Rangsiz: ['Без цвета', 'No color'],
   'Avtomatik##color': ['Автоматически', 'Automatic'],
   Chegaralar: ['Границы', 'Borders'],

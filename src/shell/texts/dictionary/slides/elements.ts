@@ -3,9 +3,6 @@ import type { Dictionary } from '../../translate'
 
 export const slidesElements: Dictionary = {
   // Clipboard
-  Kesish: ['Вырезать', 'Cut'],
-  'Nusxa olish': ['Копировать', 'Copy'],
-  Qoʻyish: ['Вставить', 'Paste'],
   'Nusxasini yaratish': ['Дублировать', 'Duplicate'],
   Nusxalandi: ['Скопировано', 'Copied'],
   'Oʻchirish##obj': ['Удалить', 'Delete'],

@@ -20,8 +20,6 @@ export const slides: Dictionary = {
 
   // The stage
   'Burish (Shift — 15° qadam)': ['Повернуть (Shift — по 15°)', 'Rotate (Shift: steps of 15°)'],
-  'Bekor qilish##undo': ['Отменить', 'Undo'],
-  Qaytarish: ['Вернуть', 'Redo'],
   'Tahrirni tugatish': ['Закончить правку', 'Finish editing'],
   Moslash: ['По размеру', 'Fit'],
   'Oynaga moslash': ['По размеру окна', 'Fit to the window'],

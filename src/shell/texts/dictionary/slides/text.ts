@@ -4,13 +4,8 @@ import type { Dictionary } from '../../translate'
 export const slidesText: Dictionary = {
   // Letters
   'Shrift oʻlchami': ['Размер шрифта', 'Font size'],
-  'Shriftni kattalashtirish': ['Увеличить шрифт', 'Increase font size'],
-  'Shriftni kichraytirish': ['Уменьшить шрифт', 'Decrease font size'],
   'Avtomatik (mavzu rangi)': ['Автоматически (цвет темы)', 'Automatic (theme color)'],
   Belgilashsiz: ['Без выделения', 'No highlight'],
-  'Oʻrtasidan chizish': ['Зачёркнутый', 'Strikethrough'],
-  'Pastki indeks': ['Подстрочный знак', 'Subscript'],
-  'Formatlashni tozalash': ['Очистить форматирование', 'Clear formatting'],
 
   // Lists
   'Belgili roʻyxat': ['Маркированный список', 'Bulleted list'],
