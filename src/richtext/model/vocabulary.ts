@@ -55,8 +55,9 @@ export const CLASSES = [
   'mf',
   // Equation
   'eq',
-  // Pictures of headers and footers that have a place on the paper
+  // Pictures that stand apart from the text, over it or behind it
   'apart',
+  'behind',
 ] as const
 
 export type DocumentClass = (typeof CLASSES)[number]

@@ -20,7 +20,15 @@ test.each([
     'boshqa boʻlimlarning kolontitullari va hoshiyalari',
     p('a', section('')) + section('<w:headerReference r:id="a"/>'),
   ],
-  ['matn orqasida yoki ustida turgan rasmlarning joyi', p(r('<w:drawing><wp:wrapNone/></w:drawing>'))],
+  [
+    'matn orqasida yoki ustida turgan rasmlarning joyi',
+    p('') +
+      p(
+        r(
+          '<w:drawing><wp:anchor><wp:positionV relativeFrom="page"/><wp:wrapNone/><a:blip/></wp:anchor></w:drawing>',
+        ),
+      ),
+  ],
   ['kesishma havolalar', p('<w:fldSimple w:instr="REF _Ref1"/>')],
   ['', p('<w:fldSimple w:instr="PAGEREF _Toc1"/>')],
   ['adabiyotlarga havolalar', p(r('<w:instrText> CITATION Nav23 </w:instrText>'))],

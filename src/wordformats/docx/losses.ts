@@ -107,12 +107,32 @@ export async function lossesOf(office: OfficePackage, breath: Breath = createBre
   return lost
 }
 
-/** Pictures that no text flows around; old drawings say nothing of the text where it doesn't. */
-function hasLoosePictures({ all }: Content): boolean {
-  const isLoose = ({ parentElement: shape }: Element) =>
-    /position:\s*absolute/.test(attr(shape, 'style') ?? '') &&
-    !kids(shape).some(({ localName }) => localName === 'wrap')
-  return all('wrapNone').length > 0 || all('imagedata').some(isLoose)
+/**
+ * Pictures over or behind the text whose place counts from the page: only the first paragraph is sure to begin one. Old
+ * drawings say nothing of the text where it doesn't flow around them.
+ */
+function hasLoosePictures({ main, all }: Content): boolean {
+  const first = kid(kid(main, 'w:body'), 'w:p')
+  const isLoose = (drawing: Element, from: string | undefined) =>
+    !/^(paragraph|line|text)$/.test(from ?? 'text') && !first?.contains(drawing)
+  return (
+    all('wrapNone').some(
+      ({ parentElement: anchor }) =>
+        anchor !== null &&
+        find(anchor, 'a:blip') !== undefined &&
+        isLoose(anchor, attr(kid(anchor, 'wp:positionV'), 'relativeFrom')),
+    ) ||
+    all('imagedata').some(({ parentElement: shape }) => {
+      const style = attr(shape, 'style') ?? ''
+      const isFree =
+        /position:\s*absolute/.test(style) && !kids(shape).some(({ localName }) => localName === 'wrap')
+      return (
+        isFree &&
+        shape !== null &&
+        isLoose(shape, /mso-position-vertical-relative:\s*([\w-]+)/.exec(style)?.[1])
+      )
+    })
+  )
 }
 
 function hasForeignTexts({ relationships, all }: Content): boolean {

@@ -79,12 +79,13 @@ export function removePicture(picture: HTMLImageElement, edits: Edits): void {
   if (!parentElement?.firstChild) parentElement?.append(h('br'))
 }
 
-function flowAround({ style }: HTMLImageElement, side: 'none' | 'left' | 'right'): void {
+function flowAround({ classList, style }: HTMLImageElement, side: 'none' | 'left' | 'right'): void {
+  classList.remove('apart', 'behind')
   style.float = side === 'none' ? '' : side
   style.margin = side === 'none' ? '' : FLOW_MARGINS[side]
 }
 
-export function showFlow(tools: HTMLElement, { style }: HTMLImageElement): void {
-  for (const button of $$('[data-wrap]', tools))
-    button.classList.toggle('on', button.dataset.wrap === (style.float || 'none'))
+export function showFlow(tools: HTMLElement, { classList, style }: HTMLImageElement): void {
+  const flow = classList.contains('apart') ? undefined : style.float || 'none'
+  for (const button of $$('[data-wrap]', tools)) button.classList.toggle('on', button.dataset.wrap === flow)
 }

@@ -82,8 +82,9 @@ export function startPictures(editor: Editor): void {
     editor.restoreSel()
   }
 
-  root.addEventListener('mousedown', ({ target }) => {
-    select(target instanceof HTMLImageElement && target.isContentEditable ? target : null)
+  root.addEventListener('mousedown', event => {
+    const target = event.target instanceof HTMLImageElement ? event.target : pictureBehind(event)
+    select(target?.isContentEditable ? target : null)
     mark()
   })
   root.addEventListener('click', ({ target }) => {
@@ -156,6 +157,24 @@ export function startPictures(editor: Editor): void {
         done,
       )
   })
+}
+
+/** The picture behind the text at a press that meets none of its letters. */
+function pictureBehind({ target, clientX, clientY }: MouseEvent): HTMLImageElement | undefined {
+  const picture = document
+    .elementsFromPoint(clientX, clientY)
+    .find(element => element instanceof HTMLImageElement && element.matches('.behind'))
+  if (!(picture instanceof HTMLImageElement) || !(target instanceof Element)) return undefined
+  const text = document.createRange()
+  text.selectNodeContents(target)
+  // Such pictures stand at the beginning of their paragraph.
+  const last = [...target.querySelectorAll(':scope > img.apart')].at(-1)
+  if (last) text.setStartAfter(last)
+  const isOnText = [...text.getClientRects()].some(
+    ({ left, right, top, bottom, width }) =>
+      width > 0 && clientX >= left && clientX <= right && clientY >= top && clientY <= bottom,
+  )
+  return isOnText ? undefined : picture
 }
 
 const isAround = (range: Range, picture: Element): boolean =>

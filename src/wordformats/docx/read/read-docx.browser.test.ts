@@ -202,3 +202,23 @@ test('a picture with text above and below it stands on a line of its own, where 
   const { html } = await readDocx(file)
   expect(html).toMatch(/^<p style="[^"]*text-align:center"><img [^>]*alt="Gerb"><\/p><p [^>]*>VAZIRLIK<\/p>$/)
 })
+
+test('pictures of a group that stand beside each other share a line, in the order in which they are read', async () => {
+  const one = (id: string, x: number) =>
+    `<pic:pic><pic:blipFill><a:blip r:embed="${id}"/></pic:blipFill><pic:spPr><a:xfrm><a:off x="${x}" y="0"/>` +
+    '<a:ext cx="300" cy="200"/></a:xfrm></pic:spPr></pic:pic>'
+  const group =
+    '<w:drawing><wp:anchor><wp:positionH><wp:posOffset>0</wp:posOffset></wp:positionH>' +
+    '<wp:positionV relativeFrom="paragraph"><wp:posOffset>400000</wp:posOffset></wp:positionV>' +
+    '<wp:extent cx="6000000" cy="2000000"/><wp:wrapTopAndBottom/><a:graphic><a:xfrm>' +
+    `<a:chExt cx="600" cy="200"/></a:xfrm>${one('rId2', 300)}${one('rId1', 0)}</a:graphic></wp:anchor></w:drawing>`
+  const file = await wordFile(p(r('Rasmlar') + r(group)), {
+    'word/_rels/document.xml.rels': relationships(['rId1', 'image', 'a.png'], ['rId2', 'image', 'b.png']),
+    'word/a.png': Uint8Array.of(0x89, 0x50, 0x4e, 0x47, 1),
+    'word/b.png': Uint8Array.of(0x89, 0x50, 0x4e, 0x47, 2),
+  })
+  const { html } = await readDocx(file)
+  const sources = [...html.matchAll(/src="([^"]+)"/g)].map(([, source]) => source)
+  expect(html).toMatch(/Rasmlar<\/p><p [^>]*><img [^>]*><img [^>]*><\/p>$/)
+  expect(sources).toEqual(['data:image/png;base64,iVBORwE=', 'data:image/png;base64,iVBORwI='])
+})

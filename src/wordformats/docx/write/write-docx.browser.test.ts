@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { openPackage, relationshipsOf } from '../../../office/package/package'
 import { attr, deep, find, kids } from '../../../office/xml'
+import { sanitizeHtml } from '../../../richtext/foreign/sanitize'
 import { exportSettings, freshSettings } from '../../../richtext/model/page-settings'
-import { p, part, relationships, v, wordFile } from '../fixture'
+import { p, part, r, relationships, v, wordFile } from '../fixture'
 import { readDocx } from '../read/read-docx'
 import { again, livePage, write, written } from './fixture'
 import { writeDocx } from './write-docx'
@@ -236,4 +237,23 @@ test('a turned picture stays turned, in its size and with its description', asyn
   expect(html).toContain('rotate(90deg)')
   // It needs as much room across as it is high.
   expect(html).toMatch(/margin-left: ?-10px/)
+})
+
+test('a picture behind the text takes no room, and goes back to its place in the paragraph', async () => {
+  const anchor =
+    '<w:drawing><wp:anchor behindDoc="1"><wp:positionH relativeFrom="column"><wp:posOffset>952500</wp:posOffset></wp:positionH>' +
+    '<wp:positionV relativeFrom="paragraph"><wp:posOffset>-190500</wp:posOffset></wp:positionV>' +
+    '<wp:extent cx="381000" cy="381000"/><wp:wrapNone/><a:graphic><pic:pic><pic:blipFill><a:blip r:embed="rId1"/>' +
+    '</pic:blipFill></pic:pic></a:graphic></wp:anchor></w:drawing>'
+  const gif = atob('R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==')
+  const source = new Uint8Array(
+    await wordFile(p('Shartnoma') + p(r('Direktor') + r(anchor), '<w:ind w:left="300"/>'), {
+      'word/_rels/document.xml.rels': relationships(['rId1', 'image', 'muhr.gif']),
+      'word/muhr.gif': Uint8Array.from(gif, sign => sign.charCodeAt(0)),
+    }),
+  )
+  const office = await written(sanitizeHtml((await readDocx(source)).html), {}, { source })
+  const drawn = find(office.xml('word/document.xml'), 'wp:anchor')
+  expect(attr(drawn, 'behindDoc')).toBe('1')
+  expect(deep(drawn, 'wp:posOffset').map(({ textContent }) => textContent)).toEqual(['952500', '-190500'])
 })

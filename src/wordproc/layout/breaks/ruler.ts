@@ -74,7 +74,9 @@ const WHOLE = new Set([
 const BLOCK_LAYOUT = new Set(['block', 'list-item', 'table', 'flex', 'grid', 'flow-root'])
 
 export const isWhole = (element: Element): boolean => WHOLE.has(element.tagName.toUpperCase())
-export const isShown = (element: Element): boolean => element.getClientRects().length > 0
+/** Whether it takes up room: pictures over and behind the text don't. */
+export const isShown = (element: Element): boolean =>
+  !element.classList.contains('apart') && element.getClientRects().length > 0
 export const isBlockLike = (element: Element): boolean => BLOCK_LAYOUT.has(getComputedStyle(element).display)
 
 /** Holds only blocks: such an element is cut between or within its children, never by lines of its own. */

@@ -71,8 +71,8 @@ function addTextParagraph(
   ]
   if (level?.sign) css.push(...numberCss(numberLook(level, mark), R))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
-  for (const picture of block.querySelectorAll<HTMLElement>('img[data-line]'))
-    putOnLine(story, block, picture)
+  putOnLines(story, block)
+  if (!story.isMargin) placeApart(block, cell === undefined, P.left)
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
@@ -98,7 +98,7 @@ function addTextParagraph(
     breakPages()
     placeTextBoxes(story, target)
   } else {
-    if (!/[^ \t\r\n]/.test(block.textContent ?? '') && !block.querySelector('img, br, .tab, sup'))
+    if (!/[^ \t\r\n]/.test(block.textContent ?? '') && !block.querySelector('img:not(.apart), br, .tab, sup'))
       keepHeight(story, block, pPr, R)
     placeTextBoxes(story, target)
     for (const part of behindBreaks) {
@@ -124,18 +124,49 @@ function blockOf({ docx }: Story, kind: BlockKind | undefined): HTMLElement {
 /** Styles that say no more than what a paragraph is */
 const BY_KIND = /^(heading [1-6]|title|quote|caption|(foot|end)note text)$/i
 
-/** A picture that text stands above and below, but not beside, gets a line of its own. */
-function putOnLine({ docx }: Story, block: HTMLElement, picture: HTMLElement): void {
-  const css = `text-align:${picture.dataset['line']}`
-  delete picture.dataset['line']
-  if (!/\S/.test(block.textContent ?? '') && block.querySelectorAll('img').length === 1) {
-    const style = (block.getAttribute('style') ?? '').replace(/(^|;)(text-align|text-indent):[^;]*/g, '')
-    block.setAttribute('style', `${style};${css}`)
-    return
+/** Pictures that text stands above and below, but not beside, get a line of their own. */
+function putOnLines({ docx }: Story, block: HTMLElement): void {
+  const isAlone = !/\S/.test(block.textContent ?? '') && block.querySelectorAll('img').length === 1
+  let line: HTMLElement | undefined
+  let last: Element = block
+  for (const picture of block.querySelectorAll<HTMLElement>('img[data-line]')) {
+    const [side, ...places] = (picture.dataset['line'] ?? '').split(' ')
+    delete picture.dataset['line']
+    const css = `text-align:${side}`
+    if (isAlone) {
+      const style = (block.getAttribute('style') ?? '').replace(/(^|;)(text-align|text-indent):[^;]*/g, '')
+      block.setAttribute('style', `${style};${css}`)
+      return
+    }
+    if (!line || !places.includes('beside')) {
+      line = make(docx, 'p', { style: ['margin-top:0', 'margin-bottom:0', css] })
+      if (places.includes('below')) {
+        last.after(line)
+        last = line
+      } else block.before(line)
+    }
+    line.append(picture)
   }
-  const line = make(docx, 'p', { style: ['margin-top:0', 'margin-bottom:0', css] })
-  line.append(picture)
-  block.before(line)
+}
+
+/**
+ * Pictures that no text flows around stand at the beginning of their paragraph, from which their place counts. One whose
+ * place counts from the page stays in the line, unless the paragraph begins one.
+ */
+function placeApart(block: HTMLElement, isInBody: boolean, indent = 0): void {
+  const before = block.previousElementSibling
+  const beginsPage = isInBody && (!before || before.classList.contains('page-break'))
+  const apart = [...block.querySelectorAll<HTMLElement>('img.apart')].filter(picture => {
+    const isPlaced = beginsPage || picture.dataset['page'] === undefined
+    delete picture.dataset['page']
+    const left = Number.parseFloat(picture.style.marginLeft) - indent / 0.75
+    picture.style.marginLeft = isPlaced ? `${short(left)}px` : ''
+    if (isPlaced) return picture.parentElement === block
+    picture.style.marginTop = ''
+    picture.removeAttribute('class')
+    return false
+  })
+  block.prepend(...apart)
 }
 
 /** What the page gives to quotations by itself, and what takes it away. */

@@ -20,8 +20,18 @@ interface PictureLook {
   float?: 'left' | 'right'
   /** It stands on lines of its own, at this side of the text. */
   line?: 'left' | 'center' | 'right' | undefined
-  /** Where it stands on the paper, apart from all text: from the left and from the top, in px. */
+  /** That line is below the paragraph to which the picture belongs. */
+  below?: boolean
+  /** It stands in one line with the picture before it. */
+  beside?: boolean
+  /**
+   * Where it stands apart from all text, in px from the left and from the top: on the paper when it belongs to a header,
+   * else in the column, below the top of its paragraph.
+   */
   place?: readonly [left: number, top: number]
+  /** Its place counts from the top of the page's text. */
+  fromPage?: boolean
+  behind?: boolean
   /** In degrees, clockwise. */
   turn?: number
   /** What it shows, told for those who don't see it. */
@@ -32,11 +42,14 @@ interface PictureLook {
 export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] {
   const boxes = shown(drawing, 'w:txbxContent')
   story.textBoxes.push(...boxes)
-  const blips = shown(drawing, 'a:blip')
+  const blips = inOrder(shown(drawing, 'a:blip'))
   const pictures =
     blips.length > 0
-      ? blips.map(blip =>
-          picture(story, attr(blip, 'r:embed'), drawingLook(story, drawing, blip, blips.length > 1)),
+      ? blips.map((blip, index) =>
+          picture(story, attr(blip, 'r:embed'), {
+            ...drawingLook(story, drawing, blip, blips.length > 1),
+            beside: isBeside(blips[index - 1], blip),
+          }),
         )
       : shown(drawing, 'v:imagedata').map(data => picture(story, attr(data, 'r:id'), vmlLook(story, data)))
   const drawn = pictures.filter(image => image !== undefined)
@@ -45,6 +58,28 @@ export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] 
   const chart = drawnChart(story, drawing) ?? drawnDiagram(story, drawing)
   if (!chart) story.textBoxes.push(...nameOfGraphic(story, drawing))
   return chart ? [chart] : []
+}
+
+const frameOf = (blip: Element | undefined): Element | undefined =>
+  kid(kid(blip?.parentElement?.parentElement, 'pic:spPr'), 'a:xfrm')
+
+/** Whether the second of two pictures of a group begins below the first. */
+function isBelow(first: Element, second: Element): boolean {
+  const [upper, lower] = [frameOf(first), frameOf(second)]
+  const top = num(kid(upper, 'a:off'), 'y') ?? 0
+  return (num(kid(lower, 'a:off'), 'y') ?? 0) >= top + (num(kid(upper, 'a:ext'), 'cy') ?? 0) * 0.9
+}
+
+const isBeside = (first: Element | undefined, second: Element): boolean =>
+  first !== undefined && !isBelow(first, second)
+
+/** Pictures of a group as one reads them: files keep the one on top last. */
+function inOrder(blips: readonly Element[]): Element[] {
+  const left = (blip: Element) => num(kid(frameOf(blip), 'a:off'), 'x') ?? 0
+  return [...blips].sort((one, other) => {
+    if (isBelow(one, other)) return -1
+    return isBelow(other, one) ? 1 : left(one) - left(other)
+  })
 }
 
 /** The size of a chart whose file gives none, in px. */
@@ -134,7 +169,7 @@ function drawingLook(
   grouped: boolean,
 ): PictureLook {
   let { width, height } = sizeOf(drawing)
-  const frame = kid(kid(blip.parentElement?.parentElement, 'pic:spPr'), 'a:xfrm')
+  const frame = frameOf(blip)
   if (grouped) {
     // Pictures of a group have sizes of their own, in the measure of the group.
     const measure = find(drawing, 'a:chExt')
@@ -153,7 +188,8 @@ function drawingLook(
     height,
     crop: crop.some(part => part > 0) ? crop : undefined,
     ...sideOf(drawing, docx.paper),
-    place: isFree && isMargin ? placeOnPaper(docx.paper, anchor, width, height) : undefined,
+    ...(isFree && placeOf(docx.paper, isMargin, positionsOf(anchor, width, height))),
+    behind: isFree && /^(1|true)$/.test(attr(anchor, 'behindDoc') ?? ''),
     turn: Math.round((num(frame, 'rot') ?? 0) / TURN_UNITS) % 360,
     alt: altOf(drawing),
   }
@@ -164,19 +200,46 @@ const TURN_UNITS = 60_000
 
 const altOf = (drawing: Element): string | undefined => attr(find(drawing, 'wp:docPr'), 'descr')?.trim()
 
-/** The place of a drawing that says it by the paper, its margins or the text. */
-function placeOnPaper(paper: Paper, anchor: Element, width = 0, height = 0): [left: number, top: number] {
-  const along = (name: 'wp:positionH' | 'wp:positionV', size: number) => {
+/** What a drawing says of its place along one side of the paper. */
+interface Position {
+  /** What the place counts from, such as "page" or "paragraph". */
+  readonly from: string
+  readonly align: string
+  readonly offset: number
+  /** The size of the drawing in this direction. */
+  readonly size: number
+}
+
+type Positions = readonly [across: Position, down: Position]
+
+function positionsOf(anchor: Element, width = 0, height = 0): Positions {
+  const along = (name: string, size: number): Position => {
     const position = kid(anchor, name)
-    const offset = Number.parseFloat(kid(position, 'wp:posOffset')?.textContent ?? '') / EMU_PER_PX
-    const align = kid(position, 'wp:align')?.textContent ?? ''
-    return placeBetween(edgesOf(paper, name === 'wp:positionH', attr(position, 'relativeFrom')), {
-      align,
-      offset,
+    return {
+      from: attr(position, 'relativeFrom') ?? '',
+      align: kid(position, 'wp:align')?.textContent ?? '',
+      offset: Number.parseFloat(kid(position, 'wp:posOffset')?.textContent ?? '') / EMU_PER_PX || 0,
       size,
-    })
+    }
   }
   return [along('wp:positionH', width), along('wp:positionV', height)]
+}
+
+const OF_PARAGRAPH = /^(paragraph|line|text)$/
+
+function placeOf(
+  paper: Paper,
+  isMargin: boolean | undefined,
+  [across, down]: Positions,
+): Pick<PictureLook, 'place' | 'fromPage'> {
+  const [left, top] = [
+    placeBetween(edgesOf(paper, true, across.from), across),
+    placeBetween(edgesOf(paper, false, down.from), down),
+  ]
+  if (isMargin) return { place: [left, top] }
+  const [marginTop, , , marginLeft] = paper.margins
+  const fromPage = !OF_PARAGRAPH.test(down.from)
+  return { place: [left - marginLeft, fromPage ? top - marginTop : down.offset], fromPage }
 }
 
 type Edges = readonly [start: number, end: number]
@@ -188,7 +251,7 @@ function edgesOf({ width, height, margins }: Paper, isAcross: boolean, from = ''
   if (/^(left|top|inside)Margin/.test(from)) return [0, start]
   if (/^(right|bottom|outside)Margin/.test(from)) return [end, whole]
   // The text of a header begins above that of the page.
-  if (/^(paragraph|line)$/.test(from)) return [Math.min(start, HEADER_DISTANCE), end]
+  if (!isAcross && OF_PARAGRAPH.test(from)) return [Math.min(start, HEADER_DISTANCE), end]
   return [start, end]
 }
 
@@ -208,8 +271,11 @@ const WRAPS = ['wp:wrapSquare', 'wp:wrapTight', 'wp:wrapThrough']
 /** A picture that begins further to the right than this stands at the right of the text. */
 const MIDDLE = 250
 
+/** The least height of a line, in px: where a picture stands lower in its paragraph, text is above it. */
+const LEAST_LINE = 12
+
 /** Text flows around a picture at one side only: one in the middle has lines of its own, and so has one that wants it. */
-function sideOf(drawing: Element, { width, margins }: Paper): Pick<PictureLook, 'float' | 'line'> {
+function sideOf(drawing: Element, { width, margins }: Paper): Pick<PictureLook, 'float' | 'line' | 'below'> {
   const float = floatOf(drawing)
   const anchor = find(drawing, 'wp:anchor')
   const position = kid(anchor, 'wp:positionH')
@@ -219,7 +285,11 @@ function sideOf(drawing: Element, { width, margins }: Paper): Pick<PictureLook, 
   const size = sizeOf(drawing).width ?? 0
   const left = Number.parseFloat(kid(position, 'wp:posOffset')?.textContent ?? '') / EMU_PER_PX
   const isMiddle = isCentred || Math.abs(left + size / 2 - column / 2) < column / 8
-  return { line: isMiddle ? 'center' : (float ?? (left > MIDDLE ? 'right' : 'left')) }
+  const [, down] = positionsOf(anchor)
+  return {
+    line: isMiddle ? 'center' : (float ?? (left > MIDDLE ? 'right' : 'left')),
+    below: OF_PARAGRAPH.test(down.from) && down.offset >= LEAST_LINE,
+  }
 }
 
 function floatOf(drawing: Element): PictureLook['float'] {
@@ -256,13 +326,14 @@ function vmlLook({ docx, isMargin }: Story, data: Element): PictureLook | undefi
   const height = length('height') || undefined
   const look = { width, height, alt: attr(shape, 'alt')?.trim() }
   if (styles.get('position') !== 'absolute') return look
-  const along = (isAcross: boolean, offset = 0, size = 0) => {
-    const side = isAcross ? 'horizontal' : 'vertical'
-    const from = styles.get(`mso-position-${side}-relative`)?.replace(/^(\w+)-margin-area$/, '$1Margin')
-    const align = styles.get(`mso-position-${side}`)?.replace('absolute', '') ?? ''
-    return placeBetween(edgesOf(docx.paper, isAcross, from), { align, offset, size })
-  }
-  const left = along(true, length('margin-left'), width)
+  const along = (side: 'horizontal' | 'vertical', offset = 0, size = 0): Position => ({
+    from: (styles.get(`mso-position-${side}-relative`) ?? 'text').replace(/^(\w+)-margin-area$/, '$1Margin'),
+    align: styles.get(`mso-position-${side}`)?.replace('absolute', '') ?? '',
+    offset,
+    size,
+  })
+  const across = along('horizontal', length('margin-left'), width)
+  const left = placeBetween(edgesOf(docx.paper, true, across.from), across)
   if (left >= docx.paper.width) return undefined
   if (
     kids(shape).some(
@@ -271,7 +342,9 @@ function vmlLook({ docx, isMargin }: Story, data: Element): PictureLook | undefi
     )
   )
     return { ...look, float: left + (width ?? 0) / 2 > docx.paper.width / 2 ? 'right' : 'left' }
-  return isMargin ? { ...look, place: [left, along(false, length('margin-top'), height)] } : look
+  const down = along('vertical', length('margin-top'), height)
+  const behind = Number(styles.get('z-index')) < 0
+  return { ...look, ...placeOf(docx.paper, isMargin, [across, down]), behind }
 }
 
 const FLOAT_MARGINS = { left: '2pt 9pt 4pt 0', right: '2pt 0 4pt 9pt' }
@@ -289,7 +362,7 @@ function picture(
 function imageOf(
   docx: Docx,
   address: string,
-  { width, height, crop, float, line, place, turn, alt }: PictureLook,
+  { width, height, crop, float, line, below, beside, place, fromPage, behind, turn, alt }: PictureLook,
   data: Readonly<Record<string, string | undefined>> = {},
 ): HTMLImageElement {
   const style: string[] = []
@@ -305,9 +378,14 @@ function imageOf(
     )
   }
   const image = make(docx, 'img', {
-    class: place ? 'apart' : [],
+    class: place ? (behind ? ['apart', 'behind'] : 'apart') : [],
     style,
-    data: { crop: crop?.map(short).join(','), line, ...data },
+    data: {
+      crop: crop?.map(short).join(','),
+      line: line && [line, below && 'below', beside && 'beside'].filter(Boolean).join(' '),
+      page: fromPage ? '' : undefined,
+      ...data,
+    },
   })
   image.setAttribute('src', address)
   if (alt) image.setAttribute('alt', alt)

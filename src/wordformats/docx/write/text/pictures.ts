@@ -39,7 +39,7 @@ export function drawing(story: Story, image: HTMLImageElement): string {
     kept && story.part === MAIN_PART && draft.keepDrawing(kept, width / EMU_PER_PX, height / EMU_PER_PX)
   if (original) return original
   const extent = `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>`
-  const place = anchorOf(image)
+  const place = anchorOf(story, image)
   const [open, close] = place
     ? [
         `<wp:anchor distT="25400" distB="50800" distL="114300" distR="114300" simplePos="0" ` +
@@ -61,17 +61,22 @@ interface Anchor {
 }
 
 /** Where a picture stands that isn't a part of its line. */
-function anchorOf({ classList, style }: HTMLImageElement): Anchor | undefined {
+function anchorOf({ part, root, draft }: Story, image: HTMLImageElement): Anchor | undefined {
+  const { classList, style } = image
   const position = (axis: 'H' | 'V', from: string, place: string) =>
     `<wp:position${axis} relativeFrom="${from}">${place}</wp:position${axis}>`
   const offset = (length: string) => `<wp:posOffset>${Math.round(px(length) * EMU_PER_PX)}</wp:posOffset>`
-  if (classList.contains('apart'))
+  if (classList.contains('apart')) {
+    const isInText = part === MAIN_PART
+    const left = isInText ? `${leftInColumn(image, root, draft.scale)}px` : style.marginLeft
     return {
       position:
-        position('H', 'page', offset(style.marginLeft)) + position('V', 'page', offset(style.marginTop)),
+        position('H', isInText ? 'column' : 'page', offset(left)) +
+        position('V', isInText ? 'paragraph' : 'page', offset(style.marginTop)),
       wrap: '<wp:wrapNone/>',
-      isBehind: true,
+      isBehind: !isInText || classList.contains('behind'),
     }
+  }
   const { float } = style
   if (float !== 'left' && float !== 'right') return undefined
   return {
@@ -79,6 +84,13 @@ function anchorOf({ classList, style }: HTMLImageElement): Anchor | undefined {
       position('H', 'column', `<wp:align>${float}</wp:align>`) + position('V', 'paragraph', offset('0')),
     wrap: '<wp:wrapSquare wrapText="bothSides"/>',
   }
+}
+
+/** How far a picture stands from the left edge of the text on the page or in its cell. */
+function leftInColumn(image: Element, root: Element, scale: number): number {
+  const column = image.closest('td, th') ?? root
+  const distance = image.getBoundingClientRect().left - column.getBoundingClientRect().left
+  return distance / scale - px(getComputedStyle(column).paddingLeft)
 }
 
 /** How far a picture is turned clockwise, in degrees. */
