@@ -81,3 +81,35 @@ test.each([
   expect(await cell(again, 1, 0).textContent()).toBe(shown)
   expect(await again.inputValue('#cellEditor')).toBe(open)
 })
+
+/** Runs in the page before its scripts: the store begins each write when the one before has taken its time. */
+function slowDisk(): void {
+  const { transaction } = IDBDatabase.prototype
+  IDBDatabase.prototype.transaction = function (stores, mode, options) {
+    if (mode === 'readwrite' && location.search) {
+      const end = performance.now() + 1500
+      const store = transaction.call(this, ['docs', 'versions'], mode).objectStore('docs')
+      const wait = () => {
+        if (performance.now() < end) store.get('-').onsuccess = wait
+      }
+      wait()
+    }
+    return transaction.call(this, stores, mode, options)
+  }
+}
+
+test('whoever sees a file writes in it, and keeps that however slow the disk is', async () => {
+  const { workbook, evaluation } = bookOf({ B2: '2' })
+  const shell = desktopShell()
+  shell.picks = 'C:\\Hujjatlar\\hisob.xlsx'
+  shell.files.set(shell.picks, Buffer.from((await writeWorkbook(workbook, evaluation)).bytes))
+  const page = await suite.open('index.html', { before: slowDisk, prepare: shell.install })
+  await page.click('#openBtn')
+  await cell(page, 1, 1).getByText('2').waitFor()
+  await page.keyboard.type('yangi')
+  await page.keyboard.press('Enter')
+  page.on('dialog', dialog => dialog.accept())
+  await page.reload()
+  await cell(page, 0, 0).getByText('yangi').waitFor()
+  expect(await cell(page, 1, 1).textContent()).toBe('2')
+})

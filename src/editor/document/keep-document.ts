@@ -8,7 +8,7 @@ import { type Cloud, createCloud } from '../../workspace/cloud/account'
 import { createDriveSync, type DriveSyncHandle } from '../../workspace/cloud/drive-sync'
 import type { WrittenFile } from '../../workspace/files/saving'
 import { Store } from '../../workspace/store/documents'
-import type { DocKind, DocRecord, RecordOf } from '../../workspace/store/types'
+import type { DocKind, RecordOf } from '../../workspace/store/types'
 import type { DocumentKind } from './kind'
 import { type DocumentName, documentName } from './name'
 import { openDocument } from './open-document'
@@ -36,13 +36,6 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
 ): KeptDocument<Kind, Format> {
   const name = documentName(kind.kind, kind.untitled)
 
-  async function writeRecord(record: DocRecord): Promise<void> {
-    Object.assign(record, kind.content(), { name: name.get(), updated: Date.now() })
-    delete record.importData
-    autosave.stamp(record)
-    await Store.put(record)
-  }
-
   const account = createCloud()
   const sync = account.available
     ? createDriveSync(account, {
@@ -66,7 +59,7 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     setRec(record) {
       document.record = record as RecordOf<Kind>
     },
-    writeLocal: writeRecord,
+    fill: record => Object.assign(record, kind.content(), { name: name.get() }),
     buildFile: () => document.write(kind.ext),
     fileName: () => `${name.get()}.${kind.ext}`,
     snapshot: () => kind.snapshot(),

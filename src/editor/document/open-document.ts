@@ -15,6 +15,7 @@ import { pause } from '../../workspace/bounded'
 import { importRecord } from '../../workspace/files/import-record'
 import { tellWhatIsMissing } from '../../workspace/files/partly-read'
 import { Store } from '../../workspace/store/documents'
+import { goneOn } from '../../workspace/store/last-words'
 import { forgetNewer } from '../../workspace/store/newer-files'
 import { troubleOf } from '../../workspace/store/trouble'
 import { tellTrouble } from '../../workspace/store/trouble-notice'
@@ -36,10 +37,11 @@ export async function openDocument<Kind extends DocKind, Format extends string>(
   if (desk) desk.inert = true
   const showPage = holdCurtain(true)
   const template = id ? undefined : await kind.template?.()
-  const opened = id ? await openRecord(kind, id, showPage) : undefined
-  if (opened) document.record = opened
-  else await kind.open(template ?? {})
-  document.name.show(template?.title ?? localName(opened?.name, kind.untitled))
+  const opened = id ? await openRecord(document, id, showPage) : undefined
+  if (!opened) {
+    await kind.open(template ?? {})
+    document.name.show(template?.title ?? _t(kind.untitled))
+  }
   setFormatBadge(kind.saveExt(opened))
   if (address.has('tpl')) document.autosave.touch()
   if (opened && !document.autosave.bg) tellWhatIsMissing(opened)
@@ -59,10 +61,11 @@ export async function openDocument<Kind extends DocKind, Format extends string>(
 
 /** The record whose document stands on the page now; undefined when there is none, and the user knows why. */
 async function openRecord<Kind extends DocKind, Format extends string>(
-  kind: DocumentKind<Kind, Format>,
+  document: KeptDocument<Kind, Format>,
   id: string,
   showPage: () => void,
 ): Promise<RecordOf<Kind> | undefined> {
+  const { kind } = document
   try {
     const stored = await Store.get(id, kind.kind)
     if (!stored) {
@@ -70,6 +73,7 @@ async function openRecord<Kind extends DocKind, Format extends string>(
       return undefined
     }
     const record = isBackgroundFrame() ? stored : await withNewerFile(kind, stored, showPage)
+    document.name.show(localName(record.name, kind.untitled))
     // A file may take its time, and may ask.
     if (record.importData) showPage()
     await importGuard(id)
@@ -80,7 +84,9 @@ async function openRecord<Kind extends DocKind, Format extends string>(
       toast(_t('Fayl boshqa joyda oʻzgargan, lekin yangi holati oʻqilmadi.'), 6000)
       return show(kind, stored)
     })
-    if (opened !== stored) await forgetNewer(id)
+    // Whoever sees a document writes on it: a slow store must not hold that up.
+    document.record = opened
+    if (opened !== stored) void storeInPlaceOfFile(document, id)
     importEndWhenCalm(id)
     return opened
   } catch (error) {
@@ -101,6 +107,14 @@ async function openRecord<Kind extends DocKind, Format extends string>(
   }
 }
 
+async function storeInPlaceOfFile<Kind extends DocKind, Format extends string>(
+  { autosave }: KeptDocument<Kind, Format>,
+  id: string,
+): Promise<void> {
+  if (await autosave.saveNow())
+    await forgetNewer(id).catch(error => console.warn('The next opening finds the same file again', error))
+}
+
 async function show<Kind extends DocKind, Format extends string>(
   kind: DocumentKind<Kind, Format>,
   record: RecordOf<Kind>,
@@ -110,19 +124,19 @@ async function show<Kind extends DocKind, Format extends string>(
   return record
 }
 
-/** Shows what the file of a record holds, and stores it in place of the file. */
+/** Shows what the file of a record holds. */
 async function importFile<Kind extends DocKind, Format extends string>(
   kind: DocumentKind<Kind, Format>,
   record: RecordOf<Kind>,
 ): Promise<RecordOf<Kind>> {
   showText('saveStatus', _t('Fayl oʻqilmoqda...'))
   const opened = await importRecord<Kind>(record, async signal => {
-    const content = await kind.read(record, signal)
+    const content = goneOn({ ...record, ...(await kind.read(record, signal)) })
     // What was read last and what is shown first are two turns of the page.
     await pause(0)
     signal.throwIfAborted()
     await kind.open(content, signal)
-    return { ...record, ...content, ...kind.content() }
+    return content
   })
   showNotices(kind.notices?.(opened) ?? [])
   showText('saveStatus', '')

@@ -23,7 +23,7 @@ import { createVersionKeeper, VERSION_EVERY } from '../versions/keep-versions'
 import { fmtWhen } from '../versions/version-texts'
 import { isBackgroundFrame, syncInFrame } from './background/background-frame'
 import { createDrivePace } from './drive-pace'
-import { type Engine, isUnsaved, type PageSession } from './engine'
+import { type Engine, isStoring, type PageSession } from './engine'
 import { startAppLinks } from './leaving/app-links'
 import { createClosing } from './leaving/closing'
 import { showUnsaved } from './leaving/unsaved'
@@ -44,7 +44,13 @@ const DELETED = 'deletedNotice'
 /** Attaches the engine to an editor's page. Call it before the record is loaded, and `init` afterwards. */
 export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   const bg = isBackgroundFrame()
-  const session: PageSession = { openedAt: Date.now(), clean: false, crashed: false, deleted: false }
+  const session: PageSession = {
+    openedAt: Date.now(),
+    clean: false,
+    crashed: false,
+    deleted: false,
+    edited: false,
+  }
   /** The record that this page has made: nobody else can hold it. */
   let own: DocRecord | undefined
   let busy = ''
@@ -73,7 +79,8 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
       // A page on its way out has no time to wait for a lock that nobody can have.
       const isOwn = record === own && !record?.handle
       if (!record || (!isOwn && !(await guard.check()))) return false
-      await config.writeLocal(record)
+      fill(record)
+      await Store.put(record)
       if (session.deleted) notDeleted()
       if (record?.driveDirty && !bg) drivePace?.()
       return true
@@ -95,7 +102,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   })
   const choice = { config, writeBack, saveRecord: records.now, onChange: () => refreshStatus() }
   const refreshSwitch = createWriteBackSwitch(choice)
-  const engine: Engine = { config, guard, records, writeBack, versions, session, refreshStatus }
+  const engine: Engine = { config, guard, records, writeBack, versions, session, fill, refreshStatus }
   const closing = createClosing(engine)
   const otherSide = createOtherSide({
     config,
@@ -111,14 +118,17 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     },
   })
 
+  /** The document that the address names is still on its way, and takes the place of what the page shows. */
+  const isLoading = () => !isOpen && !config.getRec() && new URLSearchParams(location.search).has('id')
+
   /**
    * The first change makes the record and puts it into the address, before anything is written: a reload and the way
    * back find it then. A page that goes away writes it, for which the database must be open.
    */
   function begin(): void {
-    // The document that the address names may still be on its way.
-    const isLoading = !isOpen && new URLSearchParams(location.search).has('id')
-    if (config.getRec() || isLoading) return
+    session.edited = true
+    closing.pageLives()
+    if (config.getRec()) return
     const id = Store.newId()
     const made = { id, type: config.kind, handle: null } as DocRecord
     own = made
@@ -128,6 +138,19 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
       () => {}, // Told when the page began.
     )
     void DocLock.claim(id)
+  }
+
+  function fill(record: DocRecord): void {
+    config.fill(record)
+    delete record.importData
+    record.updated = Date.now()
+    record.session = { open: session.edited && !session.clean, ts: session.openedAt, at: Date.now() }
+    if (writeBack.differs && ownFileName(record) !== undefined) record.fileBehind = true
+    else delete record.fileBehind
+    // Without a place nobody can tell any more what it was read from.
+    if (writeBack.differs && !record.handle) delete record.fileMark
+    if (changedForDrive) record.driveDirty = Date.now()
+    changedForDrive = false
   }
 
   function refreshStatus(): void {
@@ -140,7 +163,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
         failed: records.failures > 0 && (troubleOf(records.problem) ?? true),
         deleted: session.deleted,
         busy: busy || (config.isTyping?.() ? _t('Tahrirlanmoqda...') : ''),
-        saving: isUnsaved(engine),
+        saving: isStoring(engine),
         hasRecord: record !== undefined,
         saved: records.succeeded,
         file:
@@ -192,9 +215,8 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
 
   const handle: AutosaveHandle = {
     touch() {
-      if (bg || guard.blocked()) return
+      if (bg || isLoading() || guard.blocked()) return
       begin()
-      closing.pageLives()
       changedForDrive = true
       versions.markChanged()
       writeBack.markDiffering()
@@ -210,20 +232,10 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
       refreshStatus()
     },
     touchLocal() {
-      if (bg || guard.blocked()) return
+      if (bg || isLoading() || guard.blocked()) return
       begin()
-      closing.pageLives()
       records.schedule()
       refreshStatus()
-    },
-    stamp(record: DocRecord) {
-      record.session = { open: !session.clean, ts: session.openedAt, at: Date.now() }
-      if (writeBack.differs && ownFileName(record) !== undefined) record.fileBehind = true
-      else delete record.fileBehind
-      // Without a place nobody can tell any more what it was read from.
-      if (writeBack.differs && !record.handle) delete record.fileMark
-      if (changedForDrive) record.driveDirty = Date.now()
-      changedForDrive = false
     },
     saveNow: records.now,
     writeFileNow: writeBack.now,

@@ -1,5 +1,6 @@
 // The parts of the autosave engine of one page, as they see each other.
 import type { DocGuard } from '../store/guard'
+import type { DocRecord } from '../store/types'
 import type { VersionKeeper } from '../versions/keep-versions'
 import type { RecordWrites } from './record-writes'
 import type { AutosaveConfig } from './types'
@@ -14,6 +15,8 @@ export interface PageSession {
   crashed: boolean
   /** Another window has deleted the record. The next change stores it anew. */
   deleted: boolean
+  /** The user has changed something here. */
+  edited: boolean
 }
 
 export interface Engine {
@@ -23,11 +26,16 @@ export interface Engine {
   readonly writeBack: WriteBack
   readonly versions: VersionKeeper
   readonly session: PageSession
+  /** The record says what the document is at this moment. */
+  fill(record: DocRecord): void
   refreshStatus(): void
 }
 
+/** The record is on its way to the store, as also that of a file which was just opened. */
+export const isStoring = ({ records }: Engine): boolean => records.waiting || records.running
+
 /** A change is not stored yet. */
-export const isUnsaved = ({ records }: Engine): boolean => records.waiting || records.running
+export const isUnsaved = (engine: Engine): boolean => engine.session.edited && isStoring(engine)
 
 /** The stored record lacks a change, or still says that a page holds it open. */
 export const needsRecordWrite = (engine: Engine): boolean =>

@@ -25,6 +25,8 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
   // What the database still lacks isn't saved yet, and the status must say so.
   if (record && hasLastWords(record.id)) records.schedule()
   if (record?.id) {
+    // The user may be writing before the history has been read.
+    const asOpened = config.snapshot()
     const newest = await newestVersion(record.id)
     versions.compareWith(newest)
     const reason = session.crashed
@@ -32,7 +34,9 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
       : newest
         ? 'Ochilganda'
         : 'Asl holat (birinchi ochilganda)'
-    versions.take(reason).catch(error => console.error('No version was kept at opening', error))
+    versions
+      .take(reason, false, asOpened)
+      .catch(error => console.error('No version was kept at opening', error))
     if (record.driveDirty) config.drive?.schedule(4000)
     else if (record.driveId) void config.drive?.look?.()
   }

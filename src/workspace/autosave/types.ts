@@ -44,11 +44,8 @@ export interface AutosaveConfig {
   getRec(): DocRecord | undefined
   /** The first change of a new document gives it a record. */
   setRec(record: DocRecord): void
-  /**
-   * Writes the record whole and resolves when it is stored; fails by throwing. Fills name, time and content, and
-   * calls `stamp` of the handle right before `Store.put`.
-   */
-  writeLocal(record: DocRecord): Promise<unknown>
+  /** Puts the document's name and content into the record that is about to be stored. */
+  fill(record: DocRecord): void
   /** The document as a file in the `ext` format. */
   buildFile(): Promise<WrittenFile>
   /** The document's name with its extension. It is made safe for a file name when it is written. */
@@ -81,8 +78,6 @@ export interface AutosaveHandle {
   touch(): void
   /** Something changed that only the record holds, such as a cell being typed. */
   touchLocal(): void
-  /** Marks the record that is about to be stored. */
-  stamp(record: DocRecord): void
   /** Writes the record now. False when it was refused or failed; a failed write is tried again by itself. */
   saveNow(): Promise<boolean>
   /** Writes the document's file now, when that is allowed and needed. False on failure. */

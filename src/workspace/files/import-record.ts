@@ -1,8 +1,7 @@
-// The file of a record becomes a document: the one road for every editor. Whatever happens, the stored bytes stay
-// until the document that was made of them is stored in their place.
+// The file of a record becomes a document: the one road for every editor. The stored bytes stay until autosave has put the
+// document that was made of them in their place.
 import { zipGuard } from '../../shell/zip/guard'
 import { isBackgroundFrame } from '../autosave/background/background-frame'
-import { Store } from '../store/documents'
 import type { DocKind, RecordOf } from '../store/types'
 import { whileReading } from './reading'
 
@@ -24,6 +23,5 @@ export async function importRecord<Kind extends DocKind>(
     isLong: measure !== undefined && measure.size > LONG,
   })
   delete opened.importData
-  await Store.put(opened)
   return opened
 }

@@ -159,10 +159,11 @@ test('the cells of a large sheet are written once, and a page on its way out lea
 
 test('what a page left on its way out takes its place, unless the database got it', async () => {
   const srcDocx = new ArrayBuffer(3)
-  await Store.put(record('a', { html: 'eski', updated: 1, srcDocx }))
+  const keep = { fam: 'docx' as const, parts: [{ name: 'makros', data: new Uint8Array(3), ct: null }] }
+  await Store.put(record('a', { html: 'eski', updated: 1, srcDocx, keep }))
   await Store.put(record('b', { html: 'yangi', updated: 3 }))
-  for (const id of ['a', 'b', 'c']) leaveLastWords(record(id, { html: 'oxirgi', updated: 2, srcDocx }))
-  expect(await Store.get('a')).toMatchObject({ html: 'oxirgi', srcDocx })
+  for (const id of ['a', 'b', 'c']) leaveLastWords(record(id, { html: 'oxirgi', updated: 2, srcDocx, keep }))
+  expect(await Store.get('a')).toMatchObject({ html: 'oxirgi', srcDocx, keep })
   expect(await Store.get('b')).toMatchObject({ html: 'yangi' })
   expect((await Store.list()).map(({ id }) => id)).toEqual(['b', 'a', 'c'])
 })

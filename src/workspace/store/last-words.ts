@@ -3,7 +3,7 @@
 // puts it in its place if the database never got it. While the device is full the words wait there.
 import { readSetting, removeSetting, settingNames, writeSetting } from '../../shell/base/settings-store'
 import { transact } from './database'
-import { apart, lastParts, putTexts } from './large-parts'
+import { apart, joined, lastParts, putTexts } from './large-parts'
 import { summariseDoc } from './summaries'
 import type { DocRecord } from './types'
 
@@ -14,26 +14,31 @@ const PARTS = 'parts'
 
 interface LastWords {
   record: DocRecord
-  parts: Record<string, string>
+  /** Absent when they were too much. */
+  parts?: Record<string, string>
 }
 
-/** Leaves what the record says, all but its bytes and handles, which the stored record has. */
+const hasBytes = (value: unknown): boolean =>
+  value instanceof ArrayBuffer ||
+  ArrayBuffer.isView(value) ||
+  (typeof value === 'object' && value !== null && Object.values(value).some(hasBytes))
+
+/** Leaves what the record says, all but its handle and the fields with bytes, which the stored record has. */
 export function leaveLastWords(record: DocRecord): void {
-  const plain = (_: string, value: unknown) =>
-    value instanceof ArrayBuffer || ArrayBuffer.isView(value) ? undefined : value
   const { record: stored, parts } = apart(record)
   const { handle: _, ...words } = stored
   const texts = lastParts(record.id, parts)
   // A deck without a picture is still a deck; a sheet without some of its cells would be another one.
   if (!texts && record.type === 'sheet') return
   // A document too long for that store has only its write: the browser asked the user before the page went away.
-  writeSetting(PREFIX + record.id, JSON.stringify({ ...words, [PARTS]: texts }, plain))
+  const told = Object.entries(words).filter(([, value]) => !hasBytes(value))
+  writeSetting(PREFIX + record.id, JSON.stringify({ ...Object.fromEntries(told), [PARTS]: texts }))
 }
 
 /** Null for what a crash has cut short. */
 function parsed(text: string | null): LastWords | null {
   try {
-    const { [PARTS]: parts = {}, ...record } = JSON.parse(text ?? '')
+    const { [PARTS]: parts, ...record } = JSON.parse(text ?? '')
     return { record, parts }
   } catch {
     return null
@@ -42,21 +47,28 @@ function parsed(text: string | null): LastWords | null {
 
 async function takeOver(name: string): Promise<void> {
   const words = parsed(readSetting(name))
-  if (words)
-    await transact(['docs', 'versions'], 'readwrite', tx => {
+  const isTaken =
+    !words ||
+    (await transact(['docs', 'versions'], 'readwrite', tx => {
       const docs = tx.objectStore('docs')
       const stored: IDBRequest<DocRecord | undefined> = docs.get(words.record.id)
       stored.onsuccess = () => {
-        if ((stored.result?.updated ?? 0) >= (words.record.updated ?? 0)) return
+        if (isUnread(stored.result) || !isLater(words, stored.result)) return
         const record = { ...stored.result, ...words.record }
         docs.put(record)
-        putTexts(tx, record.id, words.parts)
+        putTexts(tx, record.id, words.parts ?? {})
         summariseDoc(tx, record)
       }
-      return () => undefined
-    })
-  removeSetting(name)
+      return () => !isUnread(stored.result)
+    }))
+  if (isTaken) removeSetting(name)
 }
+
+const isLater = (words: LastWords, record: DocRecord | undefined): boolean =>
+  (words.record.updated ?? 0) > (record?.updated ?? 0)
+
+/** The words go on from a file that still has to be read: `goneOn` puts them there. */
+const isUnread = (record: DocRecord | undefined): boolean => record?.importData !== undefined
 
 let running: Promise<unknown> | undefined
 
@@ -80,8 +92,16 @@ export function withLastWords<Kind extends DocRecord>(
   record: Kind | undefined,
 ): { record: Kind | undefined; parts?: Record<string, string> } {
   const words = parsed(readSetting(PREFIX + id))
-  if (!words || (words.record.updated ?? 0) <= (record?.updated ?? 0)) return { record }
-  return { record: { ...record, ...words.record } as Kind, parts: words.parts }
+  if (!words || isUnread(record) || !isLater(words, record)) return { record }
+  return { record: { ...record, ...words.record } as Kind, ...(words.parts && { parts: words.parts }) }
+}
+
+/** A document that was just read from its file, as a page left it that had shown it and had no time to store it. */
+export function goneOn<Kind extends DocRecord>(read: Kind): Kind {
+  const words = parsed(readSetting(PREFIX + read.id))
+  // Pictures that were read anew have other names.
+  if (!words?.parts || !isLater(words, read)) return read
+  return joined({ ...read, ...words.record } as Kind, words.parts) ?? read
 }
 
 /** The database has refused the last words so far. */

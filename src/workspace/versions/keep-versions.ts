@@ -8,10 +8,15 @@ import { hashStr } from './content-hash'
 /** While the document changes, a version is kept this often, in ms. */
 export const VERSION_EVERY = 180_000
 
+interface State {
+  data: unknown
+  label: string
+}
+
 export interface VersionSource {
   kind: DocKind
   getRec(): DocRecord | undefined
-  snapshot(): { data: unknown; label: string }
+  snapshot(): State
   /** Another window writes the document, and its history. */
   isReadOnly(): boolean
 }
@@ -22,8 +27,8 @@ export interface VersionKeeper {
   readonly changed: boolean
   /** Time since the last version, or since the page was opened, in ms. */
   age(): number
-  /** Keeps the current state; undefined when it was not stored. */
-  take(reason: string, force?: boolean): Promise<string | undefined>
+  /** Keeps the current state, or an earlier one; undefined when it was not stored. */
+  take(reason: string, force?: boolean, earlier?: State): Promise<string | undefined>
   /** What the current state is compared with from now on; nothing compares with no version. */
   compareWith(version?: Pick<VersionInfo, 'hash'> & { ts?: number }): void
 }
@@ -42,13 +47,13 @@ export function createVersionKeeper(config: VersionSource): VersionKeeper {
     },
     age: () => Date.now() - lastAt,
 
-    async take(reason, force = false) {
+    async take(reason, force = false, earlier?: State) {
       const record = config.getRec()
       if (!record?.id || config.isReadOnly()) return undefined
-      const { data, label } = config.snapshot()
+      const { data, label } = earlier ?? config.snapshot()
       const text = typeof data === 'string' ? data : JSON.stringify(data)
       const hash = hashStr(text)
-      changed = false
+      if (!earlier) changed = false
       if (hash === lastHash && !force) return undefined
       const before = lastHash
       lastHash = hash

@@ -49,12 +49,7 @@ const autosave = attachAutosave({
   setRec(made) {
     record = made as RecordOf<'doc'>
   },
-  async writeLocal(writing) {
-    Object.assign(writing, { name: name.value, updated: Date.now(), html: paper.value })
-    delete writing.importData
-    autosave.stamp(writing)
-    await Store.put(writing)
-  },
+  fill: writing => Object.assign(writing, { name: name.value, html: paper.value }),
   buildFile: async () => ({ blob: new Blob([paper.value]), losses: [] }),
   fileName: () => `${name.value}.docx`,
   snapshot: () => ({

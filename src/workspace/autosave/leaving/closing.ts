@@ -148,10 +148,13 @@ export function createClosing(engine: Engine): Closing {
           void records.now()
         }
       })
-      // Between two listeners the browser runs the microtasks, in which the record got its last content.
+      // Between two listeners the browser runs the microtasks, in which the record got its last content, unless an
+      // earlier write still holds that one up.
       addEventListener('pagehide', () => {
         const record = config.getRec()
-        if (record && isUnsaved(engine)) leaveLastWords(record)
+        if (!record || !isUnsaved(engine)) return
+        if (records.waiting) engine.fill(record)
+        leaveLastWords(record)
       })
       addEventListener('pageshow', event => {
         if (event.persisted) stay()
