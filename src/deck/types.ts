@@ -104,9 +104,9 @@ export type AnimationStart = 'click' | 'with' | 'after'
 export interface SlideAnimation {
   /** An element's id, or a group's key. */
   el: string
-  cls: 'in' | 'out' | 'emph'
-  /** Spin and grow are for emphasis, the others for coming and going. */
-  fx: 'appear' | 'fade' | 'fly' | 'wipe' | 'zoom' | 'split' | 'spin' | 'grow'
+  cls: 'in' | 'out' | 'emph' | 'play'
+  /** Spin and grow are for emphasis, play for films and sounds, the others for coming and going. */
+  fx: 'appear' | 'fade' | 'fly' | 'wipe' | 'zoom' | 'split' | 'spin' | 'grow' | 'play'
   dir?: 't' | 'r' | 'b' | 'l'
   /** Both in ms. */
   dur?: number

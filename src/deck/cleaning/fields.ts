@@ -330,8 +330,8 @@ const start = oneOf('click', 'with', 'after')
 const animation: Check<SlideAnimation> = value => {
   const found = recordOf<Partial<SlideAnimation>>({
     el: key,
-    cls: oneOf('in', 'out', 'emph'),
-    fx: oneOf('appear', 'fade', 'fly', 'wipe', 'zoom', 'split', 'spin', 'grow'),
+    cls: oneOf('in', 'out', 'emph', 'play'),
+    fx: oneOf('appear', 'fade', 'fly', 'wipe', 'zoom', 'split', 'spin', 'grow', 'play'),
     dir: oneOf('t', 'r', 'b', 'l'),
     dur: numberWithin(0, 600_000),
     delay: numberWithin(0, 600_000),

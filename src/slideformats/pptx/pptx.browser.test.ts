@@ -168,6 +168,7 @@ const deck: Deck = {
         { el: '@text', cls: 'in', fx: 'fly', dir: 'l', start: 'click', para: 'with' },
         { el: 'g1', cls: 'emph', fx: 'spin', start: 'after', dur: 700, delay: 100 },
         { el: '@picture', cls: 'out', fx: 'wipe', dir: 't', start: 'with' },
+        { el: '@film', cls: 'play', fx: 'play', start: 'click' },
       ],
     },
     {

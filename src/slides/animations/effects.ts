@@ -62,4 +62,5 @@ export const FX_LABELS: Readonly<Record<string, string>> = {
   split: 'Ajralib ochilish',
   spin: 'Aylanish',
   grow: 'Kattalashish',
+  play: 'Ijro etish',
 }

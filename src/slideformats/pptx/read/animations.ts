@@ -17,6 +17,7 @@ const CLASSES: ReadonlyMap<string | undefined, SlideAnimation['cls']> = new Map(
   ['entr', 'in'],
   ['exit', 'out'],
   ['emph', 'emph'],
+  ['mediacall', 'play'],
 ])
 const SIDES: ReadonlyMap<number, NonNullable<SlideAnimation['dir']>> = new Map([
   [1, 't'],
@@ -24,6 +25,7 @@ const SIDES: ReadonlyMap<number, NonNullable<SlideAnimation['dir']>> = new Map([
   [4, 'b'],
   [8, 'l'],
 ])
+const PLAYS = 1
 /** Longer ones are no durations: they mean "until the end of the slide". */
 const LONGEST = 600_000
 
@@ -48,6 +50,8 @@ export function findAnimations(
     const target = cls ? find(node, 'p:spTgt') : undefined
     const el = ids.get(attr(target, 'spid') ?? '')
     if (!cls || !el) continue
+    // Others stop films and sounds, or let them wait.
+    if (cls === 'play' && num(node, 'presetID') !== PLAYS) continue
     const animation = readEffect(node, el, cls)
     const paragraph = Boolean(find(target, 'p:txEl'))
     const last = found.at(-1)
@@ -73,7 +77,14 @@ export function findAnimations(
 
 function readEffect(node: Element, el: string, cls: SlideAnimation['cls']): SlideAnimation {
   const preset = num(node, 'presetID') ?? 0
-  const fx: Effect = cls === 'emph' ? (preset === 8 ? 'spin' : 'grow') : (SHOWN.get(preset) ?? 'fade')
+  const fx: Effect =
+    cls === 'play'
+      ? 'play'
+      : cls === 'emph'
+        ? preset === 8
+          ? 'spin'
+          : 'grow'
+        : (SHOWN.get(preset) ?? 'fade')
   const dir = fx === 'fly' || fx === 'wipe' ? SIDES.get(num(node, 'presetSubtype') ?? 0) : undefined
   const durations = [node, ...deep(node, 'p:cTn')].map(each => num(each, 'dur') ?? 0)
   const dur = Math.max(0, ...durations.filter(duration => duration < LONGEST))

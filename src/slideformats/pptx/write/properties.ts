@@ -49,9 +49,9 @@ export function addProperties({ file, deck }: Draft, { title, author }: Properti
 const markXml = (marks: string, id: number): string =>
   `<property fmtid="{D5CDD505-2E9C-101B-9397-08002B2CF9AE}" pid="${id}" name="${PROPERTY}"><vt:lpwstr>${xmlText(marks)}</vt:lpwstr></property>`
 
-/** `maker` is the program whose file it was. Others tell by its version which defaults hold in charts. */
+/** `maker` is the program whose file it was. Others tell by its name and version which defaults hold in charts. */
 function addCounts(file: PackageDraft, deck: Deck, maker?: Element): void {
-  const version = find(maker, 'AppVersion')?.textContent
+  const [name, version] = ['Application', 'AppVersion'].map(field => find(maker, field)?.textContent)
   const counts = {
     Slides: deck.slides.length,
     Notes: deck.slides.filter(slide => slide.notes.trim()).length,
@@ -59,7 +59,7 @@ function addCounts(file: PackageDraft, deck: Deck, maker?: Element): void {
   }
   const app = [
     `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/extended-properties" ${VALUES}>`,
-    `<Application>Kelvara</Application><PresentationFormat>${formatOf(deck)}</PresentationFormat>`,
+    `<Application>${xmlText(name || 'Kelvara')}</Application><PresentationFormat>${formatOf(deck)}</PresentationFormat>`,
     ...Object.entries(counts).map(([name, count]) => `<${name}>${count}</${name}>`),
     version ? `<AppVersion>${xmlText(version)}</AppVersion>` : '',
     '</Properties>',

@@ -26,7 +26,7 @@ export function addEffect(
   const anims = (slide.anims ??= [])
   return targets.map(target => {
     const known =
-      chosen?.el === target && anims.includes(chosen)
+      chosen?.el === target && chosen.cls !== 'play' && anims.includes(chosen)
         ? chosen
         : anims.find(({ el, cls }) => el === target && cls === effect.cls)
     const anim = known ?? newAnimation(slide, target, effect)

@@ -2,7 +2,7 @@
 
 import type { SlideElement } from '../../../deck/elements'
 import type { Slide } from '../../../deck/types'
-import { $$ } from '../../../shell/base/dom'
+import { $, $$ } from '../../../shell/base/dom'
 import { effectOf, GROWN, type Sides } from './effects'
 import { awaited, type Move, type Step } from './plan'
 
@@ -52,11 +52,26 @@ export async function playStep(layer: Layer, step: Step, running: Running, pace:
 
 function playMove(layer: Layer, move: Move, running: Running, pace: Pace): Promise<unknown> {
   const targets = targetsOf(layer, move)
+  if (move.cls === 'play') {
+    // The show doesn't wait for their end: a press would have to end them first.
+    if (pace !== 'instant') for (const [node] of targets) startFilm(node, move.delay)
+    return Promise.resolve()
+  }
   if (pace === 'instant') {
     for (const [node] of targets) end(node, move)
     return Promise.resolve()
   }
   return Promise.all(targets.map(target => playTarget(layer, target, move, running, pace === 'still')))
+}
+
+/** Where slides are pictures there is nothing to play. */
+function startFilm(node: HTMLElement, delay = 0): void {
+  const film = $('video, audio', node)
+  if (!(film instanceof HTMLMediaElement)) return
+  setTimeout(() => {
+    // Whoever left the slide meanwhile hears nothing.
+    if (film.isConnected) film.play().catch(error => console.warn('It does not play here', error))
+  }, delay)
 }
 
 function playTarget(

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { h } from '../../../shell/base/dom'
 import '../../drawing/slide.css'
 import { makeSlide, newDeck } from '../../../deck/new-slide'
-import type { Slide, SlideAnimation } from '../../../deck/types'
+import type { Deck, Slide, SlideAnimation } from '../../../deck/types'
 import { shape } from '../../testing'
 import './player.css'
 import { createPlayer, type PlayerOptions } from './player'
@@ -20,8 +20,8 @@ const enter = (el: string, more: Partial<SlideAnimation> = {}): SlideAnimation =
 })
 
 /** Each slide has the shapes A and B; what is given comes on top. */
-function play(slides: Partial<Slide>[], options?: PlayerOptions) {
-  const deck = newDeck()
+function play(slides: Partial<Slide>[], options?: PlayerOptions, media: Deck['media'] = {}) {
+  const deck = { ...newDeck(), media }
   deck.slides = slides.map(more => ({
     ...makeSlide(deck, 'blank'),
     els: [shape('A', 100), shape('B', 300)],
@@ -48,6 +48,22 @@ test('what enters waits for its press; a step back takes it away again', async (
   expect([seen(), player.step]).toEqual(['AB', 1])
   await player.prev()
   expect(seen()).toBe('')
+})
+
+test('a sound plays at its press, and the next press goes on', async () => {
+  const played = vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
+  const sound = { id: 'C', type: 'media', kind: 'audio', x: 0, y: 0, w: 90, h: 90, media: 'm' } as const
+  const player = play(
+    [{ els: [sound], anims: [{ el: 'C', cls: 'play', fx: 'play' }] }, {}],
+    {},
+    { m: 'data:audio/wav;base64,' },
+  )
+  await player.go(0)
+  expect([played.mock.calls.length, player.steps]).toEqual([0, 1])
+  await player.next()
+  await vi.waitFor(() => expect(played).toHaveBeenCalledOnce())
+  await player.next()
+  expect(player.at).toBe(1)
 })
 
 test('a press while something moves ends the whole step and no more', async () => {

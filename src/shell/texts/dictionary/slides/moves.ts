@@ -46,6 +46,7 @@ export const slidesMoves: Dictionary = {
   // Effects
   Animatsiya: ['Анимация', 'Animation'],
   'Animatsiya...': ['Анимация...', 'Animation...'],
+  'Ijro etish': ['Воспроизведение', 'Play'],
   'Kirish##anim': ['Вход', 'Entrance'],
   'Urgʻu##anim': ['Выделение', 'Emphasis'],
   'Chiqish##anim': ['Выход', 'Exit'],

@@ -16,6 +16,7 @@ const PLAIN: Readonly<Record<string, readonly number[]>> = {
   entr: [1, 2, 10, 16, 22, 53],
   exit: [1, 2, 10, 16, 22, 53],
   emph: [6, 8],
+  mediacall: [1],
 }
 
 const isRich = (effect: Element): boolean =>

@@ -22,6 +22,7 @@ const OUTSIDE = {
 } as const
 
 export function presetOf({ cls, fx, dir = 'b' }: SlideAnimation): Preset {
+  if (cls === 'play') return PLAY
   if (cls === 'emph') return fx === 'spin' ? SPIN : GROW
   const comes = cls === 'in'
   switch (fx) {
@@ -90,6 +91,13 @@ function movement(name: string, [from, to]: [string, string], target: string, no
   const value = (time: number, text: string) =>
     `<p:tav tm="${time}"><p:val><p:strVal val="${text}"/></p:val></p:tav>`
   return `<p:anim calcmode="lin" valueType="num"><p:cBhvr additive="base">${node}${target}${attribute(name)}</p:cBhvr><p:tavLst>${value(0, from)}${value(100_000, to)}</p:tavLst></p:anim>`
+}
+
+const PLAY: Preset = {
+  ...{ id: 1, subtype: 0 },
+  behaviours: (target, duration, node) => [
+    `<p:cmd type="call" cmd="playFrom(0.0)"><p:cBhvr>${node(duration, { hold: true })}${target}</p:cBhvr></p:cmd>`,
+  ],
 }
 
 const SPIN: Preset = {

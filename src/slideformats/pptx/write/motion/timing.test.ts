@@ -8,12 +8,13 @@ import { timingXml } from './timing'
 const els: SlideElement[] = [
   { id: 'text', type: 'text', x: 0, y: 0, w: 9, h: 9, paras: ['a', ' ', 'c'].map(t => ({ runs: [{ t }] })) },
   { id: 'picture', type: 'image', x: 0, y: 0, w: 9, h: 9 },
+  { id: 'sound', type: 'media', kind: 'audio', x: 0, y: 0, w: 9, h: 9 },
 ]
 
 function write(...animations: SlideAnimation[]): string {
   const page = newPage({} as Draft, 'ppt/slides/slide1.xml', 1)
-  page.ids.set('text', 5).set('picture', 6).set('missing', 7)
-  page.written.set('text', 'shape').set('picture', 'frame')
+  page.ids.set('text', 5).set('picture', 6).set('missing', 7).set('sound', 8)
+  page.written.set('text', 'shape').set('picture', 'frame').set('sound', 'frame')
   return timingXml(page, els, animations)
 }
 const all = (xml: string, pattern: RegExp) => [...xml.matchAll(pattern)].map(([, value]) => value)
@@ -49,6 +50,13 @@ test('an effect on paragraphs is one on each that says something', () => {
   expect(all(xml, /<p:animRot|<p:set>.*?<p:pRg st="(\d)"/g)).toEqual(['0', '2', undefined])
   expect(all(xml, /<p:cond delay="(499)"/g)).toHaveLength(2)
   expect(all(xml, /<p:bldP spid="5" grpId="(\d" \w+)=/g)).toEqual(['0" build', '1" animBg'])
+})
+
+test('a sound that a press plays waits for it', () => {
+  const xml = write({ el: 'sound', cls: 'play', fx: 'play' })
+  expect(xml).toMatch(
+    /presetID="1" presetClass="mediacall".*nodeType="clickEffect".*cmd="playFrom\(0.0\)".*<\/p:seq><p:audio><p:cMediaNode.*spid="8"/,
+  )
 })
 
 test('what isn’t in the file doesn’t move', () => {

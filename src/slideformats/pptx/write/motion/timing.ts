@@ -41,7 +41,7 @@ export function timingXml(
     }
     const preset = presetOf(animation)
     const inside = preset.behaviours(target, duration, node).join('')
-    const kind = { in: 'entr', out: 'exit', emph: 'emph' }[animation.cls]
+    const kind = { in: 'entr', out: 'exit', emph: 'emph', play: 'mediacall' }[animation.cls]
     return `<p:par><p:cTn id="${next()}" presetID="${preset.id}" presetClass="${kind}" presetSubtype="${preset.subtype}" fill="hold" grpId="${group}" nodeType="${type}">${conditions(delay)}<p:childTnLst>${inside}</p:childTnLst></p:cTn></p:par>`
   }
 
@@ -62,6 +62,13 @@ export function timingXml(
     return `<p:par><p:cTn id="${next()}" fill="hold"><p:stCondLst><p:cond delay="indefinite"/>${begin}</p:stCondLst><p:childTnLst>${inside.join('')}</p:childTnLst></p:cTn></p:par>`
   })
 
+  // What is played says that it waits for its turn.
+  const played = new Set(effects.flatMap(({ animation }) => (animation.cls === 'play' ? [animation.el] : [])))
+  const players = els.flatMap(el => {
+    const shape = page.ids.get(el.id)
+    if (el.type !== 'media' || !shape || !played.has(el.id)) return []
+    return `<p:${el.kind}><p:cMediaNode vol="80000"><p:cTn id="${next()}" fill="hold" display="0">${conditions('indefinite')}</p:cTn><p:tgtEl><p:spTgt spid="${shape}"/></p:tgtEl></p:cMediaNode></p:${el.kind}>`
+  })
   const turn = (name: string, event: string) =>
     `<p:${name}><p:cond evt="${event}" delay="0"><p:tgtEl><p:sldTgt/></p:tgtEl></p:cond></p:${name}>`
   return [
@@ -69,13 +76,15 @@ export function timingXml(
     '<p:seq concurrent="1" nextAc="seek"><p:cTn id="2" dur="indefinite" nodeType="mainSeq">',
     `<p:childTnLst>${clicks.join('')}</p:childTnLst></p:cTn>`,
     `${turn('prevCondLst', 'onPrev')}${turn('nextCondLst', 'onNext')}</p:seq>`,
+    ...players,
     '</p:childTnLst></p:cTn></p:par></p:tnLst>',
     builds.length ? `<p:bldLst>${builds.join('')}</p:bldLst>` : '',
     '</p:timing>',
   ].join('')
 }
 
-const conditions = (delay: number): string => `<p:stCondLst><p:cond delay="${delay}"/></p:stCondLst>`
+const conditions = (delay: number | 'indefinite'): string =>
+  `<p:stCondLst><p:cond delay="${delay}"/></p:stCondLst>`
 
 /** Only what is in the file can move; paragraphs of one text become effects of their own. */
 export function effectsOf(page: Page, els: readonly SlideElement[], animations: readonly SlideAnimation[]) {
