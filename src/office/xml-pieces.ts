@@ -2,8 +2,8 @@
 // steps. The text is cut before an element; each piece gets the elements around the cut once more, and what it holds
 // goes on in those of the tree that is there already.
 
-/** Characters of a piece: parsed in some 20 ms. */
-const PIECE = 500_000
+/** Characters of a piece: parsed in some 5 ms, on a weak phone in 30. */
+const PIECE = 100_000
 
 /** The end of a tag: attributes may hold a ">". */
 const TAG_END = /[^"'>]*(?:"[^"]*"[^"'>]*|'[^']*'[^"'>]*)*>/y

@@ -2,7 +2,7 @@
 
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
-import { startUzbekTools } from '../language/start'
+import { prepareSpelling, startUzbekTools } from '../language/start'
 import { startPhoneDocument } from '../phone/document/start-document'
 import { startPhoneEditor } from '../phone/start-editor'
 import { phoneDocTools } from '../phone/tools/doc-tools'
@@ -193,4 +193,7 @@ startContextMenu(editor, [
 ])
 startPhoneEditor(phoneDocTools())
 startPhoneDocument()
-void kept.open().then(() => loadWhenQuiet(loadFormats))
+void kept.open().then(() => {
+  loadWhenQuiet(loadFormats)
+  prepareSpelling()
+})

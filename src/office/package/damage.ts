@@ -46,9 +46,12 @@ function* listedInPackage(parts: Parts): Generator<string> {
   yield CONTENT_TYPES
   yield relationshipsPart('')
   for (const { target } of relationshipsIn(parts)) yield target
-  for (const [name, content] of parts)
-    if (isXml(name) && !OWNER.test(name) && (RELATED.test(name) || REFERENCE.test(referring(name, content))))
-      yield relationshipsPart(name)
+  for (const [name, content] of parts) {
+    const own = relationshipsPart(name)
+    // Those that are there needn't be asked for: long parts take their time.
+    if (!isXml(name) || OWNER.test(name) || parts.has(own)) continue
+    if (RELATED.test(name) || REFERENCE.test(referring(name, content))) yield own
+  }
 }
 
 const OWNER = /^(.*\/)?_rels\/([^/]*)\.rels$/

@@ -89,6 +89,8 @@ export function createSurface({
         void root.offsetHeight
         yield
       }
+      // The last piece, and all that follows the text, are two turns of the page.
+      yield
       loaded()
     },
     html: () => markup().join(''),

@@ -41,10 +41,10 @@ export function markupOf(node: ChildNode): string {
   return copy.innerHTML
 }
 
-/** Characters that are parsed and laid out in some ms. */
-const PIECE = 100_000
+/** Characters that are parsed and laid out in some ms, on a weak phone in some 50. */
+const PIECE = 50_000
 
-export const isLongMarkup = (html: string): boolean => html.length > 10 * PIECE
+export const isLongMarkup = (html: string): boolean => html.length > 4 * PIECE
 
 /** The top-level nodes of long markup, each as soon as it is whole. Only what is written to a document is parsed in steps. */
 export function* nodesInSteps(html: string): Generator<ChildNode[]> {
