@@ -49,6 +49,10 @@ export interface Styles {
   resolve(kind: PropertyKind, family: string, name: string | undefined, place?: Place): Properties
   /** Whether what has the style begins a page, which is laid out in another way. */
   beginsPage(family: string, name: string | undefined): boolean
+  /** The page for which the style asks, by its name. */
+  pageOf(family: string, name: string | undefined): string | undefined
+  /** The style that a user sees: automatic ones only change it at one place. */
+  commonStyle(family: string, name: string | undefined): string | undefined
   /** The outline level of a paragraph style; 0 for none. */
   level(name: string | undefined): number
   /** The paragraph properties that hold the tab stops in force. */
@@ -145,14 +149,19 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
     return properties ?? none
   }
 
+  const pageOf: Styles['pageOf'] = (family, name) =>
+    chain(family, name, 'body')
+      .map(({ element }) => attr(element, 'master-page-name'))
+      .findLast(page => page !== undefined)
+
   return {
     resolve,
-    beginsPage: (family, name) =>
-      Boolean(
-        chain(family, name, 'body')
-          .map(({ element }) => attr(element, 'master-page-name'))
-          .findLast(page => page !== undefined),
-      ),
+    pageOf,
+    beginsPage: (family, name) => Boolean(pageOf(family, name)),
+    commonStyle(family, name) {
+      const style = styles.get(`${family} ${name}`)
+      return style && automatic.has(style.element) ? style.parent : name
+    },
     level(name) {
       const leveled = chain('paragraph', name, 'body').findLast(style => levelOf(style.element) > 0)
       return leveled ? levelOf(leveled.element) : 0

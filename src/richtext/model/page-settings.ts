@@ -43,6 +43,8 @@ export interface PageSettings {
    * what was set: other programs make that room themselves.
    */
   grown?: readonly [top: number, bottom: number]
+  /** How far header and footer stand from the edges of the paper, where a file says it. */
+  edges?: readonly [header: number, footer: number]
   font: string
   fontSize: number
   /** Older form of page numbering: a centred number in the footer while there is no `hf`. */
@@ -97,6 +99,8 @@ export interface ExportSettings {
   ml: number
   orient: Orientation
   pageNumbers: boolean
+  /** Distances of header and footer from the edges of the paper. */
+  edges?: PageSettings['edges']
   hf: HeaderFooterSettings | null
   track: boolean
   /** Distance of the default tab stops in points, when the document has its own. */
@@ -108,6 +112,6 @@ export interface ExportSettings {
 export function exportSettings(settings: PageSettings, title: string): ExportSettings {
   const [pw, ph] = pageDims(settings)
   const [mt, mr, mb, ml] = setMargins(settings)
-  const { orient, pageNumbers, hf = null, track = false, tabStop } = settings
-  return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, hf, track, tabStop, title }
+  const { orient, pageNumbers, edges, hf = null, track = false, tabStop } = settings
+  return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, edges, hf, track, tabStop, title }
 }

@@ -2,6 +2,7 @@
 
 import type { Place, Styles } from '../../office/open-document/styles'
 import type { RunProps } from '../docx/read/parts/properties'
+import type { Note } from '../note-areas'
 import type { Changes } from './changes'
 import type { OpenComment } from './comments'
 import type { ListPlace } from './lists'
@@ -14,8 +15,8 @@ export interface Odt {
   picture(image: Element): string | undefined
   /** The address of a chart, drawn in a size in px, by the element that names or holds it. */
   chart(object: Element, width: number, height: number): string | undefined
-  /** The markup of the notes, in the order of their references. */
-  readonly notes: string[]
+  /** In the order of their references. */
+  readonly notes: Note[]
   /** What comments say, as markup. */
   readonly comments: string[]
   /** The comment to which the text belongs that is being read. */

@@ -32,7 +32,7 @@ test.each([
   ['<text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>', '<p><a href="https://a.uz">a</a></p>'],
   [
     '<text:tracked-changes><text:p>x</text:p></text:tracked-changes><text:p>a<text:note><text:note-body><text:p>b</text:p></text:note-body></text:note></text:p>',
-    '<p>a<sup>[1]</sup></p><hr><p><sup>[1]</sup> b</p>',
+    '<p>a<sup data-fn="fn1" class="fn-ref"></sup></p><div class="notes fn-area"><div data-fn="fn1" class="fn-body"><p>b</p></div></div>',
   ],
   [
     '<text:list><text:list-item><text:p>a</text:p><text:p>b</text:p><text:list><text:list-item><text:p>v</text:p></text:list-item></text:list></text:list-item></text:list>',
@@ -185,4 +185,33 @@ test('a head of two lines stays whole when only its first line is marked', async
       `${cell('dona')}</table:table-row><table:table-row>${cell('1')}${cell('10')}</table:table-row></table:table>`,
   )
   expect(html).toMatch(/<thead>.*T\/r.*dona.*<\/thead><tbody><tr><td><p>1</)
+})
+
+test('the text begins below the room of its header, on the page that its first paragraph asks for', async () => {
+  const layout = (name: string, width: string, header = '') =>
+    `<style:page-layout style:name="${name}"><style:page-layout-properties fo:page-width="${width}" fo:page-height="11in" ` +
+    `fo:margin="0.5in"/><style:header-style>${header}</style:header-style></style:page-layout>`
+  const own = await read(
+    '<text:p text:style-name="P1">Hisobot</text:p>',
+    paragraph('P1', 'style:master-page-name="Hisobot"') +
+      layout('A', '8.27in') +
+      layout('B', '8.5in', '<style:header-footer-properties fo:min-height="0.25in"/>') +
+      '<style:master-page style:name="Standard" style:page-layout-name="A"/>' +
+      '<style:master-page style:name="Hisobot" style:page-layout-name="B"><style:header><text:p>Maktab</text:p></style:header></style:master-page>',
+  )
+  expect(own.page).toMatchObject({ size: 'Letter', margins: [72, 48, 48, 48], edges: [48, 48] })
+})
+
+test('paragraphs of one style can stand without space between them, in a list too', async () => {
+  const spaced = '<style:paragraph-properties fo:margin-bottom="10pt" style:contextual-spacing="true"/>'
+  const item = (text: string) =>
+    `<text:list-item><text:p text:style-name="Band">${text}</text:p></text:list-item>`
+  const html = await clean(
+    `<text:list>${item('a')}${item('b')}</text:list><text:p>d</text:p>`,
+    paragraph('Band', '', spaced),
+  )
+  expect([...html.matchAll(/<li style="[^"]*margin-bottom:\s*(\w+)/g)].map(([, space]) => space)).toEqual([
+    '0pt',
+    '10pt',
+  ])
 })

@@ -2,13 +2,14 @@
 import { chartSvg } from '../../charts/chart-svg'
 import { readChart } from '../../charts/files/open-document'
 import { type OpenDocument, openDocument } from '../../office/open-document/source'
-import { readStyles } from '../../office/open-document/styles'
+import { readStyles, type Styles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
 import { toBase64 } from '../../office/pictures/pictures'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { gathered } from '../gather-lists'
 import type { ImportResult } from '../import-result'
 import { withSize } from '../margin-texts'
+import { noteAreas } from '../note-areas'
 import { paperOf } from '../paper'
 import { readChanges } from './changes'
 import { storeHtml } from './comments'
@@ -49,10 +50,10 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
     await breath()
   }
   while (html.startsWith(PAGE_BREAK)) html = html.slice(PAGE_BREAK.length)
-  const master = masterOf(common ?? content)
+  const master = masterOf(common ?? content, firstPageOf(body, styles))
   const headers = readHeaders(odt, master)
   return {
-    html: gathered(html) + (odt.notes.length > 0 ? `<hr>${odt.notes.join('')}` : '') + storeHtml(odt),
+    html: gathered(html) + noteAreas(odt.notes) + storeHtml(odt),
     page: readPage(common ?? content, master),
     hf: headers && withSize(headers, page.sz),
     defFont: page.font,
@@ -61,10 +62,18 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
   }
 }
 
-/** The page of the document's usual text. */
-function masterOf(root: Element | undefined): Element | undefined {
+/** The page that the first paragraph asks for. */
+function firstPageOf(body: Element | undefined, styles: Styles): string | undefined {
+  const first = deep(body, '*').find(({ localName }) => localName === 'p' || localName === 'h')
+  return styles.pageOf('paragraph', attr(first, 'style-name'))
+}
+
+/** The page of the document's usual text: a title page names the one that follows it. */
+function masterOf(root: Element | undefined, first = 'Standard'): Element | undefined {
   const masters = deep(root, 'master-page')
-  return masters.find(element => attr(element, 'name') === 'Standard') ?? masters[0]
+  const named = (name: string | undefined) => masters.find(element => attr(element, 'name') === name)
+  const begin = named(first) ?? named('Standard') ?? masters[0]
+  return named(attr(begin, 'next-style-name')) ?? begin
 }
 
 function readHeaders(odt: Odt, master: Element | undefined): ImportResult['hf'] {
@@ -88,13 +97,25 @@ function readPage(root: Element | undefined, master: Element | undefined): Impor
   const twips = (side: string, usual: number) => (points(attr(properties, side)) ?? usual) * 20
   const margin = (side: string) =>
     Math.round((points(attr(properties, `margin-${side}`) ?? attr(properties, 'margin')) ?? 0) / 0.75)
-  const margins = [margin('top'), margin('right'), margin('bottom'), margin('left')] as const
+  const edges = [margin('top'), margin('bottom')] as const
+  // Header and footer stand between the margins and the text.
+  const room = (name: 'header' | 'footer') => {
+    const own = kid(kid(layout, `${name}-style`), 'header-footer-properties')
+    const height = attr(own, 'min-height') ?? attr(own, 'height')
+    return kid(master, name) ? Math.round((points(height) ?? 0) / 0.75) : 0
+  }
+  const margins = [
+    edges[0] + room('header'),
+    margin('right'),
+    edges[1] + room('footer'),
+    margin('left'),
+  ] as const
   return {
     ...paperOf(
       twips('page-width', 595),
       twips('page-height', 842),
       attr(properties, 'print-orientation') === 'landscape',
     ),
-    ...(margins.some(side => side > 0) && { margins: [...margins] }),
+    ...(margins.some(side => side > 0) && { margins: [...margins], edges }),
   }
 }

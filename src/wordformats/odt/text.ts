@@ -3,6 +3,7 @@
 import { attr, count, kid, kids } from '../../office/open-document/xml'
 import { esc } from '../../shell/base/dom'
 import type { RunProps } from '../docx/read/parts/properties'
+import { addNote, type Note } from '../note-areas'
 import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
 import { passMark } from './changes'
 import { commented, readComment } from './comments'
@@ -47,6 +48,10 @@ export function paragraph(odt: Odt, spot: Spot, element: Element, inList?: ListP
   const look = textLook(styles.resolve('text', 'paragraph', name, spot.place), page)
   const properties = styles.resolve('paragraph', 'paragraph', name, spot.place)
   const para = paragraphLook(properties, styles.tabStops(name))
+  if (properties['contextual-spacing'] === 'true') {
+    if (isOfOneStyle(odt, element, 'previous')) para.before = 0
+    if (isOfOneStyle(odt, element, 'next')) para.after = 0
+  }
   const isHeading = element.localName === 'h'
   const level = Number(attr(element, 'outline-level') ?? 0) || styles.level(name) || (isHeading ? 1 : 0)
   const pieces: Piece[] = []
@@ -63,6 +68,21 @@ export function paragraph(odt: Odt, spot: Spot, element: Element, inList?: ListP
   const tabs = [...(para.tabs ?? []), ...(indents.tabs ?? [])]
   const source = { pieces, para: { ...para, ...indents, tabs }, page, look, data: place.data, end }
   return breaks + paragraphHtml(tag, { ...source, number: numberLook(odt, place, look) }) + boxes.join('')
+}
+
+const LIST_PARTS = /^(list|list-item|list-header)$/
+
+/** Whether the paragraph before or behind this one, be it in a list, has the same style. */
+function isOfOneStyle({ styles }: Odt, element: Element, side: 'previous' | 'next'): boolean {
+  const beside = ({ previousElementSibling, nextElementSibling }: Element) =>
+    side === 'next' ? nextElementSibling : previousElementSibling
+  let at: Element | null = element
+  while (at && !beside(at) && LIST_PARTS.test(at.parentElement?.localName ?? '')) at = at.parentElement
+  at = at && beside(at)
+  while (at && LIST_PARTS.test(at.localName))
+    at = side === 'next' ? at.firstElementChild : at.lastElementChild
+  const styleOf = (paragraph: Element) => styles.commonStyle('paragraph', attr(paragraph, 'style-name'))
+  return at !== null && /^[ph]$/.test(at.localName) && styleOf(at) === styleOf(element)
 }
 
 const OUTLINE = 'outline'
@@ -170,13 +190,9 @@ function addInline(line: Line, parent: Element, look: RunProps, link: string | u
   }
 }
 
-/** Notes stand at the end of the document, with their numbers. */
 function note(odt: Odt, element: Element): string {
-  const body = kid(element, 'note-body')
-  const number = odt.notes.push('')
-  odt.notes[number - 1] = writeBlocks(odt, { place: 'footnote' }, kids(body)).replace(
-    /^<p([^>]*)>/,
-    `<p$1><sup>[${esc(number)}]</sup> `,
-  )
-  return `<sup>[${number}]</sup>`
+  const text: Note = { kind: attr(element, 'note-class') === 'endnote' ? 'en' : 'fn', html: '' }
+  const mark = addNote(odt.notes, text)
+  text.html = writeBlocks(odt, { place: 'footnote' }, kids(kid(element, 'note-body')))
+  return mark
 }

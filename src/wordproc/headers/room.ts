@@ -20,7 +20,7 @@ export async function changePage(editor: Editor, changes: Partial<PageSettings>)
 }
 
 export async function withRoomForHeaders({ wrap }: Editor, settings: PageSettings): Promise<PageSettings> {
-  const { hf, font } = settings
+  const { hf, font, edges } = settings
   if (!hf) return settings
   const [top, right, bottom, left] = setMargins(settings)
   const [width, height] = pageDims(settings)
@@ -40,9 +40,9 @@ export async function withRoomForHeaders({ wrap }: Editor, settings: PageSetting
   for (const root of all) layoutTabs({ root, settings, zoom: 1 })
   const [header = 0, footer = 0] = boxes.map(pair => Math.max(...pair.map(heightOf)))
   for (const box of all) box.remove()
-  const grown = (margin: number, content: number) =>
-    Math.max(margin, Math.min(marginFor(content, margin), Math.round(height * LARGEST)))
-  const [above, below] = [grown(top, header), grown(bottom, footer)]
+  const grown = (margin: number, content: number, edge?: number) =>
+    Math.max(margin, Math.min(marginFor(content, margin, edge), Math.round(height * LARGEST)))
+  const [above, below] = [grown(top, header, edges?.[0]), grown(bottom, footer, edges?.[1])]
   return { ...settings, margins: [above, right, below, left], grown: [above - top, below - bottom] }
 }
 

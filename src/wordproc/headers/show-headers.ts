@@ -17,9 +17,12 @@ export function startHeaders(editor: Editor): void {
   document.head.append(style)
 
   const place = () => {
-    const [top, , bottom] = editor.settings.margins
-    header.style.top = `${edgeDistance(top, header)}px`
-    footer.style.bottom = `${edgeDistance(bottom, footer)}px`
+    const {
+      margins: [top, , bottom],
+      edges,
+    } = editor.settings
+    header.style.top = `${edgeDistance(top, header, edges?.[0])}px`
+    footer.style.bottom = `${edgeDistance(bottom, footer, edges?.[1])}px`
   }
   const fill = (box: HTMLElement, slot: Slot, page: number) => {
     const content = filled(

@@ -122,7 +122,7 @@ test.each([
   const { page } = await readDocx(
     await wordFile(`<w:sectPr><w:pgSz ${attributes}/><w:pgMar w:top="1134"/></w:sectPr>`),
   )
-  expect(page).toEqual({ size, orient, margins: [76, 96, 96, 96], tabStop: 36 })
+  expect(page).toEqual({ size, orient, margins: [76, 96, 96, 96], edges: [48, 48], tabStop: 36 })
 })
 
 test('a new page begins with a section that asks for one', async () => {

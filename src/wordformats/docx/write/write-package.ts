@@ -178,9 +178,9 @@ function addHeaders(
 
 /** The one section of the document: headers, paper and margins. */
 function sectionXml(
-  { pw, ph, mt, mr, mb, ml, orient }: ExportSettings,
+  { pw, ph, mt, mr, mb, ml, edges, orient }: ExportSettings,
   { references, titlePage }: SourceHeaders,
-  { fromTop, fromBottom, exact, gutter, align, xml }: PageExtras,
+  { edge, exact, gutter, align, xml }: PageExtras,
 ): string {
   const refer = (kind: HeaderReference['kind']) =>
     references
@@ -197,7 +197,7 @@ function sectionXml(
     .join('')
   return (
     `<w:sectPr>${refer('header')}${refer('footer')}${paper}` +
-    `<w:pgMar${margins} w:header="${fromTop}" w:footer="${fromBottom}" w:gutter="${gutter}"/>${xml}<w:cols w:space="708"/>` +
+    `<w:pgMar${margins} w:header="${edge('header', edges?.[0])}" w:footer="${edge('footer', edges?.[1])}" w:gutter="${gutter}"/>${xml}<w:cols w:space="708"/>` +
     `${align && v('vAlign', align)}${titlePage ? '<w:titlePg/>' : ''}<w:docGrid w:linePitch="360"/></w:sectPr>`
   )
 }

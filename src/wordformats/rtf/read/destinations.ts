@@ -4,6 +4,7 @@
 import { symbolSign } from '../../../office/binary/code-pages'
 import { _t } from '../../../shell/texts/translate'
 import { linkOfField } from '../../hyperlink-field'
+import { addNote } from '../../note-areas'
 import { inlineHtml } from '../../paragraph-html'
 import { pictureHtml, startPicture } from './pictures'
 import { type Destination, plainParagraph, type Reading, type Story, startStory } from './reading'
@@ -205,9 +206,11 @@ function openHeader(place: 'header' | 'footer' | 'firstHeader' | 'firstFooter'):
 
 function openNote(reading: Reading): void {
   if (reading.story.kind === 'note') return
-  reading.losses.add(_t('sahifa ostidagi izohlar'))
-  readApart(reading, startStory('note'), ({ pieces }) => {
-    reading.notes.push(inlineHtml(pieces, pageLook(reading)).trim())
-    addMarkup(reading, `<sup>[${reading.notes.length}]</sup>`)
+  readApart(reading, startStory('note'), ({ pieces, isEndnote }) => {
+    const text = inlineHtml(pieces, { ...pageLook(reading), sz: pieces[0]?.look.sz }).trim()
+    addMarkup(
+      reading,
+      addNote(reading.notes, { kind: isEndnote ? 'en' : 'fn', html: `<p>${text || '<br>'}</p>` }),
+    )
   })
 }

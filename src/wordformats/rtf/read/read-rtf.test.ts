@@ -46,8 +46,10 @@ test.each([
   ],
   ['a\\page\\page b', '<p>a</p><div class="page-break"></div><div class="page-break"></div><p>b</p>'],
   [
-    'a{\\footnote x\\par y}b{\\footnote z}',
-    '<p>a<sup>[1]</sup>b<sup>[2]</sup></p><hr><p><sup>[1]</sup> x y</p><p><sup>[2]</sup> z</p>',
+    'a{\\footnote x\\par y}b{\\footnote\\ftnalt z}',
+    '<p>a<sup class="fn-ref" data-fn="fn1"></sup>b<sup class="en-ref" data-fn="en2"></sup></p>' +
+      '<div class="notes fn-area"><div class="fn-body" data-fn="fn1"><p>x y</p></div></div>' +
+      '<div class="notes en-area"><div class="en-body" data-fn="en2"><p>z</p></div></div>',
   ],
   [
     '{\\shp{\\*\\shpinst{\\sp{\\sn x}{\\sv 1}}{\\shptxt quti\\par}}}a',

@@ -2,6 +2,7 @@
 // nobody knows and groups in groups without end cost nothing but themselves.
 import type { ImportResult } from '../../import-result'
 import { withSize } from '../../margin-texts'
+import { noteAreas } from '../../note-areas'
 import { paperOf } from '../../paper'
 import { openDestination } from './destinations'
 import { endEntry, isTable, tableWord } from './header-tables'
@@ -26,16 +27,15 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
   // A whole file closes all its groups.
   const damaged = reading.around.length > 0
   while (reading.around.length > 0) closeGroup(reading)
-  let html = endStory(reading)
-  if (reading.notes.length > 0)
-    html += `<hr>${reading.notes.map((note, index) => `<p><sup>[${index + 1}]</sup> ${note}</p>`).join('')}`
-  const { width, height, margins, landscape } = reading.paper
+  const html = endStory(reading) + noteAreas(reading.notes)
+  const { width, height, margins, edges, landscape } = reading.paper
   const [top, right, bottom, left] = margins.map(side => Math.abs(Math.round(side / 15)))
   return {
     html,
     page: {
       ...paperOf(width, height, landscape),
       margins: [top ?? 0, right ?? 0, bottom ?? 0, left ?? 0],
+      edges: [Math.round(edges[0] / 15), Math.round(edges[1] / 15)],
       ...(reading.tabStop && { tabStop: reading.tabStop / 20 }),
     },
     defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,

@@ -1,8 +1,10 @@
 // What is known while a file is read. Character formatting belongs to the group that it stands in and ends with
 // it; paragraph formatting holds until it is reset. A `Story` is one run of text: the body, a note, a text box.
+
 import type { CodePage } from '../../../office/binary/code-pages'
 import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/properties'
 import type { ImportedHeaderFooter } from '../../import-result'
+import type { Note } from '../../note-areas'
 import type { Piece, Revision } from '../../paragraph-html'
 import { type ListTables, noLists } from './list-tables'
 import type { Picture } from './pictures'
@@ -127,6 +129,7 @@ export interface OpenTable {
 export interface Story {
   /** The text of a note stands in one line, whatever its paragraphs. */
   readonly kind: 'body' | 'box' | 'note' | 'header'
+  isEndnote?: boolean
   blocks: string[]
   pieces: Piece[]
   /** The number or bullet of the paragraph as text, for programs that don't count by themselves. */
@@ -164,6 +167,8 @@ export interface Paper {
   height: number
   /** Top, right, bottom, left. */
   margins: [number, number, number, number]
+  /** Distances of header and footer from the edges. */
+  edges: [header: number, footer: number]
   landscape: boolean
 }
 
@@ -192,7 +197,7 @@ export interface Reading {
   readonly listTables: ListTables
   entry: TableEntry
   picture?: Picture
-  readonly notes: string[]
+  readonly notes: Note[]
   readonly headers: ImportedHeaderFooter
   paper: Paper
   tabStop?: number
@@ -248,7 +253,13 @@ export function startReading(bytes: Uint8Array): Reading {
     entry: { name: '' },
     notes: [],
     headers: {},
-    paper: { width: 11_906, height: 16_838, margins: [1440, 1440, 1440, 1440], landscape: false },
+    paper: {
+      width: 11_906,
+      height: 16_838,
+      margins: [1440, 1440, 1440, 1440],
+      edges: [720, 720],
+      landscape: false,
+    },
     losses: new Set(),
     pending: [],
     skip: 0,

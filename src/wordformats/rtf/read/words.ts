@@ -192,6 +192,7 @@ const PARAGRAPHS: [string, Word][] = [
       if (reading.usesStyles) group.look = { ...group.look, ...lookOfStyle(reading, value) }
     },
   ],
+  ['ftnalt', ({ story }) => void (story.isEndnote = story.kind === 'note')],
   ['ls', ({ paragraph }, value) => void (paragraph.list = value)],
   ['ilvl', ({ paragraph }, value = 0) => void (paragraph.ilvl = Math.min(8, Math.max(0, value)))],
   ['outlinelevel', ({ paragraph }, value = 0) => void (paragraph.level = value + 1)],
@@ -303,6 +304,8 @@ const PAGES: [string, Word][] = [
   ...forEach('margr margrsxn', margin(1)),
   ...forEach('margb margbsxn', margin(2)),
   ...forEach('margl marglsxn', margin(3)),
+  ...forEach('headery headerysxn', ({ paper }, value = 0) => void (paper.edges[0] = value)),
+  ...forEach('footery footerysxn', ({ paper }, value = 0) => void (paper.edges[1] = value)),
   ...forEach('landscape lndscpsxn', ({ paper }) => void (paper.landscape = true)),
   ['titlepg', ({ headers }) => void (headers.diffFirst = true)],
   ['cols', (reading, value = 1) => void (value > 1 && reading.losses.add(_t('matn ustunlari')))],

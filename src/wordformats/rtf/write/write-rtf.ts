@@ -46,7 +46,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
 }
 
 function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSettings): string {
-  const { pw, ph, mt, mr, mb, ml, orient, tabStop } = settings
+  const { pw, ph, mt, mr, mb, ml, edges, orient, tabStop } = settings
   const twips = (px: number) => Math.round(px * 15)
   const fontTable = [...fonts]
     .map((name, index) => `{\\f${index}\\fnil\\fcharset0 ${escapeRtf(name)};}`)
@@ -61,6 +61,7 @@ function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSet
     `{\\fonttbl${fontTable}}\n{\\colortbl;${colourTable.join('')}}\n${authorTable}${listTables(lists)}{\\*\\generator Kelvara;}\n` +
     `\\paperw${twips(pw)}\\paperh${twips(ph)}` +
     `\\margl${twips(ml)}\\margr${twips(mr)}\\margt${twips(mt)}\\margb${twips(mb)}` +
+    (edges ? `\\headery${twips(edges[0])}\\footery${twips(edges[1])}` : '') +
     (orient === 'landscape' ? '\\landscape' : '') +
     (tabStop ? `\\deftab${Math.round(tabStop * 20)}` : '')
   )

@@ -160,7 +160,7 @@ function sheet(
   )
 }
 
-/** Distances of header and footer from the edge of the paper, in px. */
+/** Distances of header and footer from the edge of the paper, in px; the second is the usual one. */
 const NEAREST = 6
 const FARTHEST = 47
 
@@ -168,18 +168,23 @@ const FARTHEST = 47
 export const edgeRoom = (margin: number): string => `${Math.max(64, margin - NEAREST - 4)}px`
 
 /** What a margin must be for a header or footer of this height to stand free of the text. */
-export const marginFor = (height: number, margin: number): number =>
-  height <= margin - NEAREST - 4 ? margin : Math.min(FARTHEST, margin) + Math.ceil(height) + 4
+export function marginFor(height: number, margin: number, edge?: number): number {
+  if (edge !== undefined) return height > 0 ? Math.max(margin, edge + Math.ceil(height)) : margin
+  return height <= margin - NEAREST - 4 ? margin : Math.min(FARTHEST, margin) + Math.ceil(height) + 4
+}
 
 /** How far from the edge of the paper a header or footer stands in its margin. */
-export const edgeDistance = (margin: number, box: HTMLElement): number =>
-  Math.min(FARTHEST, Math.max(NEAREST, margin - box.offsetHeight - 4))
+export const edgeDistance = (margin: number, box: HTMLElement, edge?: number): number =>
+  edge ?? Math.min(FARTHEST, Math.max(NEAREST, margin - box.offsetHeight - 4))
 
 /**
  * Moves each sheet's text so that its first line stands where the screen has it, and places headers and
  * footers. The sheets must be in the page. Everything is measured before anything moves.
  */
-export function finish({ root, begins }: PrintSheets, { mt, mb }: { mt: number; mb: number }): void {
+export function finish(
+  { root, begins }: PrintSheets,
+  { mt, mb, edges = [] }: { mt: number; mb: number; edges?: readonly number[] | undefined },
+): void {
   const moves: (() => void)[] = []
   $$('.pr-sheet', root).forEach((element, index) => {
     const body = element.firstElementChild
@@ -189,7 +194,7 @@ export function finish({ root, begins }: PrintSheets, { mt, mb }: { mt: number; 
     if (Math.abs(shift) > 0.5) moves.push(() => (body.style.top = `${mt - shift}px`))
     for (const edge of $$('.pr-hf', element)) {
       const top = edge.classList.contains('pr-top')
-      const distance = `${edgeDistance(top ? mt : mb, edge)}px`
+      const distance = `${edgeDistance(top ? mt : mb, edge, edges[top ? 0 : 1])}px`
       moves.push(() => (edge.style[top ? 'top' : 'bottom'] = distance))
     }
   })

@@ -59,7 +59,7 @@ export function startPrinting(editor: Editor, margins?: MarginContent, before?: 
       })
       document.body.prepend(sheets.root)
       layoutTabs({ ...editor, zoom: 1 }, $$('.hf .tab', sheets.root))
-      finish(sheets, { mt, mb })
+      finish(sheets, { mt, mb, edges: editor.settings.edges })
       saved ??= new Map([pageStyle(), ...$$('#hfPrintStyle')].map(style => [style, style.textContent ?? '']))
       for (const style of saved.keys()) style.textContent = ''
       pageStyle().textContent = `@page { size: ${width}mm ${height}mm; margin: 0 }`

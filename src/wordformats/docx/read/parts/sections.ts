@@ -31,6 +31,7 @@ export function findPageEnds(sections: readonly Element[]): Set<Element> {
 }
 
 const TWIPS_OF_AN_INCH = 1440
+const TWIPS_OF_HALF_AN_INCH = 720
 
 export function readPage(section: Element | undefined, tabStop: number): ImportedPage {
   const page: ImportedPage = { tabStop }
@@ -47,6 +48,8 @@ export function readPage(section: Element | undefined, tabStop: number): Importe
     // A negative margin holds even where the header needs more room; here it always does.
     const side = (name: string) => Math.abs(Math.round((num(margins, name) ?? TWIPS_OF_AN_INCH) / 15))
     page.margins = [side('w:top'), side('w:right'), side('w:bottom'), side('w:left')]
+    const edge = (name: string) => Math.round((num(margins, name) ?? TWIPS_OF_HALF_AN_INCH) / 15)
+    page.edges = [edge('w:header'), edge('w:footer')]
   }
   const frame = frameOf(kid(section, 'w:pgBorders'), page.margins ?? freshSettings().margins)
   return frame ? { ...page, frame } : page

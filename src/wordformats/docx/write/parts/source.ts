@@ -49,9 +49,8 @@ export const ownProperties = ({ office }: Source): Uint8Array | undefined =>
 
 /** What the last section says of its pages beside paper and margins. */
 export interface PageExtras {
-  /** Distances of headers and footers from the edges of the paper, in twips. */
-  readonly fromTop: number
-  readonly fromBottom: number
+  /** The distance of header or footer from the edge of the paper in twips: the source's, or the one given in px. */
+  readonly edge: (name: 'header' | 'footer', distance?: number) => number
   /** A margin in twips as the source had it, where it is still as wide in px. */
   readonly exact: (side: string, width: number) => number | undefined
   /** Room for the binding, in twips, and where text stands on a page that it doesn't fill. */
@@ -67,8 +66,8 @@ export function pageExtras(source: Source | undefined): PageExtras {
   const section = source?.sections.at(-1)
   const margins = kid(section, 'w:pgMar')
   return {
-    fromTop: num(margins, 'w:header') ?? DISTANCE,
-    fromBottom: num(margins, 'w:footer') ?? DISTANCE,
+    edge: (name, distance) =>
+      num(margins, `w:${name}`) ?? (distance === undefined ? DISTANCE : Math.round(distance * TWIPS_PER_PX)),
     gutter: Math.max(0, Math.round(num(margins, 'w:gutter') ?? 0)),
     align: /^(center|both|bottom)$/.exec(attr(kid(section, 'w:vAlign'), 'w:val') ?? '')?.[0] ?? '',
     exact(side, width) {
