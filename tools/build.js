@@ -18,6 +18,7 @@ const { build, runnerImport } = await import('vite')
 
 const pagesFolder = join(root, 'src/pages')
 const scriptsFolder = join(pagesFolder, 'on-demand')
+const textsFolder = join(pagesFolder, 'texts')
 const outDir = resolve(root, process.env.KELVARA_DIST ?? 'dist')
 
 const words = process.argv.slice(2)
@@ -57,9 +58,11 @@ async function bundleScript(entry) {
   return chunk.code
 }
 
+const hasTexts = name => existsSync(join(textsFolder, `${name}.ts`))
+
 /** The curtain comes before any style sheet; page breaks depend on the fonts. */
-const head = curtain => `<meta charset="utf-8">
-${policyMarkup(curtain)}
+const head = (name, curtain) => `<meta charset="utf-8">
+${policyMarkup(curtain)}${hasTexts(name) ? `\n<meta name="texts" content="./assets/${name}-texts.js">` : ''}
 <script>${curtain}</script>
 <link rel="stylesheet" href="./fonts/fonts.css">`
 
@@ -84,7 +87,7 @@ function classicPage(name, curtain) {
           .replace(/^<!doctype html>/, doctype => (TEXT_PAGES.has(name) ? LINES_AS_LETTERS : doctype))
           .replace(/<script type="module" crossorigin/g, '<script defer')
           .replace(/<link rel="stylesheet" crossorigin/g, '<link rel="stylesheet"')
-          .replace(/<head>/, () => `<head>\n${head(curtain)}`),
+          .replace(/<head>/, () => `<head>\n${head(name, curtain)}`),
     },
   }
 }
@@ -125,6 +128,11 @@ async function buildPage(name, curtain) {
     },
   })
   moveInto(folder, outDir)
+  if (hasTexts(name))
+    writeFileSync(
+      join(outDir, `assets/${name}-texts.js`),
+      await bundleScript(join(textsFolder, `${name}.ts`)),
+    )
 }
 
 function moveInto(from, to) {

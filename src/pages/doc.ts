@@ -14,21 +14,6 @@ import { need } from '../shell/base/dom'
 import { loadWhenQuiet } from '../shell/base/load-script'
 import { publish } from '../shell/base/publish'
 import { startPage } from '../shell/start/start-page'
-import { doc } from '../shell/texts/dictionary/doc/doc'
-import { docFiles } from '../shell/texts/dictionary/doc/files'
-import { docReferences } from '../shell/texts/dictionary/doc/references'
-import { docReview } from '../shell/texts/dictionary/doc/review'
-import { docRibbon } from '../shell/texts/dictionary/doc/ribbon'
-import { docTables } from '../shell/texts/dictionary/doc/tables'
-import { docText } from '../shell/texts/dictionary/doc/text'
-import { files } from '../shell/texts/dictionary/files'
-import { language } from '../shell/texts/dictionary/language'
-import { outside } from '../shell/texts/dictionary/outside'
-import { phone } from '../shell/texts/dictionary/phone'
-import { platform } from '../shell/texts/dictionary/platform'
-import { printing } from '../shell/texts/dictionary/printing'
-import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
-import { wordformats } from '../shell/texts/dictionary/wordformats'
 import { _t } from '../shell/texts/translate'
 import { startBlocks } from '../wordproc/blocks/start-blocks'
 import { startComments } from '../wordproc/comments/start-comments'
@@ -80,26 +65,7 @@ import { startLanguage } from '../wordproc/text/start-language'
 import { startText } from '../wordproc/text/start-text'
 
 startPhoneBridge()
-startPage({
-  dictionaries: [
-    phone,
-    platform,
-    printing,
-    outside,
-    doc,
-    docFiles,
-    docRibbon,
-    docTables,
-    docText,
-    docReferences,
-    docReview,
-    files,
-    language,
-    templateNames,
-    templateWords,
-    wordformats,
-  ],
-})
+startPage()
 startUzbekTools()
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })

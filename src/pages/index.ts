@@ -6,14 +6,6 @@ import { UpdateUI } from '../platform/updates/dialog/start-updates'
 import { publish } from '../shell/base/publish'
 import { uiObject } from '../shell/frame/publish'
 import { startPage } from '../shell/start/start-page'
-import { files } from '../shell/texts/dictionary/files'
-import { home } from '../shell/texts/dictionary/home'
-import { outside } from '../shell/texts/dictionary/outside'
-import { phone } from '../shell/texts/dictionary/phone'
-import { phoneHome } from '../shell/texts/dictionary/phone-home'
-import { platform } from '../shell/texts/dictionary/platform'
-import { templateNames } from '../shell/texts/dictionary/templates'
-import { updates } from '../shell/texts/dictionary/updates'
 import { createPendingUploads } from '../workspace/autosave/background/pending-uploads'
 import { createCloud } from '../workspace/cloud/account'
 import { mountWidget, type WidgetOptions } from '../workspace/cloud/widget'
@@ -25,7 +17,7 @@ import { canShare, openSharedInAddress, ShareLink } from '../workspace/sharing/s
 import { docGuard } from '../workspace/store/guard'
 
 startPhoneBridge()
-startPage({ dictionaries: [phone, phoneHome, platform, outside, updates, home, templateNames, files] })
+startPage()
 const cloud = createCloud()
 const uploads = createPendingUploads(cloud)
 publish({

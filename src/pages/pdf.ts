@@ -52,35 +52,10 @@ import { $, h, need } from '../shell/base/dom'
 import { publish } from '../shell/base/publish'
 import { isPhone } from '../shell/input/phone-layout'
 import { startPage } from '../shell/start/start-page'
-import { files } from '../shell/texts/dictionary/files'
-import { outside } from '../shell/texts/dictionary/outside'
-import { pdfConvert } from '../shell/texts/dictionary/pdf/convert'
-import { pdfMarks } from '../shell/texts/dictionary/pdf/marks'
-import { pdfPages } from '../shell/texts/dictionary/pdf/pages'
-import { pdf } from '../shell/texts/dictionary/pdf/pdf'
-import { pdfProtect } from '../shell/texts/dictionary/pdf/protect'
-import { pdfStamps } from '../shell/texts/dictionary/pdf/stamps'
-import { phone } from '../shell/texts/dictionary/phone'
-import { platform } from '../shell/texts/dictionary/platform'
-import { printing } from '../shell/texts/dictionary/printing'
 import { _t } from '../shell/texts/translate'
 
 startPhoneBridge()
-startPage({
-  dictionaries: [
-    phone,
-    platform,
-    printing,
-    outside,
-    files,
-    pdf,
-    pdfMarks,
-    pdfPages,
-    pdfProtect,
-    pdfStamps,
-    pdfConvert,
-  ],
-})
+startPage()
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))

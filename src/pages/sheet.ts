@@ -51,48 +51,10 @@ import { dataToolCommands } from '../sheet/tools/data-tools'
 import { startValidation } from '../sheet/validation/start-validation'
 import { need } from '../shell/base/dom'
 import { startPage } from '../shell/start/start-page'
-import { files } from '../shell/texts/dictionary/files'
-import { formulaHelp } from '../shell/texts/dictionary/formula-help'
-import { formulas } from '../shell/texts/dictionary/formulas'
-import { language } from '../shell/texts/dictionary/language'
-import { outside } from '../shell/texts/dictionary/outside'
-import { phone } from '../shell/texts/dictionary/phone'
-import { platform } from '../shell/texts/dictionary/platform'
-import { printing } from '../shell/texts/dictionary/printing'
-import { sheetAssist } from '../shell/texts/dictionary/sheet/assist'
-import { sheetCharts } from '../shell/texts/dictionary/sheet/charts'
-import { sheetData } from '../shell/texts/dictionary/sheet/data'
-import { sheetFiles } from '../shell/texts/dictionary/sheet/files'
-import { sheetModel } from '../shell/texts/dictionary/sheet/model'
-import { sheet } from '../shell/texts/dictionary/sheet/sheet'
-import { sheetTools } from '../shell/texts/dictionary/sheet/tools'
-import { sheetformats } from '../shell/texts/dictionary/sheetformats'
-import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { _t } from '../shell/texts/translate'
 
 startPhoneBridge()
-startPage({
-  dictionaries: [
-    phone,
-    platform,
-    printing,
-    outside,
-    sheet,
-    sheetData,
-    sheetModel,
-    sheetTools,
-    sheetFiles,
-    sheetformats,
-    formulas,
-    formulaHelp,
-    sheetAssist,
-    sheetCharts,
-    files,
-    language,
-    templateNames,
-    templateWords,
-  ],
-})
+startPage()
 startUzbekTools()
 
 // The screen needs the formula bar; the page puts it in its place.

@@ -10,27 +10,6 @@ import { startPhoneBridge } from '../platform/device/bridge'
 import { need } from '../shell/base/dom'
 import { loadWhenQuiet } from '../shell/base/load-script'
 import { startPage } from '../shell/start/start-page'
-import { docRibbon } from '../shell/texts/dictionary/doc/ribbon'
-import { docTables } from '../shell/texts/dictionary/doc/tables'
-import { docText } from '../shell/texts/dictionary/doc/text'
-import { files } from '../shell/texts/dictionary/files'
-import { language } from '../shell/texts/dictionary/language'
-import { outside } from '../shell/texts/dictionary/outside'
-import { phone } from '../shell/texts/dictionary/phone'
-import { platform } from '../shell/texts/dictionary/platform'
-import { printing } from '../shell/texts/dictionary/printing'
-import { slideformats } from '../shell/texts/dictionary/slideformats'
-import { slidesDesign } from '../shell/texts/dictionary/slides/design'
-import { slidesElements } from '../shell/texts/dictionary/slides/elements'
-import { slidesMedia } from '../shell/texts/dictionary/slides/media'
-import { slidesMoves } from '../shell/texts/dictionary/slides/moves'
-import { slidesPage } from '../shell/texts/dictionary/slides/page'
-import { slidesPaper } from '../shell/texts/dictionary/slides/paper'
-import { slidesShapes } from '../shell/texts/dictionary/slides/shapes'
-import { slidesShow } from '../shell/texts/dictionary/slides/show'
-import { slides } from '../shell/texts/dictionary/slides/slides'
-import { slidesTemplates } from '../shell/texts/dictionary/slides/templates'
-import { slidesText } from '../shell/texts/dictionary/slides/text'
 import { _t } from '../shell/texts/translate'
 import { createAnimations } from '../slides/animations/start-animations'
 import { sizeCommand } from '../slides/design/slide-size'
@@ -85,31 +64,7 @@ import { createFormatting } from '../slides/text/format/targets'
 import { startSlideSpelling } from '../slides/text/spelling'
 
 startPhoneBridge()
-startPage({
-  dictionaries: [
-    phone,
-    platform,
-    printing,
-    outside,
-    slides,
-    slidesDesign,
-    slidesElements,
-    slidesMedia,
-    slidesMoves,
-    slidesPage,
-    slidesPaper,
-    slidesShapes,
-    slidesShow,
-    slidesTemplates,
-    slidesText,
-    slideformats,
-    files,
-    language,
-    docText,
-    docRibbon,
-    docTables,
-  ],
-})
+startPage()
 
 startUzbekTools()
 

@@ -1,5 +1,6 @@
 // What the frame reads out of texts and makes of data, in each language of the interface.
 import { afterEach, expect, test } from 'vitest'
+import { defaultNames } from '../texts/dictionary/default-names'
 import { files } from '../texts/dictionary/files'
 import { frame } from '../texts/dictionary/frame'
 import { _t, addRows, settleLanguage } from '../texts/translate'
@@ -9,7 +10,7 @@ import { splitShortcut } from '../ui/tips'
 import { statusState } from './chrome/save-status'
 import { fmtDate, shownName } from './recent-item'
 
-addRows(files, frame)
+addRows(defaultNames, files, frame)
 afterEach(() => settleLanguage('uz'))
 
 test.each([

@@ -4,11 +4,10 @@
 import { publish } from '../base/publish'
 import { goBack } from '../input/back'
 import { KelvaraTouch, startTouch } from '../input/touch'
-import { frame } from '../texts/dictionary/frame'
-import { safety } from '../texts/dictionary/safety'
-import { shared } from '../texts/dictionary/shared'
+import { defaultNames } from '../texts/dictionary/default-names'
 import { I18N, startLanguage } from '../texts/interface-language'
-import { _t, addRows, type Dictionary, dictionaryRows } from '../texts/translate'
+import { broughtTexts } from '../texts/texts-script'
+import { _t, addRows, dictionaryRows } from '../texts/translate'
 import { KelvaraFonts } from '../ui/fonts'
 import { startTips } from '../ui/tips'
 import { APP } from './config'
@@ -17,13 +16,8 @@ import { startOffline } from './offline'
 import { KelvaraPerf, startPerformanceMode } from './performance-mode'
 import { KelvaraSafe } from './safe'
 
-export interface PageStart {
-  /** The rows of the screens that the page shows. Those of the shell are always there. */
-  dictionaries: readonly Dictionary[]
-}
-
-export function startPage({ dictionaries }: PageStart): void {
-  addRows(shared, safety, frame, ...dictionaries)
+export function startPage(): void {
+  addRows(defaultNames, ...broughtTexts())
   publish({ I18N_DICT: dictionaryRows, _t, I18N })
   startLanguage()
   publish({ KelvaraSafe, APP })

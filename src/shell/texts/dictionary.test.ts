@@ -52,7 +52,8 @@ test('keys write oʻ, gʻ and the tutuq with their own signs, and no key has two
 })
 
 test.each(Object.keys(markup))('%s loads a row for each of its texts', page => {
-  const modules = modulesOf(page.replace('.html', '.ts'))
+  const entry = page.replace('.html', '.ts')
+  const modules = [entry, entry.replace('pages/', 'pages/texts/')].flatMap(modulesOf)
   const known = new Set(
     modules.flatMap(path => {
       const module = dictionaries[path.replace('/src/shell/texts', '.')]

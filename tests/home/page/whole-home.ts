@@ -5,6 +5,7 @@ import { startPage } from '../../../src/shell/start/start-page'
 import { files } from '../../../src/shell/texts/dictionary/files'
 import { home } from '../../../src/shell/texts/dictionary/home'
 import { templateNames } from '../../../src/shell/texts/dictionary/templates'
+import { bringTexts } from '../../../src/shell/texts/texts-script'
 import type { HomeCloud } from '../../../src/workspace/home/services'
 import { startHome } from '../../../src/workspace/home/start-home'
 import type { TemplateCatalogue } from '../../../src/workspace/official/records'
@@ -60,5 +61,6 @@ const kit = {
 export type Kit = typeof kit
 
 publish({ kit })
-startPage({ dictionaries: [home, templateNames, files] })
+bringTexts(home, templateNames, files)
+startPage()
 startHome({ cloud, samples: { list: async () => catalogue } })

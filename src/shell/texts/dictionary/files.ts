@@ -61,7 +61,6 @@ export const files: Dictionary = {
 
   // Opening
   'Qoʻllab-quvvatlanadigan fayllar': ['Поддерживаемые файлы', 'Supported files'],
-  Nomsiz: ['Без названия', 'Untitled'],
   'Vaqtinchalik fayl': ['Временный файл', 'Temporary file'],
   '«{name}» — Word/Excel hujjat ochiq turganda yaratadigan yordamchi (vaqtinchalik) fayl, unda hujjat matni yoʻq. Asl faylni (nomi «~$» siz) oching.':
     [

@@ -72,10 +72,6 @@ export const frame: Dictionary = {
   'Hujjat##type': ['Документ', 'Document'],
   'Jadval##type': ['Таблица', 'Spreadsheet'],
   'Taqdimot##type': ['Презентация', 'Presentation'],
-  Nomsiz: ['Без названия', 'Untitled'],
-  'Nomsiz hujjat': ['Документ без названия', 'Untitled document'],
-  'Nomsiz jadval': ['Таблица без названия', 'Untitled spreadsheet'],
-  'Nomsiz taqdimot': ['Презентация без названия', 'Untitled presentation'],
 
   // A file that did not open
   'Faylni ochib boʻlmadi': ['Не удалось открыть файл', "Couldn't open the file"],

@@ -1,0 +1,54 @@
+// The texts of the presentation editor in Russian and English. A page in Uzbek doesn't load them.
+
+import { docRibbon } from '../../shell/texts/dictionary/doc/ribbon'
+import { docTables } from '../../shell/texts/dictionary/doc/tables'
+import { docText } from '../../shell/texts/dictionary/doc/text'
+import { files } from '../../shell/texts/dictionary/files'
+import { frame } from '../../shell/texts/dictionary/frame'
+import { language } from '../../shell/texts/dictionary/language'
+import { outside } from '../../shell/texts/dictionary/outside'
+import { phone } from '../../shell/texts/dictionary/phone'
+import { platform } from '../../shell/texts/dictionary/platform'
+import { printing } from '../../shell/texts/dictionary/printing'
+import { safety } from '../../shell/texts/dictionary/safety'
+import { shared } from '../../shell/texts/dictionary/shared'
+import { slideformats } from '../../shell/texts/dictionary/slideformats'
+import { slidesDesign } from '../../shell/texts/dictionary/slides/design'
+import { slidesElements } from '../../shell/texts/dictionary/slides/elements'
+import { slidesMedia } from '../../shell/texts/dictionary/slides/media'
+import { slidesMoves } from '../../shell/texts/dictionary/slides/moves'
+import { slidesPage } from '../../shell/texts/dictionary/slides/page'
+import { slidesPaper } from '../../shell/texts/dictionary/slides/paper'
+import { slidesShapes } from '../../shell/texts/dictionary/slides/shapes'
+import { slidesShow } from '../../shell/texts/dictionary/slides/show'
+import { slides } from '../../shell/texts/dictionary/slides/slides'
+import { slidesTemplates } from '../../shell/texts/dictionary/slides/templates'
+import { slidesText } from '../../shell/texts/dictionary/slides/text'
+import { bringTexts } from '../../shell/texts/texts-script'
+
+bringTexts(
+  shared,
+  safety,
+  frame,
+  phone,
+  platform,
+  printing,
+  outside,
+  slides,
+  slidesDesign,
+  slidesElements,
+  slidesMedia,
+  slidesMoves,
+  slidesPage,
+  slidesPaper,
+  slidesShapes,
+  slidesShow,
+  slidesTemplates,
+  slidesText,
+  slideformats,
+  files,
+  language,
+  docText,
+  docRibbon,
+  docTables,
+)
