@@ -17,7 +17,10 @@ export function titled(title: string | undefined, area: Area, { size }: ChartSty
   const lines = wrapText(title, 1.06 * letters, area.right - area.left, 2)
   const middle = (area.left + area.right) / 2
   const svg = textSvg(lines, middle, area.top + letters, {
-    ...{ anchor: 'middle', bold: true, size: letters, lineSize: 1.2 * letters },
+    anchor: 'middle',
+    bold: true,
+    size: letters,
+    lineSize: 1.2 * letters,
   })
   return { svg, rest: { ...area, top: area.top + 1.2 * letters * lines.length + 0.5 * size } }
 }

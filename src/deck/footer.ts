@@ -29,8 +29,14 @@ export function footerEls(deck: Deck, index: number, today = new Date()): Footer
     align: TextParagraph['align'],
     run: TextRun,
   ) => ({
-    ...{ id: `ftr-${id}${index}`, name: `Kelvara:${name}`, type: 'text' as const },
-    ...{ x: Math.round(x * width), y, w: Math.round(w * width), h: 36, va: 'm' as const },
+    id: `ftr-${id}${index}`,
+    name: `Kelvara:${name}`,
+    type: 'text' as const,
+    x: Math.round(x * width),
+    y,
+    w: Math.round(w * width),
+    h: 36,
+    va: 'm' as const,
     fs: footer.fs ?? 12,
     color: footerColor(
       deck,

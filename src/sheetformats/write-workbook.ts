@@ -53,9 +53,17 @@ export async function writeWorkbook(
   })
   const missing = new Set<Feature>()
   const book: BookDraft = {
-    ...{ workbook, evaluation, file, styles, strings, formula, definitions, missing },
+    workbook,
+    evaluation,
+    file,
+    styles,
+    strings,
+    formula,
+    definitions,
+    missing,
     ofTables: tableFormulas(workbook, names.sheets, evaluation),
-    ...{ restored: partRestorer(file, keptParts(workbook, formula)), shared: sharedParts() },
+    restored: partRestorer(file, keptParts(workbook, formula)),
+    shared: sharedParts(),
   }
   const sheets: string[] = []
   for (const [index, sheet] of workbook.sheets.entries()) {

@@ -94,7 +94,13 @@ const areTexts = (value: unknown): boolean => Array.isArray(value) && value.ever
 
 /** What the fields of a rule have to be; a field that is something else is left out. */
 const RULE_FIELDS: Readonly<Record<string, (value: unknown) => boolean>> = {
-  ...{ f: areTexts, colors: areTexts, f1: isText, f2: isText, text: isText, raw: isText, style: isRecord },
+  f: areTexts,
+  colors: areTexts,
+  f1: isText,
+  f2: isText,
+  text: isText,
+  raw: isText,
+  style: isRecord,
   cfvo: value => Array.isArray(value) && value.every(isRecord),
 }
 

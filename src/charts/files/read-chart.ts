@@ -277,7 +277,9 @@ export function inlineChart(chart: FileChart): InlineChart {
     if (!chart.stack) series.reverse()
   }
   return {
-    ...{ ...look, ...(title && { title }), cats },
+    ...look,
+    ...(title && { title }),
+    cats,
     // In another order the theme would give them other colours.
     series: series.map(({ themeColor, ...each }) =>
       chart.upwards && !chart.stack && themeColor ? { ...each, color: themeColor } : each,

@@ -113,8 +113,12 @@ function group(
 
 const labelsXml = (shown: boolean, percent: boolean): string => {
   const flags = {
-    ...{ showLegendKey: false, showVal: shown && !percent, showCatName: false, showSerName: false },
-    ...{ showPercent: shown && percent, showBubbleSize: false },
+    showLegendKey: false,
+    showVal: shown && !percent,
+    showCatName: false,
+    showSerName: false,
+    showPercent: shown && percent,
+    showBubbleSize: false,
   }
   return `<c:dLbls>${Object.entries(flags)
     .map(([name, on]) => v(name, Number(on)))

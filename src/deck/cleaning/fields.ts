@@ -283,7 +283,9 @@ export const inlineChart: Sure<InlineChart> = orElse(
 
 /** Files know no angle for charts. */
 const chartElement = recordOf<ChartElement>({
-  ...{ type: () => 'chart', ...placed, rot: () => undefined },
+  type: () => 'chart',
+  ...placed,
+  rot: () => undefined,
   chart: inlineChart,
 })
 

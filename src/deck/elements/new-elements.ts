@@ -16,10 +16,7 @@ const rounded = (x: number, y: number, w: number, h: number): Box => ({
 
 export function newTextbox(deck: Deck): TextElement {
   const [width, height] = dims(deck)
-  return {
-    ...{ id: uid(), type: 'text', ...rounded(width / 2 - 220, height / 2 - 40, 440, 80) },
-    paras: [],
-  }
+  return { id: uid(), type: 'text', ...rounded(width / 2 - 220, height / 2 - 40, 440, 80), paras: [] }
 }
 
 export type LineKind = 'line' | 'lineArrow' | 'lineArrow2' | 'elbow' | 'elbowArrow'
@@ -52,7 +49,9 @@ export function newShape(deck: Deck, kind: string): ShapeElement {
   if (Object.hasOwn(LINES, kind)) {
     const bent = kind.startsWith('elbow')
     return {
-      ...{ id: uid(), type: 'shape', shape: 'line' },
+      id: uid(),
+      type: 'shape',
+      shape: 'line',
       ...(bent
         ? rounded(width / 2 - 150, height / 2 - 60, 300, 120)
         : rounded(width / 2 - 150, height / 2, 300, 0)),
@@ -63,7 +62,10 @@ export function newShape(deck: Deck, kind: string): ShapeElement {
   const [, left, top, w, h] = SIZES.find(([names]) => names.test(kind)) ?? [0, 120, 80, 240, 160]
   const open = /Brace$|^bracketPair$/.test(kind)
   return {
-    ...{ id: uid(), type: 'shape', shape: kind, ...rounded(width / 2 - left, height / 2 - top, w, h) },
+    id: uid(),
+    type: 'shape',
+    shape: kind,
+    ...rounded(width / 2 - left, height / 2 - top, w, h),
     ...(open ? ink : { fill: colors.accent, stroke: null, sw: 2 }),
     paras: [{ runs: [] }],
   }
@@ -72,8 +74,17 @@ export function newShape(deck: Deck, kind: string): ShapeElement {
 /** Joins two elements with a line that follows them. */
 export function newConnector(deck: Deck, from: SlideElement, to: SlideElement, elbow = false): ShapeElement {
   const line: ShapeElement = {
-    ...{ id: uid(), type: 'shape', shape: 'line', x: 0, y: 0, w: 0, h: 0 },
-    ...{ fill: null, stroke: themeOf(deck).colors.text, sw: 2.5, arrowEnd: true },
+    id: uid(),
+    type: 'shape',
+    shape: 'line',
+    x: 0,
+    y: 0,
+    w: 0,
+    h: 0,
+    fill: null,
+    stroke: themeOf(deck).colors.text,
+    sw: 2.5,
+    arrowEnd: true,
     ...(elbow && { conn: 'bentConnector3' }),
     from: { id: from.id, side: 'auto' },
     to: { id: to.id, side: 'auto' },
@@ -94,7 +105,9 @@ export function newTable(
   const [w, h] = [Math.min(room.w, 480 * columns), Math.min(room.h, 56 * rows)]
   const y = free ? room.y : room.y + (room.h - h) / 2
   return {
-    ...{ id: uid(), type: 'table', ...rounded(room.x + (room.w - w) / 2, y, w, h) },
+    id: uid(),
+    type: 'table',
+    ...rounded(room.x + (room.w - w) / 2, y, w, h),
     rows: Array.from({ length: rows }, () => Array.from({ length: columns }, () => '')),
   }
 }

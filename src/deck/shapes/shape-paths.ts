@@ -7,7 +7,10 @@ import { FOREIGN } from './foreign'
 import type { Outline, ShapePart } from './path'
 
 const OUTLINES: Readonly<Record<string, Outline>> = {
-  ...{ ...FIGURES, ...BODIES, ...CALLOUTS, ...FLOWCHART },
+  ...FIGURES,
+  ...BODIES,
+  ...CALLOUTS,
+  ...FLOWCHART,
   ...FOREIGN,
 }
 

@@ -36,12 +36,22 @@ function templateSlide(deck: Deck, { layout, t, list, table, chart }: TemplateSl
   const across = (share: number) => Math.round(share * width)
   if (table)
     slide.els.push({
-      ...{ id: uid(), type: 'table', x: across(0.06), y: 170, w: across(0.88), h: 60 * table.length },
+      id: uid(),
+      type: 'table',
+      x: across(0.06),
+      y: 170,
+      w: across(0.88),
+      h: 60 * table.length,
       rows: structuredClone(table),
     } satisfies TableElement)
   if (chart)
     slide.els.push({
-      ...{ id: uid(), type: 'chart', x: across(0.1), y: 165, w: across(0.8), h: height - 215 },
+      id: uid(),
+      type: 'chart',
+      x: across(0.1),
+      y: 165,
+      w: across(0.8),
+      h: height - 215,
       chart: newChartData(),
     } satisfies ChartElement)
   return slide

@@ -72,7 +72,10 @@ function spanOf(tokens: readonly FormulaToken[], [from, to]: [number, number] = 
   const [token, , end] = tokens.slice(from, to)
   if (!isReference(token)) return undefined
   const span = (a: number, b: number, isRow: boolean) => ({
-    ...{ sheet: token.sheet, first: Math.min(a, b), last: Math.max(a, b), isRow },
+    sheet: token.sheet,
+    first: Math.min(a, b),
+    last: Math.max(a, b),
+    isRow,
   })
   if (token.t === 'ref') {
     if (to - from !== 3 || end?.t !== 'ref') return undefined

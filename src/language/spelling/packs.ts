@@ -65,7 +65,9 @@ function readEntry(entry: unknown): ListedPack[] {
   if (!id || !file || !sha512 || Number(format) > knownFormat) return []
   return [
     {
-      ...{ id, file, sha512 },
+      id,
+      file,
+      sha512,
       version: typeof version === 'number' || typeof version === 'string' ? version : undefined,
       title: typeof title === 'string' && title ? title : id,
       auto: auto !== false,

@@ -110,11 +110,7 @@ function drawnTable(grid: Grid, items: readonly TextItem[], fills: readonly Fill
         color: colorOf(cell, fills),
       })),
   )
-  return {
-    ...{ kind: 'table', isDrawn: true, x, y, right, bottom, rows },
-    widths: steps(xs),
-    heights: steps(ys),
-  }
+  return { kind: 'table', isDrawn: true, x, y, right, bottom, rows, widths: steps(xs), heights: steps(ys) }
 }
 
 const steps = (places: readonly number[]): number[] => places.slice(1).map((at, i) => at - (places[i] ?? 0))
@@ -133,14 +129,21 @@ function alignedTable({ lines, columns, rows }: AlignedTable): Table {
   const ends = columns.map(([, to], i) => starts[i + 1] ?? to)
   const [y = 0, bottom = 0] = [first?.top, last?.y]
   return {
-    ...{ kind: 'table', isDrawn: false, y, bottom },
+    kind: 'table',
+    isDrawn: false,
+    y,
+    bottom,
     x: starts[0] ?? 0,
     right: ends.at(-1) ?? 0,
     widths: starts.map((from, i) => (ends[i] ?? from) - from),
     heights: rows.map(() => 0),
     rows: rows.map(row =>
       row.map((segments, column) => ({
-        ...{ column, rows: 1, columns: 1, y, bottom },
+        column,
+        rows: 1,
+        columns: 1,
+        y,
+        bottom,
         x: starts[column] ?? 0,
         right: ends[column] ?? 0,
         lines: groupLines(segments.flatMap(({ items }) => items)),

@@ -32,8 +32,11 @@ export function startFingers(view: DocumentView, pages: Pages, pinch: Pinch): vo
       start =
         finger && !second && !event.defaultPrevented
           ? {
-              ...{ x: finger.clientX, y: finger.clientY, time: event.timeStamp },
-              ...{ scrolled: area.scrollLeft, moved: false },
+              x: finger.clientX,
+              y: finger.clientY,
+              time: event.timeStamp,
+              scrolled: area.scrollLeft,
+              moved: false,
             }
           : undefined
     },

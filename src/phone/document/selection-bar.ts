@@ -37,7 +37,9 @@ export function startSelectionBar(hooks: DocumentHooks, pinch: Pinch): void {
       h(
         'button',
         {
-          ...{ type: 'button', title: tool.label, 'aria-label': tool.label },
+          type: 'button',
+          title: tool.label,
+          'aria-label': tool.label,
           onclick(event: Event) {
             haptic('tick')
             runTool(tool, event.currentTarget as Element, () => setTimeout(showStates, 30))

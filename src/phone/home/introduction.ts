@@ -57,13 +57,17 @@ export function introduce(): void {
   )
   const dots = all.map(() => h('i'))
   const next = h('button', {
-    ...{ type: 'button', class: 'm-onb-next' },
+    type: 'button',
+    class: 'm-onb-next',
     onclick: () => (current === last ? finish() : show(current + 1)),
   })
   const overlay = h(
     'div',
     {
-      ...{ class: 'm-onb no-print', role: 'dialog', 'aria-modal': 'true', tabindex: -1 },
+      class: 'm-onb no-print',
+      role: 'dialog',
+      'aria-modal': 'true',
+      tabindex: -1,
       'aria-label': _t('Kelvara bilan tanishuv'),
     },
     h('button', { type: 'button', class: 'skip', onclick: finish }, _t('Oʻtkazib yuborish##onb')),

@@ -45,8 +45,12 @@ const homeBlock = (): HTMLElement =>
         h('img', { class: 'm-word', src: 'brand/wordmark-white.svg', alt: APP.name }),
         h('span', { class: 'space' }),
         h('button', {
-          ...{ type: 'button', class: 'm-ib', title: _t('Dastur haqida'), 'aria-label': _t('Dastur haqida') },
-          ...{ html: icon('info'), onclick: about },
+          type: 'button',
+          class: 'm-ib',
+          title: _t('Dastur haqida'),
+          'aria-label': _t('Dastur haqida'),
+          html: icon('info'),
+          onclick: about,
         }),
       ),
       h('h1', { id: 'phoneTitle' }, _t('Nima qilamiz?')),
@@ -107,8 +111,12 @@ function newButton(): HTMLElement {
     ])
   return keepFocus(
     h('button', {
-      ...{ type: 'button', class: 'm-fab', title: _t('Yangi'), 'aria-label': _t('Yangi yaratish') },
-      ...{ html: icon('plus'), onclick: open },
+      type: 'button',
+      class: 'm-fab',
+      title: _t('Yangi'),
+      'aria-label': _t('Yangi yaratish'),
+      html: icon('plus'),
+      onclick: open,
     }),
   )
 }

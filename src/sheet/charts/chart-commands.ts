@@ -36,7 +36,10 @@ function insertChart(
   const id = Date.now().toString(36)
   const [first, last] = areaText(range).split(':')
   const chart: ChartModel = {
-    ...{ id, type, ref: `${first}:${last ?? first}`, title: '' },
+    id,
+    type,
+    ref: `${first}:${last ?? first}`,
+    title: '',
     ...placeBeside(screen, workRange(sheet, selection, used)),
     ...(stack && { stack }),
   }
@@ -57,8 +60,10 @@ function placeBeside(screen: SheetScreen, range: CellArea): Pick<ChartModel, 'x'
   const { r1, c1, r2, c2 } = currentRegion(sheet, range.r1, range.c1)
   // The chart may be of a part of the table: the rest counts as well.
   const table = grid.rectOf({
-    ...{ r1: Math.min(r1, range.r1), c1: Math.min(c1, range.c1) },
-    ...{ r2: Math.max(r2, range.r2), c2: Math.max(c2, range.c2) },
+    r1: Math.min(r1, range.r1),
+    c1: Math.min(c1, range.c1),
+    r2: Math.max(r2, range.r2),
+    c2: Math.max(c2, range.c2),
   })
   const [right, bottom] = [view.x + view.w - 10, view.y + view.h - 10]
   const w = Math.round(Math.min(WIDTH, Math.max(180, view.w - HEAD_W - 20)))

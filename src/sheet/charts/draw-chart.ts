@@ -26,7 +26,10 @@ export function drawChart(
   const isHours = kind === 'time'
   const { type, stack, hole, labels, xTitle, yTitle, w, h } = chart
   const series = (data?.series ?? []).map(({ name, vals, color, colors, type: own }, at) => ({
-    ...{ name, color: color ?? colorAt(CHART_COLORS, at), colors, type: own },
+    name,
+    color: color ?? colorAt(CHART_COLORS, at),
+    colors,
+    type: own,
     // An empty cell is a gap, not a zero.
     vals: vals.map(value => (value ?? Number.NaN) * (isHours ? 24 : 1)),
   }))
@@ -41,7 +44,11 @@ export function drawChart(
   }
   return chartSvg(
     {
-      ...{ type, hole, labels, xTitle, yTitle },
+      type,
+      hole,
+      labels,
+      xTitle,
+      yTitle,
       ...(!isRound(chart) && { stack }),
       title: titleOf(chart, data, source),
       legend: legendOf(chart, data),
@@ -51,7 +58,9 @@ export function drawChart(
     w,
     h,
     {
-      ...{ palette: CHART_COLORS, size: LETTERS, empty: _t('Maʼlumot yoʻq') },
+      palette: CHART_COLORS,
+      size: LETTERS,
+      empty: _t('Maʼlumot yoʻq'),
       valueText: isHours ? hoursText : kind === 'percent' ? percentText : shortNum,
     },
   )

@@ -48,7 +48,9 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
     h(
       'button',
       {
-        ...{ type: 'button', class: 'chart-tool', onclick: run },
+        type: 'button',
+        class: 'chart-tool',
+        onclick: run,
         ...(name && { html: icon(name), 'aria-label': label, title: label }),
       },
       !name && label,

@@ -126,7 +126,10 @@ function topPart(before: FilterCondition | undefined): Part {
     { 'aria-label': _t('Tartib') },
   )
   const count = h('input', {
-    ...{ class: 'inp', type: 'number', min: 1, value: known?.n ?? 10 },
+    class: 'inp',
+    type: 'number',
+    min: 1,
+    value: known?.n ?? 10,
     'aria-label': _t('Nechta'),
   })
   const percent = tick(_t('foiz (%)'), known?.pct === true)

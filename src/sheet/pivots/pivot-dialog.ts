@@ -98,7 +98,10 @@ export async function pivotDialog(screen: SheetScreen): Promise<void> {
     valueAt,
   )
   insertPivot(screen, range, place.value === 'new', {
-    ...{ src, row: Number(row.value), val: Number(value.value), fn: fn.value as PivotFunction },
+    src,
+    row: Number(row.value),
+    val: Number(value.value),
+    fn: fn.value as PivotFunction,
     ...(hasColumns && { col: Number(column.value) }),
     ...(table.r2 === range.r2 && { grows: true as const }),
   })

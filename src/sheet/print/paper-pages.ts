@@ -104,8 +104,11 @@ export function paperPages(
     const [first = 0] = cols
     const places = placesOn(page)
     const window = {
-      ...{ rows: rows.map(([r]) => r), cols, origin: { x: 0, y: 0 } },
-      ...{ frozenRows: [], frozenCols: [] },
+      rows: rows.map(([r]) => r),
+      cols,
+      origin: { x: 0, y: 0 },
+      frozenRows: [],
+      frozenCols: [],
     }
     const view = {
       sheet: sheet ?? screen.sheet,

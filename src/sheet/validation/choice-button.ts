@@ -18,7 +18,12 @@ export function startChoiceButton(screen: SheetScreen): () => void {
   const { grid } = screen
   const title = _t('Roʻyxatdan tanlash (Alt+↓)')
   const button = h('button', {
-    ...{ type: 'button', class: 'dv-btn no-print', tabindex: '-1', title, 'aria-label': title, hidden: true },
+    type: 'button',
+    class: 'dv-btn no-print',
+    tabindex: '-1',
+    title,
+    'aria-label': title,
+    hidden: true,
     text: '▼',
     // The cell keeps the focus, and the press isn't one on the grid.
     onmousedown: (event: Event) => {

@@ -171,11 +171,13 @@ function messageFields(before: DvRule | undefined) {
     before?.errorStyle ?? 'stop',
   )
   const error = h('input', {
-    ...{ class: 'inp', value: before?.error ?? '' },
+    class: 'inp',
+    value: before?.error ?? '',
     placeholder: _t('Masalan: Baho 2 dan 5 gacha boʻlishi kerak'),
   })
   const prompt = h('input', {
-    ...{ class: 'inp', value: before?.prompt ?? '' },
+    class: 'inp',
+    value: before?.prompt ?? '',
     placeholder: _t('Katak tanlanganda koʻrsatiladigan yoʻriqnoma'),
   })
   const texts = (): Partial<DvRule> => {

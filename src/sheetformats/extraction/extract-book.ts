@@ -52,14 +52,28 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
   const readers = sources.map(({ name, cells, rows }): SheetReader => {
     const ahead = rowsAhead(() => rows?.() ?? rowsOf(cells))
     const text = cellReader({
-      ...{ sheet: name, sheets: sheetNames, isArea, keepsArrays, isComputed, tables, files, tableFormulas },
+      sheet: name,
+      sheets: sheetNames,
+      isArea,
+      keepsArrays,
+      isComputed,
+      tables,
+      files,
+      tableFormulas,
       cellAt: ahead.cellAt,
     })
     return { rows: ahead.rows, text }
   })
   return {
     book: {
-      ...{ sheets, names, parts, sheetParts, rowFormats, unread, kept, damaged },
+      sheets,
+      names,
+      parts,
+      sheetParts,
+      rowFormats,
+      unread,
+      kept,
+      damaged,
       ...(settings?.date1904 && { from1904: true as const }),
       links: sources.map(({ links = [] }) => links),
     },

@@ -209,7 +209,9 @@ function printOf(part: string): SheetPrintSettings {
     if (name === 'Layout') print.land = get('Orientation') === 'Landscape'
     else if (name === 'FitToPage')
       Object.assign(print, {
-        ...{ fit: true, fitW: valueIn(part, 'FitWidth') || 1, fitH: valueIn(part, 'FitHeight') || 1 },
+        fit: true,
+        fitW: valueIn(part, 'FitWidth') || 1,
+        fitH: valueIn(part, 'FitHeight') || 1,
       })
     else if (name === 'PageMargins')
       for (const side of ['left', 'right', 'top', 'bottom'] as const)

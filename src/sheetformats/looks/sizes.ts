@@ -3,28 +3,24 @@
 
 /** The width of a digit as a part of the font's size. Others are about as wide as Calibri's. */
 const DIGITS: Readonly<Record<string, number>> = {
-  ...{
-    arial: 0.556,
-    helvetica: 0.556,
-    'liberation sans': 0.556,
-    'microsoft sans serif': 0.556,
-    'arial cyr': 0.556,
-  },
-  ...{
-    'times new roman': 0.5,
-    'times new roman cyr': 0.5,
-    'liberation serif': 0.5,
-    calibri: 0.507,
-    cambria: 0.554,
-  },
-  ...{
-    'courier new': 0.6,
-    consolas: 0.55,
-    verdana: 0.636,
-    tahoma: 0.546,
-    'segoe ui': 0.539,
-    'aptos narrow': 0.5,
-  },
+  arial: 0.556,
+  helvetica: 0.556,
+  'liberation sans': 0.556,
+  'microsoft sans serif': 0.556,
+  'arial cyr': 0.556,
+
+  'times new roman': 0.5,
+  'times new roman cyr': 0.5,
+  'liberation serif': 0.5,
+  calibri: 0.507,
+  cambria: 0.554,
+
+  'courier new': 0.6,
+  consolas: 0.55,
+  verdana: 0.636,
+  tahoma: 0.546,
+  'segoe ui': 0.539,
+  'aptos narrow': 0.5,
 }
 
 /** The px that a digit takes in a font of so many points. */

@@ -61,9 +61,12 @@ export function readDrawings(
   function placed(chart: FileChart, path: string, anchor: Element): ChartModel {
     const { x, y, w, h } = placeOf(anchor)
     const model: ChartModel = {
-      ...{ ...sheetChart(chart), id: `x${found.charts.length}${Date.now().toString(36)}` },
-      ...{ x: Math.round(x), y: Math.round(y) },
-      ...{ w: Math.max(SMALLEST.w, Math.round(w)), h: Math.max(SMALLEST.h, Math.round(h)) },
+      ...sheetChart(chart),
+      id: `x${found.charts.length}${Date.now().toString(36)}`,
+      x: Math.round(x),
+      y: Math.round(y),
+      w: Math.max(SMALLEST.w, Math.round(w)),
+      h: Math.max(SMALLEST.h, Math.round(h)),
     }
     const part = keeper.keep(path)
     const refs = referencesIn(keeper.parts[part ?? -1]?.text ?? '')

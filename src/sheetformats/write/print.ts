@@ -21,7 +21,8 @@ export function filePrint(sheet: SheetModel, si: number, evaluation: Evaluation)
     const isFitted = !own.fit && !own.scale && own.land === undefined && !own.margins
     const lies = own.land === undefined && printedSheet(sheet, si, evaluation)?.plan.paper.land
     return {
-      ...{ ...own, margins: own.margins ?? inches(paperOf(own, false)) },
+      ...own,
+      margins: own.margins ?? inches(paperOf(own, false)),
       ...(isFitted && ACROSS),
       ...(lies && { land: true }),
     }

@@ -69,7 +69,11 @@ export async function writeSheet(
   const linked: PlacedLink[] = []
   const { luggage = {} } = sheet
   const { xml, used } = await sheetData(sheet, index, {
-    ...{ evaluation, styles, strings, formula, ofTables },
+    evaluation,
+    styles,
+    strings,
+    formula,
+    ofTables,
     onCut: () => missing.add('longTexts'),
     onArray: () => {
       book.hasArrays = true
@@ -91,7 +95,13 @@ export async function writeSheet(
     dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
     mergeCells: mergesXml(sheet),
     drawing: addDrawings(sheet, {
-      ...{ workbook, evaluation, index, part, file, formula, restored },
+      workbook,
+      evaluation,
+      index,
+      part,
+      file,
+      formula,
+      restored,
       onCut: () => missing.add('drawings'),
     }),
     legacyDrawing: addNotes(file, part, sheet, index + 1),
@@ -106,7 +116,12 @@ export async function writeSheet(
   Object.assign(
     elements,
     addParts(sheet, elements, {
-      ...{ file, part, styles, restored, shared, valueAt },
+      file,
+      part,
+      styles,
+      restored,
+      shared,
+      valueAt,
       onCut: () => missing.add('tables'),
     }),
   )

@@ -60,7 +60,8 @@ export function conditionAt(
     rule: {
       sqref,
       ...(type === ASKS ? { type: 'expression' } : { type: 'cellIs', op }),
-      ...{ f: known, style: style ?? {} },
+      f: known,
+      style: style ?? {},
       // The first rule that holds is the only one there.
       stop: true,
     } as CfRule,

@@ -192,9 +192,18 @@ function readSheet(
   colour: WorkbookLooks['colour'],
 ): SheetLooks {
   const sheet: SheetLooks = {
-    ...{ name, cells: [], widths: [], rows: [], columns: [], links: [] },
-    ...{ setup: newSetup(), pictures: [], validation: [], filter: [] },
-    ...{ conditions: [], unread: new Set<never>() },
+    name,
+    cells: [],
+    widths: [],
+    rows: [],
+    columns: [],
+    links: [],
+    setup: newSetup(),
+    pictures: [],
+    validation: [],
+    filter: [],
+    conditions: [],
+    unread: new Set<never>(),
   }
   const drawing = pieces(DRAWING)
   let ruled: RuledCells | undefined

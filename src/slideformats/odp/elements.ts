@@ -78,7 +78,8 @@ function looksOf(shape: Element, { styles }: Odp): { graphic: Properties; around
   return {
     graphic: all('graphic'),
     around: {
-      ...{ text, paragraph },
+      text,
+      paragraph,
       level(depth) {
         const level =
           depth && outline?.endsWith('-outline1') ? outline.replace(/1$/, String(depth + 1)) : undefined
@@ -114,7 +115,10 @@ function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
   const role = ROLES.get(attr(frame, 'class') ?? '')
   const fill = fillOf(graphic, odp, place)
   const el: TextElement = {
-    ...{ type: 'text', ...place, ...(role && { role }), paras: [] },
+    type: 'text',
+    ...place,
+    ...(role && { role }),
+    paras: [],
     ...(fill?.fill && fill),
     ...lineOf(graphic, odp),
     ...bodyOf(graphic, odp, graphic['auto-grow-width'] === 'true'),
@@ -158,13 +162,16 @@ function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
   const place = placeOf(shape, odp)
   const { area, ...outline } = outlineIn(shape, geometry)
   const el: ShapeElement = {
-    ...{ type: 'shape', id: uid(), ...place, paras: [], ...outline },
-    ...{
-      fill: null,
-      ...fillOf(graphic, odp),
-      ...lineOf(graphic, odp),
-      ...bodyOf(graphic, odp, graphic['wrap-option'] === 'no-wrap'),
-    },
+    type: 'shape',
+    id: uid(),
+    ...place,
+    paras: [],
+    ...outline,
+
+    fill: null,
+    ...fillOf(graphic, odp),
+    ...lineOf(graphic, odp),
+    ...bodyOf(graphic, odp, graphic['wrap-option'] === 'no-wrap'),
     ...(isSet('mirror-horizontal') && { flipH: true }),
     ...(isSet('mirror-vertical') && { flipV: true }),
   }
@@ -214,12 +221,18 @@ function readLine(line: Element, odp: Odp): ShapeElement {
   const isBent =
     line.localName === 'connector' && !/^(?:line|lines|curve)$/.test(attr(line, 'type') ?? 'standard')
   return {
-    ...{ type: 'shape', id: uid(), shape: 'line' },
-    ...{ x: tenth(Math.min(x1, x2)), y: tenth(Math.min(y1, y2)) },
-    ...{ w: tenth(Math.abs(x2 - x1)), h: tenth(Math.abs(y2 - y1)) },
+    type: 'shape',
+    id: uid(),
+    shape: 'line',
+    x: tenth(Math.min(x1, x2)),
+    y: tenth(Math.min(y1, y2)),
+    w: tenth(Math.abs(x2 - x1)),
+    h: tenth(Math.abs(y2 - y1)),
     ...(x2 < x1 && { flipH: true }),
     ...(y2 < y1 && { flipV: true }),
-    ...{ stroke: '#000000', sw: 1, ...lineOf(graphic, odp) },
+    stroke: '#000000',
+    sw: 1,
+    ...lineOf(graphic, odp),
     ...(isBent && { conn: 'bentConnector3' }),
     ...(graphic['marker-start'] && { arrowStart: true }),
     ...(graphic['marker-end'] && { arrowEnd: true }),

@@ -7,8 +7,19 @@ import { attr, kids } from '../../office/open-document/xml'
 import { formulasOf } from './formulas'
 
 const SIZES: Readonly<Record<string, number>> = {
-  ...{ M: 2, L: 2, C: 6, Q: 4, X: 2, Y: 2 },
-  ...{ T: 6, U: 6, A: 8, B: 8, W: 8, V: 8, G: 4 },
+  M: 2,
+  L: 2,
+  C: 6,
+  Q: 4,
+  X: 2,
+  Y: 2,
+  T: 6,
+  U: 6,
+  A: 8,
+  B: 8,
+  W: 8,
+  V: 8,
+  G: 4,
 }
 const MOST_COMMANDS = 20_000
 /** Farther out than this nothing is seen. */

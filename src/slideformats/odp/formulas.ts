@@ -10,8 +10,15 @@ export interface Measure {
 }
 
 const FUNCTIONS: Readonly<Record<string, (...values: number[]) => number>> = {
-  ...{ abs: Math.abs, sqrt: Math.sqrt, sin: Math.sin, cos: Math.cos, tan: Math.tan, atan: Math.atan },
-  ...{ atan2: Math.atan2, min: Math.min, max: Math.max },
+  abs: Math.abs,
+  sqrt: Math.sqrt,
+  sin: Math.sin,
+  cos: Math.cos,
+  tan: Math.tan,
+  atan: Math.atan,
+  atan2: Math.atan2,
+  min: Math.min,
+  max: Math.max,
   if: (condition = 0, yes = 0, no = 0) => (condition > 0 ? yes : no),
 }
 const SIGNS = /\s*(\?\w+|\$\d+|(?:\d+\.?\d*|\.\d+)(?:e[-+]?\d+)?|[a-z]\w*|[-+*/(),])/giy
@@ -25,8 +32,17 @@ export function formulasOf(
   { left, top, width, height, real }: Measure,
 ): (term: string) => number {
   const names: Readonly<Record<string, number>> = {
-    ...{ left, top, right: left + width, bottom: top + height, width, height },
-    ...{ logwidth: real[0], logheight: real[1], pi: Math.PI, hasfill: 1, hasstroke: 1 },
+    left,
+    top,
+    right: left + width,
+    bottom: top + height,
+    width,
+    height,
+    logwidth: real[0],
+    logheight: real[1],
+    pi: Math.PI,
+    hasfill: 1,
+    hasstroke: 1,
   }
   const results = new Map<string, number>()
   let depth = 0

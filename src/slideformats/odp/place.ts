@@ -29,12 +29,10 @@ export function placeOf(shape: Element, { across, down }: Odp): Box & { rot?: nu
   const [cx, cy] = [x + (w * cos + h * sin) / 2, y + (h * cos - w * sin) / 2]
   const rot = Math.round(((((-turn * 180) / Math.PI) % 360) + 360) % 360)
   return {
-    ...{
-      x: tenth((cx - w / 2) * across),
-      y: tenth((cy - h / 2) * down),
-      w: tenth(w * across),
-      h: tenth(h * down),
-    },
+    x: tenth((cx - w / 2) * across),
+    y: tenth((cy - h / 2) * down),
+    w: tenth(w * across),
+    h: tenth(h * down),
     ...(rot && rot < 360 && { rot }),
   }
 }

@@ -34,7 +34,10 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
   const media: Record<string, string> = {}
   const known = new Map<string, string>()
   const slidesOf = {
-    ...{ file, across: deckWidth / width, down: deckHeight / height, scale: (deckHeight / height) * 0.75 },
+    file,
+    across: deckWidth / width,
+    down: deckHeight / height,
+    scale: (deckHeight / height) * 0.75,
     theme: themeOf({ theme: 'oddiy' }),
     grounds: new Map<string, string | undefined>(),
     losses: noLosses(),
@@ -90,7 +93,9 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
     const plain =
       ground?.imgFill || ground?.grad || isCovered(shared) ? undefined : (ground?.fill ?? '#ffffff')
     return {
-      ...{ id: uid(), layout: 'blank', notes: notesOf(page) },
+      id: uid(),
+      layout: 'blank',
+      notes: notesOf(page),
       bg: ground?.imgFill ? null : (ground?.grad ?? ground?.fill ?? null),
       ...(ground?.imgFill && { bgImg: ground.imgFill }),
       ...(ground && ground !== own && { bgDeco: true }),

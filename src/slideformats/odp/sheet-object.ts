@@ -39,7 +39,10 @@ export function readSheet(
   const columns = Math.max(0, ...rows.map(row => row.length))
   if (!columns || rows.length > MOST.rows || columns > MOST.columns) return undefined
   return {
-    ...{ type: 'table', ...place, header: false, band: false },
+    type: 'table',
+    ...place,
+    header: false,
+    band: false,
     rows: rows.map(row => [...row, ...Array<string>(columns - row.length).fill('')]),
     fs: Math.min(18, Math.max(8, Math.round((0.4 * place.h) / rows.length))),
   }

@@ -80,7 +80,9 @@ function designerForm(stage: Stage): { form: HTMLElement; read(): DeckTheme } {
     if (chosen.accent !== hex(base.colors.accent)) chosen.tableAlt = stripeOf(chosen)
     const label = name.value.trim() || usual
     return {
-      ...{ key: 'custom', name: label, label },
+      key: 'custom',
+      name: label,
+      label,
       bg: {
         c1: first.input.value,
         ...(gradient.box.checked && { c2: second.input.value, ang: base.bg.ang ?? 90 }),

@@ -19,8 +19,12 @@ const MOST = { w: 104, h: 58.5 }
 export function startThemeGallery(stage: Stage): void {
   const gallery = need('#themeGallery')
   const more = h('button', {
-    ...{ type: 'button', class: 'btn theme-more', title: _t('Barcha mavzular') },
-    ...{ 'aria-label': _t('Barcha mavzular'), 'aria-haspopup': 'menu', html: icon('caret', 'caret') },
+    type: 'button',
+    class: 'btn theme-more',
+    title: _t('Barcha mavzular'),
+    'aria-label': _t('Barcha mavzular'),
+    'aria-haspopup': 'menu',
+    html: icon('caret', 'caret'),
     onmousedown: (event: Event) => event.preventDefault(),
     onclick: () =>
       menu(more, [
@@ -66,7 +70,9 @@ function tile(stage: Stage, theme: DeckTheme): HTMLElement {
   return h(
     'button',
     {
-      ...{ type: 'button', class: current ? 'theme-tile on' : 'theme-tile', title: name },
+      type: 'button',
+      class: current ? 'theme-tile on' : 'theme-tile',
+      title: name,
       'aria-pressed': String(current),
       onmousedown: (event: Event) => event.preventDefault(),
       onclick: () => {

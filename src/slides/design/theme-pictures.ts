@@ -29,7 +29,9 @@ export function themePicture(deck: Deck, theme: DeckTheme, sample: Sample, width
 }
 
 const text = (t: string, place: Omit<TextElement, 'id' | 'type' | 'paras'>): TextElement => ({
-  ...{ id: '', type: 'text', paras: t.split('\n').map(line => ({ runs: [{ t: line }] })) },
+  id: '',
+  type: 'text',
+  paras: t.split('\n').map(line => ({ runs: [{ t: line }] })),
   ...place,
 })
 const block = (place: Omit<ShapeElement, 'id' | 'type'>): ShapeElement => ({
@@ -55,7 +57,12 @@ export const specimen =
       text(title, { role: 'title', x: 0.08 * w, y: 120, w: 0.84 * w, h: 160, va: 'b', fs: 54 }),
       list,
       block({
-        ...{ shape: 'roundRect', x: 0.64 * w, y: 320, w: 0.26 * w, h: 90, fill: colors.accent },
+        shape: 'roundRect',
+        x: 0.64 * w,
+        y: 320,
+        w: 0.26 * w,
+        h: 90,
+        fill: colors.accent,
         paras: [{ runs: [{ t: 'Aa' }] }],
       }),
       block({ shape: 'roundRect', x: 0.64 * w, y: 430, w: 0.26 * w, h: 90, fill: colors.accent2 }),

@@ -266,8 +266,12 @@ function tableIn({ deck, slide }: Stage, data: DataTransfer): TableElement | und
 function textBox({ deck }: Stage, text: string): TextElement {
   const [width, height] = dims(deck)
   return {
-    ...{ id: uid(), type: 'text', x: Math.round(0.1 * width), y: Math.round(0.3 * height) },
-    ...{ w: Math.round(0.8 * width), h: 120 },
+    id: uid(),
+    type: 'text',
+    x: Math.round(0.1 * width),
+    y: Math.round(0.3 * height),
+    w: Math.round(0.8 * width),
+    h: 120,
     paras: text.split(/\r\n?|\n/).map(t => ({ runs: t ? [{ t }] : [] })),
   }
 }

@@ -33,7 +33,14 @@ export const slideNumberCommands = (typing: TextEditing): CommandTable => ({
 function numberBox(deck: Deck): TextElement {
   const [width, height] = dims(deck)
   return {
-    ...{ id: uid(), type: 'text', x: width - 150, y: height - 56, w: 110, h: 40 },
-    ...{ va: 'm', fs: 14, paras: [{ align: 'r', runs: [{ t: '#', fld: 'num' }] }] },
+    id: uid(),
+    type: 'text',
+    x: width - 150,
+    y: height - 56,
+    w: 110,
+    h: 40,
+    va: 'm',
+    fs: 14,
+    paras: [{ align: 'r', runs: [{ t: '#', fld: 'num' }] }],
   }
 }

@@ -86,7 +86,9 @@ export function copyArea(
       const { text, cls } = display(values[i]?.[j], cell?.s)
       const merge = own.find(one => contains(one, area.r1 + i, c))
       return {
-        ...{ text: formula ?? text, style: cell?.s, isNumber: formula === undefined && cls === 'num' },
+        text: formula ?? text,
+        style: cell?.s,
+        isNumber: formula === undefined && cls === 'num',
         ...(merge && placeIn(merge, area.r1 + i, c)),
       }
     }),

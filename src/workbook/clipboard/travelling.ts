@@ -61,8 +61,10 @@ export function packCells({ area, rows, cells, values, merges }: Clip): string |
     looks: cells.map(row => row.map(cell => lookOf(cell?.s))),
     styles: [...styles.keys()],
     merges: merges.map(({ r1, c1, r2, c2 }) => ({
-      ...{ r1: r1 - area.r1, r2: r2 - area.r1 },
-      ...{ c1: c1 - area.c1, c2: c2 - area.c1 },
+      r1: r1 - area.r1,
+      r2: r2 - area.r1,
+      c1: c1 - area.c1,
+      c2: c2 - area.c1,
     })),
   }
   return JSON.stringify(packed)

@@ -9,8 +9,11 @@ import type { CellArea, Workbook } from '../workbook'
 export type PivotFunction = NonNullable<PivotDefinition['fn']>
 
 const CONDITIONAL: Readonly<Record<PivotFunction, string>> = {
-  ...{ SUM: 'SUMIFS', COUNT: 'COUNTIFS', AVERAGE: 'AVERAGEIFS' },
-  ...{ MAX: 'MAXIFS', MIN: 'MINIFS' },
+  SUM: 'SUMIFS',
+  COUNT: 'COUNTIFS',
+  AVERAGE: 'AVERAGEIFS',
+  MAX: 'MAXIFS',
+  MIN: 'MINIFS',
 }
 
 export interface PivotSource {

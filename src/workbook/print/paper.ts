@@ -33,8 +33,12 @@ export function paperOf(settings: SheetPrintSettings, land: boolean): Paper {
   const inches = { ...MARGINS, ...settings.margins }
   const px = (side: keyof typeof MARGINS) => Math.max(0, inches[side]) * PX_PER_INCH
   const margins = {
-    ...{ left: px('left'), right: px('right'), top: px('top'), bottom: px('bottom') },
-    ...{ header: px('header'), footer: px('footer') },
+    left: px('left'),
+    right: px('right'),
+    top: px('top'),
+    bottom: px('bottom'),
+    header: px('header'),
+    footer: px('footer'),
   }
   const room = {
     w: Math.max(50, w - margins.left - margins.right),

@@ -42,7 +42,8 @@ export function storedWorkbook({ sheets, rest, cur, keep }: Snapshot): {
   const pieces = sheets.map(({ cells }) => (isLarge(cells) ? namesOf(cells, texts) : null))
   const workbook = {
     sheets: sheets.map((state, i) => textOf(state, pieces[i] === null)),
-    ...{ rest, cur },
+    rest,
+    cur,
     ...(texts.size > 0 && { pieces }),
   }
   if (!keep) return { workbook, texts }

@@ -24,28 +24,45 @@ const ADDING = new Set(['SUM', 'SUMIF', 'SUMIFS', 'SUBTOTAL', 'AGGREGATE'])
 const OTHERWISE = new Set([2, 3, 6, 10, 11])
 
 const MADE: Readonly<Record<string, NumberFormat>> = {
-  ...{ TODAY: DATE, DATE, DATEVALUE: DATE, EDATE: DATE, EOMONTH: DATE, WORKDAY: DATE, 'WORKDAY.INTL': DATE },
-  ...{ NOW: MOMENT, TIME, TIMEVALUE: TIME },
+  TODAY: DATE,
+  DATE,
+  DATEVALUE: DATE,
+  EDATE: DATE,
+  EOMONTH: DATE,
+  WORKDAY: DATE,
+  'WORKDAY.INTL': DATE,
+  NOW: MOMENT,
+  TIME,
+  TIMEVALUE: TIME,
 }
 
 /** Which arguments a function adds up or picks from: those from a first one on, or a list in order of weight. */
 const GIVEN: Readonly<Record<string, number | readonly number[]>> = {
-  ...{
-    SUM: 0,
-    MIN: 0,
-    MAX: 0,
-    MINA: 0,
-    MAXA: 0,
-    SUBTOTAL: 1,
-    AGGREGATE: 2,
-    CHOOSE: 1,
-    IFERROR: 0,
-    IFNA: 0,
-    IF: 1,
-    [UNION]: 0,
-  },
-  ...{ SUMIF: [2, 0], SUMIFS: [0], MINIFS: [0], MAXIFS: [0], LARGE: [0], SMALL: [0], ABS: [0], INDEX: [0] },
-  ...{ LOOKUP: [2, 1], XLOOKUP: [2], IFS: [1, 3, 5, 7], SWITCH: [2, 4, 6, 8], OFFSET: [0] },
+  SUM: 0,
+  MIN: 0,
+  MAX: 0,
+  MINA: 0,
+  MAXA: 0,
+  SUBTOTAL: 1,
+  AGGREGATE: 2,
+  CHOOSE: 1,
+  IFERROR: 0,
+  IFNA: 0,
+  IF: 1,
+  [UNION]: 0,
+  SUMIF: [2, 0],
+  SUMIFS: [0],
+  MINIFS: [0],
+  MAXIFS: [0],
+  LARGE: [0],
+  SMALL: [0],
+  ABS: [0],
+  INDEX: [0],
+  LOOKUP: [2, 1],
+  XLOOKUP: [2],
+  IFS: [1, 3, 5, 7],
+  SWITCH: [2, 4, 6, 8],
+  OFFSET: [0],
 }
 
 interface Formats {

@@ -31,7 +31,11 @@ export async function pictureOf(file: OpenFile, n: number, id: string, rect: Rec
   if (!canvasContext) throw new Error('No canvas to draw on')
   const draw = (annotationMode: number, operationsFilter: (index: number) => boolean) =>
     page.render({
-      ...{ canvas: null, canvasContext, viewport, annotationMode, operationsFilter },
+      canvas: null,
+      canvasContext,
+      viewport,
+      annotationMode,
+      operationsFilter,
       background: 'transparent',
     }).promise
 

@@ -18,9 +18,17 @@ const BLACK = '#000'
 
 /** The kinds of files; all others are thin and solid. */
 const OF_FILES: Readonly<Record<string, string>> = {
-  ...{ hair: '1px dotted', dotted: '1px dotted', dashed: '1px dashed', dashDot: '1px dashed' },
-  ...{ dashDotDot: '1px dashed', medium: '2px solid', thick: '3px solid', double: '3px double' },
-  ...{ mediumDashed: '2px dashed', mediumDashDot: '2px dashed', mediumDashDotDot: '2px dashed' },
+  hair: '1px dotted',
+  dotted: '1px dotted',
+  dashed: '1px dashed',
+  dashDot: '1px dashed',
+  dashDotDot: '1px dashed',
+  medium: '2px solid',
+  thick: '3px solid',
+  double: '3px double',
+  mediumDashed: '2px dashed',
+  mediumDashDot: '2px dashed',
+  mediumDashDotDot: '2px dashed',
   slantDashDot: '2px dashed',
 }
 const SIDES: readonly (readonly [Side, string])[] = [

@@ -40,7 +40,9 @@ export function pictureObjects(
       return {
         xml: `<xdr:twoCellAnchor editAs="${moves}">${marker('from', from)}${marker('to', to)}${picture.join('')}</xdr:twoCellAnchor>`,
         links: [{ id: 'rId1', type: IMAGE, to: kept.length - 1 }],
-        ...{ from: { r: from.r, c: from.c }, to: { r: to.r, c: to.c }, moves },
+        from: { r: from.r, c: from.c },
+        to: { r: to.r, c: to.c },
+        moves,
       }
     }),
   }

@@ -42,7 +42,10 @@ export function readTable(text: string, sheet: string): Table | undefined {
     table = {
       name: (attributeOf(attributes, 'displayName') ?? attributeOf(attributes, 'name') ?? '').toLowerCase(),
       sheet,
-      ...{ r1: start.r, c1: start.c, r2: end.r, c2: end.c },
+      r1: start.r,
+      c1: start.c,
+      r2: end.r,
+      c2: end.c,
       headers: Number(attributeOf(attributes, 'headerRowCount') ?? 1),
       totals: Number(attributeOf(attributes, 'totalsRowCount') ?? 0),
       columns,

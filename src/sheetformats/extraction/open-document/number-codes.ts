@@ -37,8 +37,14 @@ const NAMES = [
 ].join('|')
 
 const COLORS: Readonly<Record<string, string>> = {
-  ...{ '#000000': 'Black', '#ff0000': 'Red', '#0000ff': 'Blue', '#ffffff': 'White' },
-  ...{ '#00ff00': 'Green', '#ffff00': 'Yellow', '#ff00ff': 'Magenta', '#00ffff': 'Cyan' },
+  '#000000': 'Black',
+  '#ff0000': 'Red',
+  '#0000ff': 'Blue',
+  '#ffffff': 'White',
+  '#00ff00': 'Green',
+  '#ffff00': 'Yellow',
+  '#ff00ff': 'Magenta',
+  '#00ffff': 'Cyan',
 }
 
 /** Conditions that sections of a code have by their order. */

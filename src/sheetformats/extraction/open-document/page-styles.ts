@@ -75,10 +75,13 @@ function layoutOf(content: string): PrintedPages {
       land: get('print-orientation') === 'landscape',
       ...(paper !== PAPERS.A4 && { paper }),
       margins: {
-        ...{ left: inches(get('margin-left')), right: inches(get('margin-right')) },
+        left: inches(get('margin-left')),
+        right: inches(get('margin-right')),
         // The margins of newer files reach up to the cells.
-        ...{ top: top + room(header, 'margin-bottom'), bottom: bottom + room(footer, 'margin-top') },
-        ...{ header: top, footer: bottom },
+        top: top + room(header, 'margin-bottom'),
+        bottom: bottom + room(footer, 'margin-top'),
+        header: top,
+        footer: bottom,
       },
       ...(across || down
         ? { fit: true, fitW: across, fitH: down }
@@ -103,8 +106,13 @@ function layoutOf(content: string): PrintedPages {
 const REGIONS = { left: 'l', center: 'c', right: 'r' } as const
 /** Fields and what stands for them in workbook files. */
 const FIELDS: Readonly<Record<string, string>> = {
-  ...{ 'page-number': '&P', 'page-count': '&N', 'sheet-name': '&A', 'file-name': '&F', title: '&F' },
-  ...{ date: '&D', time: '&T' },
+  'page-number': '&P',
+  'page-count': '&N',
+  'sheet-name': '&A',
+  'file-name': '&F',
+  title: '&F',
+  date: '&D',
+  time: '&T',
 }
 
 function textsOf(page: string, name: 'header' | 'footer'): PageTexts | undefined {

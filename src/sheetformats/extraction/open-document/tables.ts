@@ -110,10 +110,28 @@ export function readTables(content: string, common = ''): TableLooks[] {
 
 const begun = (styles: Styles, style = '', printed?: string): Omit<Walk, 'locked'> => ({
   hidden: styles.get(style)?.hidden === true,
-  ...{ tab: styles.get(style)?.tab, pages: styles.get(style)?.pages, printed },
-  ...{ frames: [], links: [], validated: [], merges: [], rows: [], cols: [], times: [], depth: 0 },
-  ...{ cells: [], formulas: [], columns: [], widths: [], heights: [] },
-  ...{ styles, defaults: [], r: 0, c: 0, repeated: 0, filled: 0 },
+  tab: styles.get(style)?.tab,
+  pages: styles.get(style)?.pages,
+  printed,
+  frames: [],
+  links: [],
+  validated: [],
+  merges: [],
+  rows: [],
+  cols: [],
+  times: [],
+  depth: 0,
+  cells: [],
+  formulas: [],
+  columns: [],
+  widths: [],
+  heights: [],
+  styles,
+  defaults: [],
+  r: 0,
+  c: 0,
+  repeated: 0,
+  filled: 0,
 })
 
 type Step = (table: Walk, get: (attribute: string) => string | undefined, hasContent: boolean) => void
@@ -136,8 +154,11 @@ const cell: Step = (table, get, hasContent) => {
   const rule = get('content-validation-name')
   if (rule)
     table.validated.push({
-      ...{ rule, r1: r, c1: c },
-      ...{ r2: Math.min(r + repeated - 1, MAXR), c2: Math.min(c + count - 1, MAXC) },
+      rule,
+      r1: r,
+      c1: c,
+      r2: Math.min(r + repeated - 1, MAXR),
+      c2: Math.min(c + count - 1, MAXC),
     })
   const days = daysIn(get('time-value'))
   if (days !== undefined) table.times.push({ r, c, days })

@@ -29,7 +29,9 @@ export function readParts(
     const source = sourceOf(links, keeper)
     return [
       {
-        ...{ relation: link.address, type: typeOf(link.target) ?? 'application/xml', xml },
+        relation: link.address,
+        type: typeOf(link.target) ?? 'application/xml',
+        xml,
         ...(links.length > 0 && { links }),
         ...(source && { source }),
         ...formatsIn(xml, formats),

@@ -70,7 +70,9 @@ function gradientOf(looks: Looks, front: string, scheme: readonly string[]): Gra
   const ang = Math.round((90 + (angle % 360) + 360) % 360)
   if (Math.abs(middle) === 50)
     return {
-      ...{ c1: front, c2: front, ang },
+      c1: front,
+      c2: front,
+      ang,
       stops: [
         [0, front],
         [50, ground],

@@ -90,7 +90,10 @@ function readEffect(node: Element, el: string, cls: SlideAnimation['cls']): Slid
   const dur = Math.max(0, ...durations.filter(duration => duration < LONGEST))
   const delay = num(kid(kid(node, 'p:stCondLst'), 'p:cond'), 'delay') ?? 0
   return {
-    ...{ el, cls, fx, start: startOf(attr(node, 'nodeType')) },
+    el,
+    cls,
+    fx,
+    start: startOf(attr(node, 'nodeType')),
     ...(dir && { dir }),
     ...(dur && dur !== (cls === 'emph' ? 1000 : 500) && { dur }),
     ...(delay > 0 && { delay }),

@@ -42,7 +42,8 @@ export function fileTheme(
   const second = role('bg2', '#f2f2f2')
   const called = name || _t('Fayl mavzusi')
   return cleanTheme({
-    ...{ name: called, label: called },
+    name: called,
+    label: called,
     bg: themeGround(ground) ?? { c1: role('bg1', '#ffffff') },
     deco: [],
     fonts: { title: styles.majorFont, body: styles.minorFont },

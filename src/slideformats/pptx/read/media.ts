@@ -48,7 +48,8 @@ export function mediaStore(office: OfficePackage): MediaStore {
 
 /** For files whose pictures the deck holds already: nothing is taken over, only named. */
 export const namedMedia = (nameOf: (part: string) => string): MediaStore => ({
-  ...{ entries: {}, held: new Map() },
+  entries: {},
+  held: new Map(),
   keep: address => address,
   picture: part => part && nameOf(part),
   film: nameOf,

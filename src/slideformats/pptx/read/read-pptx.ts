@@ -103,17 +103,15 @@ function openSlides(
   const [across, down] = [deckWidth / width, deckHeight / height]
   const tableStyles = deep(office.xml(relatedPart(links, 'tableStyles') ?? ''), 'a:tblStyle')
   const source: Source = {
-    ...{
-      office,
-      size: [deckWidth, deckHeight],
-      across,
-      down,
-      scale: across * 9525,
-      isOwn: Boolean(marks),
-      isPure: marks !== undefined && !marks.foreign,
-      media,
-      slideIds: new Map(listed.map(({ part }) => [part, idOf(part) ?? uid()])),
-    },
+    office,
+    size: [deckWidth, deckHeight],
+    across,
+    down,
+    scale: across * 9525,
+    isOwn: Boolean(marks),
+    isPure: marks !== undefined && !marks.foreign,
+    media,
+    slideIds: new Map(listed.map(({ part }) => [part, idOf(part) ?? uid()])),
     theme: themeOf({ theme: 'oddiy' }),
     textStyle: kid(root, 'p:defaultTextStyle'),
     tableStyles: new Map(tableStyles.map(style => [attr(style, 'styleId') ?? '', style])),
@@ -126,7 +124,10 @@ function openSlides(
     return found
   }
   const pageOf = (part: string, template?: Template): Page => ({
-    ...{ source, losses, template, links: linksOf(part) },
+    source,
+    losses,
+    template,
+    links: linksOf(part),
     theme: template?.theme ?? templates.plain,
     ids: new Map(),
     ends: new Map(),
@@ -145,7 +146,11 @@ function openSlides(
   const theme = own ? own.theme : 'custom'
   const themed: Source = { ...source, theme: themeOf({ theme, customTheme: custom }) }
   const reading: Reading = {
-    ...{ templates, marks, hasOwnLooks: Boolean(own), theme: themed.theme, losses },
+    templates,
+    marks,
+    hasOwnLooks: Boolean(own),
+    theme: themed.theme,
+    losses,
     pageOf: (part, template) => ({ ...pageOf(part, template), source: themed }),
     decorations: new Map(),
   }
@@ -193,7 +198,10 @@ function* readInSteps(office: OfficePackage): Generator<void, ReadPresentation &
   }
   yield
   const deck = normalizeDeck({
-    ...{ size: deckSize, theme, slides, media: source.media.entries },
+    size: deckSize,
+    theme,
+    slides,
+    media: source.media.entries,
     ...(custom && { customTheme: custom }),
     ...(marks?.footer !== undefined && { footer: marks.footer }),
     ...(masterEls.length && { master: { els: masterEls } }),
@@ -278,11 +286,9 @@ function readSlide(part: string, root: Element, number: string, index: number, r
   const animations = readAnimations(root, own.ids)
   const mark = marks?.slide(number)
   return {
-    ...{
-      id: page.source.slideIds.get(part) ?? uid(),
-      layout: layoutOf(String(mark?.layout))?.key ?? 'blank',
-      bg: null,
-    },
+    id: page.source.slideIds.get(part) ?? uid(),
+    layout: layoutOf(String(mark?.layout))?.key ?? 'blank',
+    bg: null,
     ...(ground &&
       !isThemes(ground, theme.bg) && { ...ground, ...((!painted || mark?.bgDeco) && { bgDeco: true }) }),
     notes: notesOf(part, reading),
@@ -304,7 +310,11 @@ function withEmptyPlaces(els: readonly SlideElement[], empty: readonly unknown[]
 
 /** For slides without a layout: their places take after nothing. */
 const withoutLayout = (root: Element, { links, theme }: Page): Template => ({
-  ...{ part: '', root, links, theme, places: [] },
+  part: '',
+  root,
+  links,
+  theme,
+  places: [],
 })
 
 /** The master's shapes and the layout's, read once and copied for each slide. */

@@ -31,7 +31,10 @@ export function readTemplates(office: OfficePackage, presentation: string): Temp
       masters.set(
         part,
         root && {
-          ...{ part, root, links, places: placesOf(root) },
+          part,
+          root,
+          links,
+          places: placesOf(root),
           theme: withNames(theme ? themeOf(theme) : plain, find(root, 'p:clrMap')),
         },
       )
@@ -52,7 +55,11 @@ export function readTemplates(office: OfficePackage, presentation: string): Temp
         layouts.set(
           part,
           root && {
-            ...{ part, root, links, places: placesOf(root), master },
+            part,
+            root,
+            links,
+            places: placesOf(root),
+            master,
             theme: withNames(master?.theme ?? plain, find(root, 'a:overrideClrMapping')),
           },
         )
@@ -80,7 +87,10 @@ function readStyles(office: OfficePackage, part: string): ThemeStyles {
   const formats = find(root, 'a:fmtScheme')
   const scheme: ColorScheme = { colors }
   return {
-    ...{ majorFont, minorFont, colors: scheme, links: relationshipsOf(office, part) },
+    majorFont,
+    minorFont,
+    colors: scheme,
+    links: relationshipsOf(office, part),
     fills: kids(kid(formats, 'a:fillStyleLst')),
     lines: kids(kid(formats, 'a:lnStyleLst')),
     grounds: kids(kid(formats, 'a:bgFillStyleLst')),

@@ -102,7 +102,10 @@ export function slideOriginOf({ origin, like }: Slide, key: string): SlideOrigin
   const [own, slide, under, elements, unseen = '', prints = ''] = origin?.split('.') ?? []
   if (own !== key) return undefined
   return {
-    ...{ slide: Number(slide), under: Number(under), elements: Number(elements), prints },
+    slide: Number(slide),
+    under: Number(under),
+    elements: Number(elements),
+    prints,
     unseen: new Set(like || unseen === '-' ? [] : unseen.split(',').map(Number)),
   }
 }

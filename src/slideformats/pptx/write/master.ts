@@ -72,14 +72,19 @@ export function themeXml(theme: DeckTheme): string {
   // As light as it is here where the ground is dark.
   const hlink = liftedFrom(groundOf(theme), '#0563c1', 4.5)
   const roles = {
-    ...{ dk1: '#1f2328', lt1: '#ffffff', dk2: colors.title, lt2: '#eef0f3' },
-    ...{ accent1: colors.accent, accent2: colors.accent2, accent3: '#0f766e', accent4: '#4338ca' },
-    ...{
-      accent5: '#be123c',
-      accent6: '#65a30d',
-      hlink,
-      folHlink: liftedFrom(groundOf(theme), '#954f72', 4.5),
-    },
+    dk1: '#1f2328',
+    lt1: '#ffffff',
+    dk2: colors.title,
+    lt2: '#eef0f3',
+    accent1: colors.accent,
+    accent2: colors.accent2,
+    accent3: '#0f766e',
+    accent4: '#4338ca',
+
+    accent5: '#be123c',
+    accent6: '#65a30d',
+    hlink,
+    folHlink: liftedFrom(groundOf(theme), '#954f72', 4.5),
   }
   const schemeXml = Object.entries(roles).map(
     ([role, color]) => `<a:${role}>${rgb(scheme?.[role as keyof typeof roles] ?? color)}</a:${role}>`,

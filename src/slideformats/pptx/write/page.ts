@@ -49,7 +49,9 @@ export interface Page {
 }
 
 export const newPage = (draft: Draft, part: string, number: number): Page => ({
-  ...{ draft, part, number },
+  draft,
+  part,
+  number,
   ids: new Map(),
   written: new Map(),
   els: new Map(),

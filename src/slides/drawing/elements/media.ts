@@ -24,7 +24,10 @@ export function mediaContent(el: MediaElement, { media, mode }: Drawing): HTMLEl
   const address = mode === 'show' ? mediaUrl(media, el.media) : ''
   if (address) {
     const player = h(audio ? 'audio' : 'video', {
-      ...{ src: address, controls: true, preload: 'metadata', playsinline: true },
+      src: address,
+      controls: true,
+      preload: 'metadata',
+      playsinline: true,
       poster: !audio && poster,
     })
     return audio ? [sign, player] : [player]

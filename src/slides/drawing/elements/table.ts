@@ -27,7 +27,9 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
     return h(
       'td',
       {
-        ...{ 'data-r': row, 'data-c': column, style: cellStyle(el, row, el.cs?.[key], theme) },
+        'data-r': row,
+        'data-c': column,
+        style: cellStyle(el, row, el.cs?.[key], theme),
         rowspan: rowSpan > 1 && Math.min(rowSpan, rows.length - row),
         colspan: colSpan > 1 && Math.min(colSpan, columns - column),
       },

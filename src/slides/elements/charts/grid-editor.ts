@@ -20,7 +20,9 @@ export function gridEditor(grid: Grid, changed: () => void, isSample = false): H
   // One line of text that keeps Enter for itself: an input would leave it to the dialog.
   const cell = (row: number, column: number) => {
     const field: HTMLTextAreaElement = h('textarea', {
-      ...{ rows: 1, wrap: 'off', spellcheck: 'false' },
+      rows: 1,
+      wrap: 'off',
+      spellcheck: 'false',
       'aria-label': [grid[row]?.[0], grid[0]?.[column]].filter(Boolean).join(', ') || _t('Katak'),
       disabled: row + column === 0,
       onfocus: () => field.select(),

@@ -27,7 +27,10 @@ async function askLink(stage: Stage, typing: TextEditing): Promise<void> {
   const surface = typing.open?.surface
   if (!surface) stage.hooks.endText()
   const input = h('input', {
-    ...{ class: 'inp', placeholder: 'https://', spellcheck: 'false', autocomplete: 'off' },
+    class: 'inp',
+    placeholder: 'https://',
+    spellcheck: 'false',
+    autocomplete: 'off',
     value: shownLink((surface ? linkAt(surface) : primary.link) ?? '', stage.deck),
   })
   const hint = surface

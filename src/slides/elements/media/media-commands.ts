@@ -46,7 +46,8 @@ export const mediaCommands = (keeping: Keeping): CommandTable => ({
     icon: 'media',
     run(stage) {
       const input = h('input', {
-        ...{ type: 'file', accept: ACCEPT.join() },
+        type: 'file',
+        accept: ACCEPT.join(),
         onchange: () => {
           const [file] = input.files ?? []
           if (file) void insertMedia(stage, file, keeping)
@@ -82,7 +83,7 @@ export async function insertMedia(stage: Stage, file: File, keeping: Keeping): P
 function sound({ deck }: Stage, data: string, mime: string): MediaElement {
   const poster = store(deck.media, soundSign(themeOf(deck).colors.accent))
   const media = store(deck.media, data)
-  return { id: uid(), type: 'media', kind: 'audio', ...{ media, mime, poster }, ...centred(deck, SOUND) }
+  return { id: uid(), type: 'media', kind: 'audio', media, mime, poster, ...centred(deck, SOUND) }
 }
 
 async function film({ deck }: Stage, data: string, mime: string): Promise<MediaElement> {
@@ -92,7 +93,11 @@ async function film({ deck }: Stage, data: string, mime: string): Promise<MediaE
   const [width, height] = dims(deck)
   const scale = Math.min((0.6 * width) / size.w, (0.6 * height) / size.h)
   return {
-    ...{ id: uid(), type: 'media', kind: 'video', media, mime },
+    id: uid(),
+    type: 'media',
+    kind: 'video',
+    media,
+    mime,
     ...(poster && { poster: store(deck.media, poster) }),
     ...centred(deck, { w: Math.round(size.w * scale), h: Math.round(size.h * scale) }),
   }

@@ -45,7 +45,11 @@ const connectors = (stage: Stage): HTMLElement[] => [
 
 const tile = (icon: string, name: string, choose: () => void): HTMLElement =>
   h('button', {
-    ...{ type: 'button', class: 'shape-tile', role: 'menuitem', title: name, 'aria-label': name },
+    type: 'button',
+    class: 'shape-tile',
+    role: 'menuitem',
+    title: name,
+    'aria-label': name,
     html: shapeIcon(icon),
     onmousedown: (event: Event) => event.preventDefault(),
     onclick: () => {

@@ -7,10 +7,23 @@ import { type Action, hear, type Show } from '../show'
 import type { GoToNumber } from './go-to-number'
 
 const KEYS: Readonly<Record<string, Action>> = {
-  ...{ ArrowRight: 'next', ArrowDown: 'next', PageDown: 'next', ' ': 'next', Enter: 'next', n: 'next' },
-  ...{ ArrowLeft: 'prev', ArrowUp: 'prev', PageUp: 'prev', Backspace: 'prev', p: 'prev' },
-  ...{ Home: 'first', End: 'last' },
-  ...{ b: 'black', '.': 'black', w: 'white', ',': 'white' },
+  ArrowRight: 'next',
+  ArrowDown: 'next',
+  PageDown: 'next',
+  ' ': 'next',
+  Enter: 'next',
+  n: 'next',
+  ArrowLeft: 'prev',
+  ArrowUp: 'prev',
+  PageUp: 'prev',
+  Backspace: 'prev',
+  p: 'prev',
+  Home: 'first',
+  End: 'last',
+  b: 'black',
+  '.': 'black',
+  w: 'white',
+  ',': 'white',
 }
 
 /** With Ctrl. */

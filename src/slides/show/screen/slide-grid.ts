@@ -65,8 +65,12 @@ export function walkSlideGrid(root: HTMLElement, key: string): boolean {
   const slides = $$('button', grid)
   const across = slides.filter(({ offsetTop }) => offsetTop === slides[0]?.offsetTop).length
   const steps: Readonly<Record<string, number>> = {
-    ...{ ArrowLeft: -1, ArrowRight: 1, ArrowUp: -across, ArrowDown: across },
-    ...{ Home: -slides.length, End: slides.length },
+    ArrowLeft: -1,
+    ArrowRight: 1,
+    ArrowUp: -across,
+    ArrowDown: across,
+    Home: -slides.length,
+    End: slides.length,
   }
   const step = Object.hasOwn(steps, key) ? steps[key] : undefined
   if (!step) return false

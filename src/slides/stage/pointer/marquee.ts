@@ -17,8 +17,10 @@ export function startMarquee(stage: Stage, press: PointerEvent): void {
       if (!band.isConnected && !hasTravelled(press, event)) return
       const to = view.toSlide(event)
       const box = {
-        ...{ x: Math.min(from.x, to.x), y: Math.min(from.y, to.y) },
-        ...{ w: Math.abs(to.x - from.x), h: Math.abs(to.y - from.y) },
+        x: Math.min(from.x, to.x),
+        y: Math.min(from.y, to.y),
+        w: Math.abs(to.x - from.x),
+        h: Math.abs(to.y - from.y),
       }
       Object.assign(band.style, {
         left: `${box.x}px`,

@@ -101,7 +101,9 @@ const bulletGrid = (choose: (bullet: string) => void): HTMLElement =>
       h(
         'button',
         {
-          ...{ type: 'button', class: 'shape-tile', role: 'menuitem' },
+          type: 'button',
+          class: 'shape-tile',
+          role: 'menuitem',
           onmousedown: (event: Event) => event.preventDefault(),
           onclick: () => {
             closeMenu()

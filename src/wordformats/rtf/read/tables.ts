@@ -78,7 +78,10 @@ function completed(shape: RowShape, count: number): RowShape {
   const width = last ? Math.max(300, (last.edge - shape.left) / shape.cells.length) : 1500
   const from = last?.edge ?? shape.left
   const more = Array.from({ length: count - shape.cells.length }, (_, index) => ({
-    ...{ borders: last?.borders ?? {}, fromLeft: false, fromAbove: false, room: {} },
+    borders: last?.borders ?? {},
+    fromLeft: false,
+    fromAbove: false,
+    room: {},
     edge: Math.round(from + width * (index + 1)),
   }))
   return { ...shape, cells: [...shape.cells, ...more] }

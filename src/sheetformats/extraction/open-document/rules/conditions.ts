@@ -100,8 +100,12 @@ function placeOf(address: string): [sheet: string, sqref: string] {
 type Asked = Omit<CfRule, 'sqref' | 'style'>
 
 const OPERATORS: Readonly<Record<string, RuleOperator>> = {
-  ...{ '=': 'equal', '!=': 'notEqual', '<': 'lessThan', '>': 'greaterThan' },
-  ...{ '<=': 'lessThanOrEqual', '>=': 'greaterThanOrEqual' },
+  '=': 'equal',
+  '!=': 'notEqual',
+  '<': 'lessThan',
+  '>': 'greaterThan',
+  '<=': 'lessThanOrEqual',
+  '>=': 'greaterThanOrEqual',
 }
 
 const QUESTIONS: Readonly<Record<string, Asked>> = {
@@ -169,8 +173,13 @@ function scaleOf(name: string, get: Get): Asked {
 }
 
 const THRESHOLDS: Readonly<Record<string, CfThreshold['t']>> = {
-  ...{ minimum: 'min', maximum: 'max', 'auto-minimum': 'autoMin', 'auto-maximum': 'autoMax' },
-  ...{ percent: 'percent', percentile: 'percentile', formula: 'formula' },
+  minimum: 'min',
+  maximum: 'max',
+  'auto-minimum': 'autoMin',
+  'auto-maximum': 'autoMax',
+  percent: 'percent',
+  percentile: 'percentile',
+  formula: 'formula',
 }
 
 function thresholdOf(get: Get): CfThreshold {

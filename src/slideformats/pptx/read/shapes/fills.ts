@@ -25,7 +25,8 @@ function readGradient(fill: Element, scheme: ColorScheme): Gradient | undefined 
   const path = kid(fill, 'a:path')
   // The first colour of a path is in its middle, as it is in the deck's circles.
   return {
-    ...{ c1: first[1], c2: last[1] },
+    c1: first[1],
+    c2: last[1],
     ang: path || !line ? 90 : Math.round((num(line, 'ang') ?? 0) / 60_000),
     ...((stops.length > 2 || first[0] > 0 || last[0] < 100) && { stops }),
     ...(path && { radial: true }),

@@ -39,7 +39,9 @@ export function readPicture(
   const [bright, contrast] = ['bright', 'contrast'].map(name => Math.round(100 * (share(tone, name) ?? 0)))
   const opacity = share(kid(blip, 'a:alphaModFix'), 'amt')
   return {
-    ...{ ...box, type: 'image', media: picture },
+    ...box,
+    type: 'image',
+    media: picture,
     ...(crop.some(Boolean) && { crop: crop as [number, number, number, number] }),
     ...(shapeName && shapeName !== 'rect' && { mask: shapeName }),
     ...(kid(blip, 'a:grayscl') && { gray: true }),
@@ -66,7 +68,9 @@ function readFilm(
   const mime = known ?? (isSound ? 'audio/mpeg' : 'video/mp4')
   const media = link && !link.external ? source.media.film(link.target, mime) : undefined
   return {
-    ...{ type: 'media', mime, kind: isSound || mime.startsWith('audio') ? 'audio' : 'video' },
+    type: 'media',
+    mime,
+    kind: isSound || mime.startsWith('audio') ? 'audio' : 'video',
     ...(media ? { media } : { media: null }),
     ...(link?.external && { url: link.target }),
   }

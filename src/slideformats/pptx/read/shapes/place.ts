@@ -92,7 +92,10 @@ export function elementPlace(
 ): ElementPlace {
   const rot = Math.round((((turn % 360) + 360) % 360) * 100) / 100
   return {
-    ...{ x: tenth(x * across), y: tenth(y * down), w: tenth(w * across), h: tenth(h * down) },
+    x: tenth(x * across),
+    y: tenth(y * down),
+    w: tenth(w * across),
+    h: tenth(h * down),
     ...(rot && rot < 360 && { rot }),
     ...(flipH && { flipH }),
     ...(flipV && { flipV }),

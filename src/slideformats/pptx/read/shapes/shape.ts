@@ -187,7 +187,10 @@ const TURNS: ReadonlyMap<number, 'vert' | 'vert270'> = new Map([
 /** What a box covers that is turned by a quarter. */
 const onItsSide = ({ x, y, w, h, ...place }: Place): Place => ({
   ...place,
-  ...{ x: x + (w - h) / 2, y: y + (h - w) / 2, w: h, h: w },
+  x: x + (w - h) / 2,
+  y: y + (h - w) / 2,
+  w: h,
+  h: w,
 })
 
 /** Shapes of diagrams say where their text stands; some of it the deck's shape does by itself. */

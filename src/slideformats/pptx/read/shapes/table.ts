@@ -32,7 +32,11 @@ export function readTable(
     isOn,
   }
   const el: TableElement = {
-    ...{ type: 'table', ...place, rows: [], header: isOn('firstRow'), band: isOn('bandRow') },
+    type: 'table',
+    ...place,
+    rows: [],
+    header: isOn('firstRow'),
+    band: isOn('bandRow'),
   }
   if (el.header) delete el.header
   if (el.band) delete el.band

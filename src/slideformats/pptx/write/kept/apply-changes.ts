@@ -28,14 +28,20 @@ const FRAME = ['off+', 'ext+', 'chOff+', 'chExt+']
 
 /** The children of elements in the order of the schema; names in one entry exclude each other. A plus: changed in themselves. */
 const CHILDREN: Readonly<Record<string, readonly string[]>> = {
-  ...{ sp: SHAPE, cxnSp: SHAPE, pic: SHAPE, graphicFrame: SHAPE },
+  sp: SHAPE,
+  cxnSp: SHAPE,
+  pic: SHAPE,
+  graphicFrame: SHAPE,
   ...Object.fromEntries(
     NAMES.split(' ').map(name => [
       name,
       ['cNvPr+', 'cNvSpPr cNvCxnSpPr cNvPicPr cNvGraphicFramePr+', 'nvPr'],
     ]),
   ),
-  ...{ cNvSpPr: NAMED, cNvCxnSpPr: NAMED, cNvPicPr: NAMED, cNvGraphicFramePr: NAMED },
+  cNvSpPr: NAMED,
+  cNvCxnSpPr: NAMED,
+  cNvPicPr: NAMED,
+  cNvGraphicFramePr: NAMED,
   cNvPr: ['hlinkClick', 'hlinkHover', 'extLst'],
   spPr: ['xfrm+', 'prstGeom custGeom', FILL, 'ln+', ...EFFECTS],
   xfrm: FRAME,
@@ -43,7 +49,8 @@ const CHILDREN: Readonly<Record<string, readonly string[]>> = {
   blipFill: ['blip+', 'srcRect', 'tile stretch'],
   blip: ['alphaModFix', 'grayscl', 'lum', 'extLst'],
   bodyPr: ['prstTxWarp', 'noAutofit normAutofit spAutoFit', 'scene3d', 'sp3d flatTx', 'extLst'],
-  ...{ rPr: LETTERS, endParaRPr: LETTERS },
+  rPr: LETTERS,
+  endParaRPr: LETTERS,
   pPr: [
     'lnSpc',
     'spcBef',
@@ -62,8 +69,14 @@ const CHILDREN: Readonly<Record<string, readonly string[]>> = {
 
 /** Layouts may switch these on, so taking them away has to be said. */
 const OFF: Readonly<Record<string, string>> = {
-  ...{ b: '0', i: '0', u: 'none', strike: 'noStrike', baseline: '0' },
-  ...{ noMove: '0', noResize: '0', noRot: '0' },
+  b: '0',
+  i: '0',
+  u: 'none',
+  strike: 'noStrike',
+  baseline: '0',
+  noMove: '0',
+  noResize: '0',
+  noRot: '0',
 }
 
 const placeOf = (parent: Element, child: Element): number =>

@@ -52,7 +52,13 @@ export function keepingOf(draft: Draft, source: SourceFile, placed: readonly Pla
   const size = kid(source.office.xml(source.main), 'p:sldSz')
   const sameLooks = hasSameLooks(deck)
   return {
-    ...{ draft, source, alive, sameLooks, lost: new Map(), hidden: new Set(), layouts: [] },
+    draft,
+    source,
+    alive,
+    sameLooks,
+    lost: new Map(),
+    hidden: new Set(),
+    layouts: [],
     carrier: carrierOf(draft, source, alive),
     scale: sameLooks ? (num(size, 'cx') ?? 12_192_000) / (9525 * dims(deck)[0]) : 1,
     shapesOf: pageReader(source),

@@ -46,7 +46,8 @@ export function told(
 /** For text without looks of its own, such as notes. */
 export const plain = (lines: readonly string[], whole: (text: string) => readonly Element[]): Told => ({
   paras: lines.map(t => ({ runs: t ? [{ t }] : [] })),
-  ...{ properties: () => undefined, look: () => undefined },
+  properties: () => undefined,
+  look: () => undefined,
   whole: ({ t }) => whole(t),
 })
 
@@ -94,7 +95,9 @@ function oldParagraph(element: Element, paragraph: TextParagraph): OldParagraph 
   // Capitals may be more letters than what they were written with.
   const fits = text.length === letters.length
   return {
-    ...{ element, told: paragraph, text: fits ? text : texts.join('') },
+    element,
+    told: paragraph,
+    text: fits ? text : texts.join(''),
     letters: letters.map((letter, at) => ({ ...letter, look: fits ? looks[at] : looks[0] })),
   }
 }

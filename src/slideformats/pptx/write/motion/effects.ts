@@ -101,14 +101,16 @@ const PLAY: Preset = {
 }
 
 const SPIN: Preset = {
-  ...{ id: 8, subtype: 0 },
+  id: 8,
+  subtype: 0,
   behaviours: (target, duration, node) => [
     `<p:animRot by="21600000"><p:cBhvr>${node(duration, { hold: true })}${target}${attribute('r')}</p:cBhvr></p:animRot>`,
   ],
 }
 
 const GROW: Preset = {
-  ...{ id: 6, subtype: 0 },
+  id: 6,
+  subtype: 0,
   behaviours: (target, duration, node) => [
     `<p:animScale><p:cBhvr>${node(duration, { hold: true })}${target}</p:cBhvr><p:by x="150000" y="150000"/></p:animScale>`,
   ],

@@ -92,7 +92,8 @@ export function elementXml(page: Page, el: SlideElement, id: number, name?: stri
 export function groupXml(id: number, members: readonly SlideElement[], inside: string): string {
   const [x, y] = [Math.min(...members.map(el => el.x)), Math.min(...members.map(el => el.y))]
   const box = {
-    ...{ x, y },
+    x,
+    y,
     w: Math.max(...members.map(el => el.x + el.w)) - x,
     h: Math.max(...members.map(el => el.y + el.h)) - y,
   }
