@@ -26,6 +26,7 @@ test('the first section that is added gives one to the slides before it', () => 
 test.each([
   ['its first slide goes behind its second', ['A', 'B', undefined], [1], 3, ['A', 'B', undefined]],
   ['its first slide goes to the end', ['A', undefined, 'B'], [0], 3, ['A', 'B', undefined]],
+  ['its last slide goes before its first', ['A', 'B', undefined], [2], 1, ['A', 'B', undefined]],
   ['it goes as a whole', ['A', 'B', undefined], [1, 2], 0, ['B', undefined, 'A']],
 ])('a section keeps its name when %s', (_, names, moved, to, left) => {
   const deck = deckOf(...names)

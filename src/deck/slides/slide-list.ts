@@ -75,7 +75,13 @@ export function moveSlides(deck: Deck, positions: readonly number[], to: number)
   if (moving.length === 1 && (to === only || to === (only ?? 0) + 1)) return undefined
   const block = moving.flatMap(at => deck.slides[at] ?? [])
   const others = deck.slides.filter(slide => !block.includes(slide))
-  keepHeadings(deck, block)
+  // Put before the first slide of their own section, they begin it.
+  const [first, next] = [block[0], deck.slides[to]]
+  const stay = next?.section !== undefined && moving.every(at => slidesOfSection(deck, to).includes(at))
+  if (first && next && stay && !block.includes(next)) {
+    first.section = next.section
+    delete next.section
+  } else keepHeadings(deck, block)
   const before = moving.filter(at => at < to).length
   const start = Math.min(others.length, Math.max(0, to - before))
   others.splice(start, 0, ...block)

@@ -163,7 +163,7 @@ const deck: Deck = {
         notes: 'Birinchi\n\nikkinchi',
         els,
       },
-      tr: { t: 'push', dir: 'l', dur: 600, after: 2000, noClick: true },
+      tr: { t: 'push', dir: 'l', dur: 1750, after: 2000, noClick: true },
       anims: [
         { el: '@text', cls: 'in', fx: 'fly', dir: 'l', start: 'click', para: 'with' },
         { el: 'g1', cls: 'emph', fx: 'spin', start: 'after', dur: 700, delay: 100 },

@@ -323,7 +323,7 @@ test('another theme takes the place of the file’s layouts and says so; shadows
   expect(next.slides[0]).toMatch(/outerShdw.*ikki/)
 })
 
-test('a chart with other numbers keeps its looks, and gives up the workbook that no longer fits', async () => {
+test('a chart with other numbers keeps its looks, and gets a workbook with these numbers', async () => {
   const list = (name: string, kind: string, values: readonly (string | number)[]) =>
     `<c:${name}><c:${kind}Ref><c:f>A1</c:f><c:${kind}Cache><c:ptCount val="${values.length}"/>${values
       .map((value, at) => `<c:pt idx="${at}"><c:v>${value}</c:v></c:pt>`)
@@ -341,7 +341,10 @@ test('a chart with other numbers keeps its looks, and gives up the workbook that
   expect(losses).toEqual([])
   const chart = office.text('ppt/charts/c.xml') ?? ''
   expect(chart).toMatch(/<c:title.*Savdo.*mart.*fevral.*<c:v>5<.*gapWidth val="37"/)
-  expect(chart).not.toContain('externalData')
+  const [, cells] = /<c:val>.*<c:f>(.*?)<\/c:f>/.exec(chart) ?? []
+  expect([chart.includes('externalData'), cells]).toEqual([true, 'Sheet1!$B$2:$B$3'])
+  const workbook = await openPackage(office.bytes('ppt/embeddings/workbook1.xlsx') ?? new Uint8Array())
+  expect(workbook.text('xl/worksheets/sheet1.xml')).toMatch(/r="A2".*mart.*r="B2"><v>1<.*r="B3"><v>5</)
 })
 
 test('what another program added to a deck of the suite stays, and so does the deck’s own theme, however often it is saved', async () => {

@@ -1,6 +1,7 @@
 // The way out: a deck becomes the package of its file. Media are read first, which takes time; then all XML is written in
 // one go, so that the file shows one moment, and packed.
 
+import { WORKBOOK_TYPE, writeSheet } from '../../../charts/files/chart-workbook'
 import { dims } from '../../../deck/size'
 import { themeOf } from '../../../deck/themes/theme-of'
 import type { Deck } from '../../../deck/types'
@@ -64,6 +65,7 @@ export async function writePptx(
     slides: placed.map(({ own }) => own),
     nameOf,
     shared: sharedParts(deck, nameOf, source),
+    workbooks: new Map(),
   }
   const keeping = source && keepingOf(draft, source, placed)
   const own = deck.slides.map((_, index) => FIRST_SLIDE + index)
@@ -76,6 +78,7 @@ export async function writePptx(
     addProperties(draft, properties, marksOf(deck, own, keeping && 'shapes'))
   }
   const losses = missing ? [_t('{n} ta rasm, ovoz yoki video', { n: missing })] : []
+  for (const [part, rows] of draft.workbooks) file.add(part, await writeSheet(rows), WORKBOOK_TYPE)
   if (keeping) file.dropUnrelated()
   return { bytes: await file.write(), losses: [...losses, ...(keeping ? lossTexts(keeping) : [])] }
 }

@@ -23,6 +23,7 @@ test.each([
   ['a plain paragraph between', [n(), n(), {}, n()], '1. 2.  1.'],
   ['bullets below', [n(), { ...bullet, lvl: 1 }, n()], '1. – 2.'],
   ['bullets of the same level', [n(), bullet, n()], '1. • 1.'],
+  ['an empty item between', [n(), n(0, { empty: true }), n()], '1. 2. 2.'],
   ['another kind', [n(), n(0, { num: 'alphaLcParenR' }), n(0, { num: 'alphaLcParenR' })], '1. a) b)'],
   [
     'own signs',

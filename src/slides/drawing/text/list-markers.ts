@@ -46,15 +46,19 @@ export function numText(number: number, type = 'arabicPeriod'): string {
   return type.endsWith('Plain') ? sign : `${sign}.`
 }
 
-type ListStyle = Pick<TextParagraph, 'list' | 'lvl' | 'bu' | 'num' | 'start'>
+type ListStyle = Pick<TextParagraph, 'list' | 'lvl' | 'bu' | 'num' | 'start'> & {
+  /** An item in which nothing is written yet. */
+  empty?: boolean
+}
 
 /**
  * The marker of each paragraph, none for those without a list. Numbers go on past deeper levels; any other paragraph of
- * the same or a lesser level, another kind of number or another start begins anew.
+ * the same or a lesser level, another kind of number or another start begins anew. An empty item has the number that it
+ * will have, and leaves it to the next one until then.
  */
 export function markersOf(paragraphs: readonly ListStyle[]): (string | undefined)[] {
   const running: { kind: string; number: number }[] = []
-  return paragraphs.map(({ list, lvl = 0, bu, num, start = 1 }) => {
+  return paragraphs.map(({ list, lvl = 0, bu, num, start = 1, empty }) => {
     if (list !== 'number') {
       running.length = Math.min(running.length, lvl)
       return list && (bu || LVL_BU[lvl] || LVL_BU[0])
@@ -63,7 +67,7 @@ export function markersOf(paragraphs: readonly ListStyle[]): (string | undefined
     const kind = `${num} ${start}`
     const before = running[lvl]
     const number = before?.kind === kind ? before.number + 1 : start
-    running[lvl] = { kind, number }
+    running[lvl] = { kind, number: empty ? number - 1 : number }
     return numText(number, num)
   })
 }
@@ -72,7 +76,8 @@ export function markersOf(paragraphs: readonly ListStyle[]): (string | undefined
 export function applyMarkers(region: ParentNode): void {
   const paragraphs = [...region.querySelectorAll('p')]
   const markers = markersOf(
-    paragraphs.map(({ dataset }) => ({
+    paragraphs.map(({ dataset, textContent }) => ({
+      empty: !textContent,
       list: dataset.list as TextParagraph['list'],
       lvl: Number(dataset.lvl) || 0,
       bu: dataset.bu,

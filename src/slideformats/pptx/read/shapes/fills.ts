@@ -109,7 +109,8 @@ export function readLine(line: Element | undefined, style: Element | undefined, 
   const styled = fill || !index ? undefined : (lineColor(fillIn(look), scheme) ?? own)
   const stroke = lineColor(fill, page.theme.colors) ?? styled
   if (!stroke) return {}
-  const width = (num(line, 'w') ?? (index ? num(look, 'w') : undefined) ?? HAIRLINE) * page.source.across
+  // A line without width is the thinnest that can be seen.
+  const width = ((num(line, 'w') ?? (index ? num(look, 'w') : undefined)) || HAIRLINE) * page.source.across
   const dash = attr(kid(line, 'a:prstDash') ?? (index ? kid(look, 'a:prstDash') : undefined), 'val')
   const [start, end] = [endOf(kid(line, 'a:headEnd')), endOf(kid(line, 'a:tailEnd'))]
   return {

@@ -1,7 +1,8 @@
 // A chart of the source with other numbers and names in it. Its axes, colours and all that a deck's chart doesn't know stay.
-// The workbook behind it no longer fits and goes; like the suite's own charts it carries its data itself.
+// The workbook behind it no longer fits: another one with the new numbers takes its place.
 
 import type { InlineChart } from '../../../../charts/chart-model'
+import { sheetOf } from '../../../../charts/files/chart-workbook'
 import { inlineChart, readChart } from '../../../../charts/files/read-chart'
 import { titleXml } from '../../../../charts/files/write-chart'
 import { attr, deep, find, kid, kids, parseXml } from '../../../../office/xml'
@@ -19,7 +20,12 @@ const dataOf = ({ title, cats, series }: InlineChart): string =>
 const numbersOf = ({ cats, series }: InlineChart): string => dataOf({ type: 'col', cats, series })
 
 /** Changes the part that a frame of the page `from` shows; false when the chart can't hold the data. */
-export function keepChart({ file }: Draft, frame: Element, from: string, chart: InlineChart): boolean {
+export function keepChart(
+  { file, nameOf, workbooks }: Draft,
+  frame: Element,
+  from: string,
+  chart: InlineChart,
+): boolean {
   const part = file.target(from, attr(find(frame, 'c:chart'), 'r:id') ?? '')
   const content = part === undefined ? undefined : file.content(part)
   if (part === undefined || content === undefined) return false
@@ -34,13 +40,22 @@ export function keepChart({ file }: Draft, frame: Element, from: string, chart: 
     const read = readChart(root)
     if (!read || dataOf(inlineChart(read)) !== dataOf(chart)) continue
     const isOther = numbersOf(chart) !== numbersOf(inlineChart(old))
-    const workbooks = (isOther ? deep(root, 'c:externalData') : []).map(workbook => {
-      workbook.remove()
-      return attr(workbook, 'r:id')
-    })
-    const bytes = serialised(root)
-    file.prune(part, id => !workbooks.includes(id))
-    file.add(part, bytes)
+    const [workbook] = isOther ? deep(root, 'c:externalData') : []
+    if (workbook) {
+      const gone = attr(workbook, 'r:id')
+      const sheet = sheetOf(root)
+      file.prune(part, id => id !== gone)
+      if (sheet) {
+        const name = nameOf('ppt/embeddings/workbook1.xlsx')
+        workbooks.set(name, sheet)
+        workbook.setAttributeNS(
+          workbook.getAttributeNode('r:id')?.namespaceURI ?? null,
+          'r:id',
+          file.relate(part, 'package', name),
+        )
+      } else workbook.remove()
+    }
+    file.add(part, serialised(root))
     return true
   }
   return false
