@@ -37,6 +37,8 @@ export interface ListLevel {
   readonly style?: string
   /** What stands before items without numbers. */
   readonly sign?: string
+  /** The font of that sign. */
+  readonly font?: string
   readonly start: number
   /** How many levels a number shows. */
   readonly shown: number
@@ -228,6 +230,7 @@ const readLevel = (element: Element): ListLevel => ({
   style: attr(element, 'style-name'),
   suffix: attr(element, 'num-suffix') ?? '',
   sign: attr(element, 'bullet-char'),
+  font: attr(kid(element, 'text-properties'), 'font-name'),
   start: Number.parseInt(attr(element, 'start-value') ?? '1', 10) || 0,
   shown: Number.parseInt(attr(element, 'display-levels') ?? '1', 10) || 1,
   left: kid(element, 'list-level-properties'),

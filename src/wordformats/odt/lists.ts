@@ -2,6 +2,7 @@
 // before the items and where their text begins. The first paragraph of an item is a clause, what else it holds follows
 // without a number.
 
+import { symbolSign } from '../../office/binary/code-pages'
 import type { ListLevel } from '../../office/open-document/styles'
 import { attr, kid, kids, points } from '../../office/open-document/xml'
 import type { ParaProps, RunProps } from '../docx/read/parts/properties'
@@ -97,8 +98,12 @@ function kindOf(format: string): string {
 }
 
 function signOf(levels: readonly ListLevel[], level: number): string {
-  const { isNumbered, format, sign = '•', shown, prefix, suffix, pattern } = levels[level] ?? PLAIN
-  if (!isNumbered) return /[\ue000-\uf8ff●]/.test(sign) ? '•' : sign.trim()
+  const { isNumbered, format, sign = '•', font, shown, prefix, suffix, pattern } = levels[level] ?? PLAIN
+  if (!isNumbered) {
+    if (!/[\ue000-\uf8ff]/.test(sign)) return sign.trim()
+    const known = symbolSign(font, sign.charCodeAt(0))
+    return /^[\0-\xff\ue000-\uf8ff]/.test(known) ? '•' : known
+  }
   if (!format) return ''
   const number = (at: number) => {
     const { format: kind = '1' } = levels[at] ?? {}

@@ -215,3 +215,18 @@ test('paragraphs of one style can stand without space between them, in a list to
     '10pt',
   ])
 })
+
+test('signs of symbol fonts are those that they show', async () => {
+  const levels = [
+    ['\uf0d8', 'Wingdings'],
+    ['●', 'Arial'],
+  ].map(
+    ([sign, font], index) =>
+      `<text:list-style style:name="L${index}"><text:list-level-style-bullet text:level="1" text:bullet-char="${sign}">` +
+      `<style:text-properties style:font-name="${font}"/></text:list-level-style-bullet></text:list-style>`,
+  )
+  const list = (name: string) =>
+    `<text:list text:style-name="${name}"><text:list-item><text:p>a</text:p></text:list-item></text:list>`
+  const html = await bare(list('L0') + list('L1'), levels.join(''))
+  expect([...html.matchAll(/data-num="(.)"/g)].map(([, sign]) => sign)).toEqual(['➢', '●'])
+})
