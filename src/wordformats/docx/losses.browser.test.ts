@@ -18,7 +18,7 @@ test.each([
   ['qogʻoz oʻlchami', p('a') + section(paper(9000))],
   [
     'boshqa boʻlimlarning kolontitullari va hoshiyalari',
-    p('a', section('')) + section('<w:headerReference r:id="a"/>'),
+    p('a', section('<w:pgMar w:left="900"/>')) + section(`${v('type', 'continuous')}<w:pgMar w:left="100"/>`),
   ],
   [
     'matn orqasida yoki ustida turgan rasmlarning joyi',
@@ -40,7 +40,7 @@ test.each([
     '<w:tbl><w:tr><w:tc><w:tcPr><w:cellDel/></w:tcPr></w:tc></w:tr></w:tbl>',
   ],
   ['sahifa foni', '</w:body><w:background w:color="FF0000"/><w:body>'],
-  ['boshqa oʻlchamdagi sahifalar', p('a', section(paper(16838))) + section(paper(11906))],
+  ['', p('a', section(paper(16838))) + section(paper(11906))],
 ])('lost on saving: "%s"', async (name, body) => {
   expect(await lossesOf(await openPackage(await wordFile(body)))).toEqual(name ? [name] : [])
 })

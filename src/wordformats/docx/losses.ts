@@ -18,7 +18,7 @@ import { paperOf } from '../paper'
 import { signOfDrawing } from './kept-drawings'
 import { readNumberings } from './read/parts/numbering'
 import { value } from './read/parts/properties'
-import { lastSection, sectionsOf } from './read/parts/sections'
+import { findPageEnds, lastSection, sectionsOf } from './read/parts/sections'
 import { readStyles } from './read/parts/styles'
 import { isWebText } from './read/text/blocks'
 import { isKeptControl } from './unseen'
@@ -54,7 +54,6 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['matn oynalarining joyi', ({ all }) => all('txbxContent').length > 0],
   ['roʻyxat belgilarining koʻrinishi', hasOtherSigns],
   ['matn ustunlari', ({ main }) => deep(main, 'w:cols').some(columns => (num(columns, 'w:num') ?? 1) > 1)],
-  ['boshqa oʻlchamdagi sahifalar', hasOtherPages],
   ['qogʻoz oʻlchami', hasOddPaper],
   ['boshqa boʻlimlarning kolontitullari va hoshiyalari', hasOtherSections],
   ['matn orqasida yoki ustida turgan rasmlarning joyi', hasLoosePictures],
@@ -187,26 +186,15 @@ function hasOddPaper({ main }: Content): boolean {
   )
 }
 
-/** All pages get the margins, headers and footers of the last section. */
+/** Sections go back as they were by the page breaks behind them; one that ends within a page has none. */
 function hasOtherSections({ main }: Content): boolean {
   const sections = sectionsOf(main)
+  const ends = findPageEnds(sections)
   const margins = (section: Element | undefined) =>
-    ['top', 'right', 'bottom', 'left'].map(side => attr(kid(section, 'w:pgMar'), `w:${side}`)).join(' ') +
-    (value(section, 'w:vAlign') ?? 'top')
-  return sections.some(
-    (section, index) =>
-      margins(section) !== margins(sections.at(-1)) ||
-      (index > 0 && (kid(section, 'w:headerReference') ?? kid(section, 'w:footerReference')) !== undefined),
-  )
-}
-
-/** The document has one paper for all its pages. */
-function hasOtherPages({ main }: Content): boolean {
-  const papers = sectionsOf(main).map(section => {
-    const paper = kid(section, 'w:pgSz')
-    return `${attr(paper, 'w:w')} ${attr(paper, 'w:h')}`
-  })
-  return new Set(papers).size > 1
+    ['top', 'right', 'bottom', 'left'].map(side => attr(kid(section, 'w:pgMar'), `w:${side}`)).join(' ')
+  return sections
+    .slice(0, -1)
+    .some((section, index) => !ends.has(section) && margins(section) !== margins(sections[index + 1]))
 }
 
 /** Some drawings of Windows can't be shown. */

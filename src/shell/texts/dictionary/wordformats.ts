@@ -18,7 +18,6 @@ export const wordformats: Dictionary = {
     'the form of list numbers and bullets',
   ],
   'matn ustunlari': ['колонки текста', 'text columns'],
-  'boshqa oʻlchamdagi sahifalar': ['страницы другого размера', 'pages of another size'],
   'qogʻoz oʻlchami': ['размер бумаги', 'the paper size'],
   'boshqa boʻlimlarning kolontitullari va hoshiyalari': [
     'колонтитулы и поля других разделов',

@@ -22,7 +22,14 @@ import { addNotesArea, readNotes } from './parts/notes'
 import { readNumberings } from './parts/numbering'
 import { alignsTableText, isOn, points } from './parts/properties'
 import { makeResolver } from './parts/resolve'
-import { findPageEnds, lastSection, paperOfSection, readPage, sectionsOf } from './parts/sections'
+import {
+  findPageEnds,
+  lastSection,
+  paperOfSection,
+  readPage,
+  sectionsOf,
+  signsOfSections,
+} from './parts/sections'
 import { readStyles } from './parts/styles'
 import { type Docx, make, startStory } from './story'
 import { blockSteps, buildBlocks } from './text/blocks'
@@ -79,6 +86,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
     notes: { fn: readNotes(office, relationships, 'fn'), en: readNotes(office, relationships, 'en') },
     comments: readComments(office, relationships),
     pageEnds: findPageEnds(sections),
+    sectionSigns: signsOfSections(sections),
     tableStyles: new Map(),
     alignsTableText: alignsTableText(settings),
     pictures: new Map(),

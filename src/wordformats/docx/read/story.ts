@@ -43,6 +43,8 @@ export interface Docx {
   readonly comments: ReadonlyMap<string, Comment>
   /** Sections, by the "w:sectPr" that closes them, after which a new page begins. */
   readonly pageEnds: ReadonlySet<Element>
+  /** How page breaks name the sections that go back to the file. */
+  readonly sectionSigns: ReadonlyMap<Element, string>
   readonly tableStyles: Map<string, TableStyle>
   /** Not the frame of a table but the text in it is aligned with the text around, as up to Word 2010. */
   readonly alignsTableText: boolean

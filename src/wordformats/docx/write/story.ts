@@ -42,6 +42,8 @@ export interface Draft {
   /** Puts a chart of that file into this one and gives its name, by the sign that its drawing has. */
   readonly keepChart: (sign: string) => string | undefined
   readonly keepDrawing: DrawingKeeper
+  /** Sections of that file whose pages are laid out in their own way, by the signs that page breaks bear. */
+  readonly sections: ReadonlyMap<string, Element>
   readonly unseen: UnseenKeeper
   /** Ids of the notes in the order of their references. */
   readonly notes: Readonly<Record<NoteKind, string[]>>

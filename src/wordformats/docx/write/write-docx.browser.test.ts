@@ -257,3 +257,34 @@ test('a picture behind the text takes no room, and goes back to its place in the
   expect(attr(drawn, 'behindDoc')).toBe('1')
   expect(deep(drawn, 'wp:posOffset').map(({ textContent }) => textContent)).toEqual(['952500', '-190500'])
 })
+
+test('pages that lie on their side stay so in the file, with their own header', async () => {
+  const section = (size: string, header: string) =>
+    `<w:sectPr><w:headerReference w:type="default" r:id="${header}"/><w:pgSz ${size}/></w:sectPr>`
+  const header = (text: string) => part('w:hdr', p(text))
+  const source = new Uint8Array(
+    await wordFile(
+      p('Jadval', section('w:w="16838" w:h="11906" w:orient="landscape"', 'a')) +
+        p('Xulosa') +
+        section('w:w="11906" w:h="16838"', 'b'),
+      {
+        'word/_rels/document.xml.rels': relationships(['a', 'header', 'a.xml'], ['b', 'header', 'b.xml']),
+        'word/a.xml': header('Ilova'),
+        'word/b.xml': header('Hisobot'),
+      },
+    ),
+  )
+  const { html, hf } = await readDocx(source)
+  const office = await written(sanitizeHtml(html), { hf: { ...hf, src: 'orig' } }, { source })
+  const main = office.xml('word/document.xml')
+  const links = relationshipsOf(office, 'word/document.xml')
+  const sections = deep(main, 'w:sectPr').map(one => [
+    attr(find(one, 'w:pgSz'), 'w:orient'),
+    office.xml(links.get(attr(find(one, 'w:headerReference'), 'r:id') ?? '')?.target ?? '')?.textContent,
+  ])
+  expect(sections).toEqual([
+    ['landscape', 'Ilova'],
+    [undefined, 'Hisobot'],
+  ])
+  expect(deep(main, 'w:p').map(({ textContent }) => textContent)).toEqual(['Jadval', 'Xulosa'])
+})

@@ -12,6 +12,7 @@ import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
 import { part, v, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
+import { signsOfSections } from '../read/parts/sections'
 import { addComments, gatherComments } from './parts/comments'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
@@ -30,7 +31,7 @@ import {
 import { copyHeaders, type SourceHeaders } from './parts/source-headers'
 import { styleSheet } from './parts/style-sheet'
 import { type Draft, distance, MAIN_PART } from './story'
-import { writeBlocks } from './text/blocks'
+import { SECTION, writeBlocks } from './text/blocks'
 import { writeStory } from './text/flow'
 import { firstFont, halfPoints, plainLook } from './text/looks'
 import type { Pictures } from './text/pictures'
@@ -58,12 +59,15 @@ export function writePackage(
   const endnotes = addNotes(draft, page, 'en')
   addComments(draft)
   const headers = addHeaders(draft, page, settings, source)
+  const text = body.replace(SECTION, (_, sign: string) =>
+    earlierSectionXml(draft.sections.get(sign), headers),
+  )
 
   file.add(
     MAIN_PART,
     part(
       'w:document',
-      `<w:body>${body}${draft.unseen.rest()}${sectionXml(settings, headers, pageExtras(source))}</w:body>`,
+      `<w:body>${text}${draft.unseen.rest()}${sectionXml(settings, headers, pageExtras(source))}</w:body>`,
       ['w', 'mc', 'w14', 'r', 'wp', 'a', 'pic'],
     ),
     `${WORD}.document.main+xml`,
@@ -146,6 +150,7 @@ function startDraft(
     keepTheme,
     unseen: unseenKeeper(source, () => ++ids),
     keepDrawing: source ? drawingKeeper(file, source) : () => undefined,
+    sections: new Map([...signsOfSections(source?.sections ?? [])].map(([section, sign]) => [sign, section])),
     notes: { fn: [], en: [] },
     captions: new Map(),
     now: new Date().toISOString().replace(/\.\d+/, ''),
@@ -176,17 +181,31 @@ function addHeaders(
     : kept
 }
 
-/** The one section of the document: headers, paper and margins. */
+const referencesXml = (references: readonly HeaderReference[]): string =>
+  (['header', 'footer'] as const)
+    .flatMap(kind => references.filter(reference => reference.kind === kind))
+    .map(({ kind, type, id }) => `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`)
+    .join('')
+
+/** A section of the source before the last one, as it was; headers that the user has changed are those of all pages. */
+function earlierSectionXml(section: Element | undefined, { references, ofSections }: SourceHeaders): string {
+  if (!section) return ''
+  const own = section.cloneNode(true) as Element
+  for (const child of kids(own))
+    if (/^w:(headerReference|footerReference|printerSettings|sectPrChange)$/.test(child.nodeName))
+      child.remove()
+  return xmlOf(own).replace(/^<w:sectPr\b[^>]*?(\/?)>/, (_, isEmpty: string) => {
+    const begin = `<w:sectPr>${referencesXml(ofSections?.get(section) ?? references)}`
+    return isEmpty ? `${begin}</w:sectPr>` : begin
+  })
+}
+
+/** The last section of the document: headers, paper and margins. */
 function sectionXml(
   { pw, ph, mt, mr, mb, ml, edges, orient }: ExportSettings,
   { references, titlePage }: SourceHeaders,
   { edge, exact, gutter, align, xml }: PageExtras,
 ): string {
-  const refer = (kind: HeaderReference['kind']) =>
-    references
-      .filter(reference => reference.kind === kind)
-      .map(({ type, id }) => `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`)
-      .join('')
   const [short, long] = twipsOfPaper(Math.min(pw, ph), Math.max(pw, ph))
   const paper =
     orient === 'landscape'
@@ -196,7 +215,7 @@ function sectionXml(
     .map(([side, width]) => ` w:${side}="${exact(side, width) ?? distance(width)}"`)
     .join('')
   return (
-    `<w:sectPr>${refer('header')}${refer('footer')}${paper}` +
+    `<w:sectPr>${referencesXml(references)}${paper}` +
     `<w:pgMar${margins} w:header="${edge('header', edges?.[0])}" w:footer="${edge('footer', edges?.[1])}" w:gutter="${gutter}"/>${xml}<w:cols w:space="708"/>` +
     `${align && v('vAlign', align)}${titlePage ? '<w:titlePg/>' : ''}<w:docGrid w:linePitch="360"/></w:sectPr>`
   )

@@ -7,8 +7,10 @@ import {
   type PageSettings,
   pageDims,
 } from '../../../../richtext/model/page-settings'
+import { crc32 } from '../../../../shell/zip/crc32'
 import type { ImportedPage } from '../../../import-result'
 import { paperOf } from '../../../paper'
+import { xmlOf } from '../../markup'
 import type { Paper } from '../story'
 import { borderCss, value } from './properties'
 
@@ -27,6 +29,35 @@ export function findPageEnds(sections: readonly Element[]): Set<Element> {
   const type = (section: Element | undefined) => value(section, 'w:type')
   return new Set(
     sections.filter((section, index) => (type(sections[index + 1]) ?? type(section)) !== 'continuous'),
+  )
+}
+
+/**
+ * How the break behind each section names it, where the pages of a file are laid out in several ways: the document shows
+ * them all alike, and the sections go back to the file as they were.
+ */
+export function signsOfSections(sections: readonly Element[]): Map<Element, string> {
+  const ends = findPageEnds(sections)
+  return new Map(
+    hasOneLayout(sections)
+      ? []
+      : sections
+          .slice(0, -1)
+          .filter(section => ends.has(section))
+          .map(section => [section, crc32(new TextEncoder().encode(xmlOf(section))).toString(16)]),
+  )
+}
+
+/** Paper, margins, headers and the like are the same on all pages. */
+function hasOneLayout(sections: readonly Element[]): boolean {
+  const layout = (section: Element | undefined) =>
+    ['w:pgSz', 'w:pgMar', 'w:vAlign', 'w:titlePg']
+      .flatMap(name => [name, ...[...(kid(section, name)?.attributes ?? [])].map(({ value: own }) => own)])
+      .join(' ')
+  return sections.every(
+    (section, index) =>
+      layout(section) === layout(sections.at(-1)) &&
+      (index === 0 || !(kid(section, 'w:headerReference') ?? kid(section, 'w:footerReference'))),
   )
 }
 

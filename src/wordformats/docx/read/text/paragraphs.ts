@@ -16,7 +16,7 @@ import { clauseData, listLevel, numberLook } from './lists'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
-  const { styles, pageEnds } = story.docx
+  const { styles, pageEnds, sectionSigns } = story.docx
   const pPr = kid(paragraph, 'w:pPr')
   const kind = styles.kind(value(pPr, 'w:pStyle'))
   if (/^(drop|margin)$/.test(attr(kid(pPr, 'w:framePr'), 'w:dropCap') ?? '')) {
@@ -28,9 +28,11 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   if (!cell && kind?.startsWith('toc')) addContentsParagraph(story, target, paragraph, kind)
   else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')
+  if (!section || !pageEnds.has(section)) return
   // The page begins anew once, also where the text before ends with a break.
-  const isBroken = target.lastElementChild?.classList.contains('page-break')
-  if (section && pageEnds.has(section) && !isBroken) breakPage(story, target)
+  if (!target.lastElementChild?.classList.contains('page-break')) breakPage(story, target)
+  const sign = sectionSigns.get(section)
+  if (sign) target.lastElementChild?.setAttribute('data-section', sign)
 }
 
 function addTextParagraph(

@@ -16,6 +16,8 @@ export interface SourceHeaders {
   /** The first page has headers of its own, and so have pages with even numbers. */
   readonly titlePage: boolean
   readonly evenAndOdd: boolean
+  /** Those of the sections before the last one. */
+  readonly ofSections?: ReadonlyMap<Element, readonly HeaderReference[]>
   /** The copied parts, whose styles the file must have. */
   readonly parts?: readonly (Element | undefined)[]
 }
@@ -31,16 +33,25 @@ export function copyHeaders(
     inAlphabets(decided ? settled(xml, decided === 'accepted') : xml, turned),
   )
   const parts = new Set<string>()
-  const references = headerReferences(sections).flatMap(({ kind, type, id }) => {
-    const part = relationships.get(id)?.target
-    const name = copy(part)
-    if (!part || !name) return []
-    parts.add(part)
-    return [referTo(draft, kind, type, name)]
-  })
+  const inForce = (until: readonly Element[]) =>
+    headerReferences(until).flatMap(({ kind, type, id }) => {
+      const part = relationships.get(id)?.target
+      const name = copy(part)
+      if (!part || !name) return []
+      parts.add(part)
+      return [referTo(draft, kind, type, name)]
+    })
+  const references = inForce(sections)
+  const ofSections = new Map(
+    [...draft.sections.values()].map(section => [
+      section,
+      inForce(sections.slice(0, sections.indexOf(section) + 1)),
+    ]),
+  )
   if (parts.size > 0) draft.keepTheme()
   return {
     references,
+    ofSections,
     titlePage: isOn(kid(sections.at(-1), 'w:titlePg')),
     evenAndOdd: isOn(kid(source.related('settings'), 'w:evenAndOddHeaders')),
     parts: [...parts].map(office.xml),

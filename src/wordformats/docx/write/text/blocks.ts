@@ -47,8 +47,9 @@ function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void 
   const { story, out, item } = flow
   const { classList, tagName } = element
   if (classList.contains('notes') || classList.contains('cmt-store')) return
-  if (classList.contains('page-break')) breakPage(out, element)
-  else if (classList.contains('toc')) out.push(...writeContents(story, element))
+  if (classList.contains('page-break')) {
+    if (!endSection(flow, element)) breakPage(out, element)
+  } else if (classList.contains('toc')) out.push(...writeContents(story, element))
   else if (tagName === 'HR') out.push(RULE)
   else if (tagName === 'UL' || tagName === 'OL') {
     if (item?.isNew) writeParagraph(flow, block, [])
@@ -94,6 +95,21 @@ function breakPage(out: string[], element: HTMLElement): void {
     out[out.length - 1] = `${last.slice(0, -end.length)}${PAGE_BREAK}${end}`
   else if (element.nextElementSibling?.matches('p, h1, h2, h3, h4, h5, h6')) out.push(BREAK_BEFORE)
   else out.push(`<w:p>${PAGE_BREAK}</w:p>`)
+}
+
+/** Stands for the properties of a section until its headers are written. */
+export const SECTION = /<!--section (\w+)-->/g
+
+/** A page break that ends a section of the source ends it again; its properties stand in the last paragraph. */
+function endSection({ story, out }: Flow, element: HTMLElement): boolean {
+  const sign = element.dataset['section'] ?? ''
+  if (!story.draft.sections.has(sign) || element.parentElement !== story.root) return false
+  const section = `<!--section ${sign}-->`
+  const last = out.at(-1) ?? ''
+  if (/^<w:p><w:pPr>(?!.*(<w:p>|<!--section)).*<\/w:p>$/s.test(last))
+    out[out.length - 1] = last.replace('</w:pPr>', `${section}$&`)
+  else out.push(`<w:p><w:pPr>${section}</w:pPr></w:p>`)
+  return true
 }
 
 /** Stands for a break until the paragraph behind it is written. */
