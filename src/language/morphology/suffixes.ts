@@ -134,8 +134,8 @@ export const DERIV = [
   suffix('roq', '*', { noV: true }),
   suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
   ...endings('cha simon lararo'),
-  // Ijaraxona, yangajon, temuriyzoda, bayramoldi, gulfurush.
-  ...endings('xona zoda jon oldi osti usti furush parvar shunos'),
+  // Ijaraxona, yangajon, temuriyzoda, bayramoldi. Behind short words they hide slips: karxona.
+  ...endings('xona zoda jon oldi osti usti furush parvar shunos', { after: /.{4}$/ }),
   ...hardened('ina', { t: 'gina' }),
   ...endings('inchi/C nchi/V ta', { num: true }),
 ]
