@@ -94,6 +94,11 @@ test.each([
     '<p data-list="a" data-num="%11-bob.">bir</p><ol data-num="1-modda."><li>uch|</li></ol>',
     '<p data-list="a" data-num="%11-боб.">бир</p><ol data-num="1-модда."><li>уч|</li></ol>',
   ],
+  [
+    'toCyr',
+    '<table><tbody><tr><td>Bobur</td><td>AB</td><td><p>1234567</p></td><td>AB|</td></tr></tbody></table>',
+    '<table><tbody><tr><td>Бобур</td><td>AB</td><td><p>1234567</p></td><td>АБ|</td></tr></tbody></table>',
+  ],
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
 ])('%s: %s', async (command, before, after) => {
   const surface = textWith(before)
