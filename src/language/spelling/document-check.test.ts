@@ -32,14 +32,14 @@ beforeEach(clearCache)
 afterEach(clearPersonalWords)
 
 test('mistakes are marked and get their corrections; names are left alone', async () => {
-  const text = 'Kitbo keldi. Bola kitbo Karim. Bola Kitobb 5kg Anvar Anvar'
+  const text = 'Kitbo keldi. Bola kitbo Karim. Bola Kitobb 5kg Anvar Anvar Sarvar Sarvarning'
   expect(await checkWords(words(text))).toBe(true)
   expect(status('kitbo')).toEqual([])
   expect(suggestions('kitbo')).toContain('kitob')
   expect(status('Kitbo', '')).toEqual([])
   expect(status('Kitobb', 'Bola ')).toEqual([])
-  const unmarked = [status('Karim', 'Bola '), status('Anvar', ''), status('keldi'), status('kitob')]
-  expect(unmarked).toEqual([null, null, null, null])
+  const names = [status('Karim', 'Bola '), status('Anvar', ''), status('Sarvarning', '')]
+  expect([...names, status('keldi'), status('kitob')]).toEqual([null, null, null, null, null])
 })
 
 test('corrections come in the alphabet of the word', async () => {

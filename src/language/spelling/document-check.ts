@@ -122,10 +122,18 @@ function isStrange(word: string): boolean {
 const familyName =
   /..(?:[oe]v(?:a|ich|na)?|skiy|skaya|enko|чук|[ое]в(?:а|ич|на)?|ский|ская|енко)(?:ga|ni|ning|da|dan|lar|га|ни|нинг|да|дан|лар)?$/i
 
+const caseEnding = /(?:lar)?(?:ning|ni|ga|dan|da|нинг|ни|га|дан|да)$/
+
+/** How often a name occurs, also without the ending that it has here. */
+function occurrencesOf(name: string): number {
+  const bare = name.replace(caseEnding, '')
+  return (occurrences.get(name) ?? 0) + (bare === name ? 0 : (occurrences.get(bare) ?? 0))
+}
+
 /** A capitalised stranger that occurs again, or stands inside a sentence and is no slip of a known word. */
 function isName(word: string, before: string | undefined): boolean {
   if (!hasCapital(word) || engine.isMisspeltLoan(word)) return false
-  if ((occurrences.get(word) ?? 0) >= 2) return true
+  if (occurrencesOf(word) >= 2) return true
   // In another spelling or of a name that isn't listed: Musayev beside Musoyev, Petrenko, Matyoqubov.
   if (familyName.test(word) && (engine.nearName(word) || !engine.nearWord(word))) return true
   if (casePattern(word) === 1 && before !== undefined && !isMidSentence(before)) return engine.nearName(word)
