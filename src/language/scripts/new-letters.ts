@@ -15,10 +15,13 @@ export const hasNewLetters = (text: string): boolean => newLetters.test(String(t
 
 const oldSpelling: Readonly<Record<string, string>> = { ö: `o${OKINA}`, ğ: `g${OKINA}`, ş: 'sh', ç: 'ch' }
 
+/** Relações and Türkçe are words of other languages. */
+const otherLetters = /[^\x00-\x7FÖöĞğŞşÇç\u02BB\u02BC]/
+
 const isCapital = (letter: string) => letter !== letter.toLowerCase()
 
 function wordFromNewAlphabet(word: string): string {
-  if (!newLetters.test(word)) return word
+  if (!newLetters.test(word) || otherLetters.test(word)) return word
   return word.replace(/JŞŞIR/g, 'JShShIR').replace(/[ÖöĞğŞşÇç]/g, (letter, at: number, whole: string) => {
     const old = oldSpelling[letter.toLowerCase()] ?? letter
     if (!isCapital(letter)) return old

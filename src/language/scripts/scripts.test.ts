@@ -27,7 +27,7 @@ test.each([
   ['kinofilm multfilm moʻjiza', 'кинофильм мультфильм мўъжиза'],
   ['Microsoft Excel PDF YouTube AQSH ToshDU JShShIR', 'Microsoft Excel PDF YouTube АҚШ ТошДУ ЖШШИР'],
   ['XXI asr, V sinf, X. Salimov', 'XXI аср, V синф, Х. Салимов'],
-  ["'salom' ‘bogʻ’ bog' taʼ García don't", "'салом' ‘боғ’ боғ таъ García don't"],
+  ["'salom' ‘bogʻ’ bog' taʼ Relações don't", "'салом' ‘боғ’ боғ таъ Relações don't"],
   ['V. Xulosa', 'V. Хулоса'],
   ['V. Karimov, «V», 5-V, A, B, V', 'В. Каримов, «В», 5-В, А, Б, В'],
   ['X — xizmat safari', 'Х — хизмат сафари'],
