@@ -51,8 +51,11 @@ export interface CellRecord {
   s?: Readonly<CellStyle>
   /** A note: its author, empty for none, and its text. */
   n?: Readonly<{ a: string; t: string }>
-  /** A text from a file whose parts look different, its XML and the font that its cell had (`luggage/text-parts`), and a link. */
-  r?: Readonly<{ of: string; xml?: string; font?: string; link?: Readonly<CellLink> }>
+  /**
+   * What a file says of a value, while the cell has it: the XML of a text whose parts look different and the font that its
+   * cell had (`luggage/text-parts`), a link, the field of a delimited text.
+   */
+  r?: Readonly<{ of: string; xml?: string; font?: string; link?: Readonly<CellLink>; field?: string }>
 }
 
 export interface CellArea {
@@ -121,6 +124,8 @@ export interface DefinedName {
   comment?: string
 }
 
+export type FieldKind = 'text' | 'number' | 'empty'
+
 /** How a delimited text is written, so that it can be written so again. */
 export interface TextNotation {
   encoding: string
@@ -134,6 +139,8 @@ export interface TextNotation {
   yearFirst?: true
   /** Lines end without a carriage return. */
   unix?: true
+  /** What stands in quotation marks without need. */
+  quoted?: FieldKind[]
 }
 
 export interface Workbook {

@@ -3,6 +3,7 @@
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
+import { fieldText } from '../../workbook/clipboard/delimited'
 import {
   type CsvOptions,
   csvRows,
@@ -68,7 +69,7 @@ export async function csvDialog(bytes: Uint8Array, delimiter = ''): Promise<CsvO
           h(
             'tr',
             null,
-            row.slice(0, SHOWN).map(value => h('td', null, value)),
+            row.slice(0, SHOWN).map(value => h('td', null, fieldText(value))),
           ),
         ),
       ),

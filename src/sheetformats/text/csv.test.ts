@@ -7,8 +7,11 @@ import { decode, encode } from './encodings'
 import { writeCsv } from './write-csv'
 
 const utf8 = (text: string) => new TextEncoder().encode(text)
-const cells = async (bytes: Uint8Array, options?: CsvOptions) =>
-  (await readCsv(bytes, options)).workbook.sheets[0]?.cells
+/** What the cells are; how their fields were written is seen when they are written again. */
+const cells = async (bytes: Uint8Array, options?: CsvOptions) => {
+  const [sheet] = (await readCsv(bytes, options)).workbook.sheets
+  return Object.fromEntries(Object.entries(sheet?.cells ?? {}).map(([key, { r: _, ...cell }]) => [key, cell]))
+}
 
 test.each([
   ['a;b;c\n1,5;2;3', ';'],
@@ -107,10 +110,21 @@ test.each([
   'Summa;Sana\r\n18500,50;01.03.2026\r\n7800,00;\r\n',
   'Soat;Ism\r\n-16:00;Ali\r\n168:30;Vali\r\n',
   'Summa,Sana\n18500.50,2026-03-01\n0.125,2026-03-02\n',
-])('amounts, dates and ends of lines are written as they came: %j', async text => {
+  'a;$100;1 234,50;rost;5 %;5.3.2026;007;+7;1.50;"bir";"a;b";"a""b";" x"\r\n',
+  '"Ism","","Summa"\n"Ali","","1,500.00"\n',
+  '"Ism";"Manzil";Summa\n"Ali";"a, ""b""";1\nVali;;2,50\n',
+])('what nobody has changed is written as it came: %j', async text => {
   const { workbook } = await readCsv(utf8(text))
   const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
   expect(new TextDecoder().decode(bytes)).toBe(text)
+})
+
+test('a changed cell is written anew', async () => {
+  const { workbook } = await readCsv(utf8('$100;1 234,50\r\n'))
+  const [sheet] = workbook.sheets
+  if (sheet) setText(sheet, 0, 1, '1300')
+  const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
+  expect(new TextDecoder().decode(bytes)).toBe('$100;1300,00\r\n')
 })
 
 test('a file whose fields were all taken for texts is written as it came', async () => {

@@ -4,11 +4,18 @@ import { MAXC, MAXR } from '../../formula/addresses'
 import { createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
 import { createCellMap } from '../../workbook/cells'
-import { delimitedRows } from '../../workbook/clipboard/delimited'
+import { fieldText, writtenRows } from '../../workbook/clipboard/delimited'
 import { createDotGuess, type FieldOptions, readField } from '../../workbook/values/fields'
-import { type CellRecord, type CellStyle, newSheet, type TextNotation } from '../../workbook/workbook'
+import {
+  type CellRecord,
+  type CellStyle,
+  type FieldKind,
+  newSheet,
+  type TextNotation,
+} from '../../workbook/workbook'
 import type { ReadWorkbook } from '../read-workbook'
 import { decode } from './encodings'
+import { kindOf, needsQuotes, plainField, written } from './fields'
 
 export interface CsvOptions extends FieldOptions {
   /** The name of the encoding; absent for a guess. */
@@ -86,24 +93,31 @@ export function guessDelimiter(text: string): string {
   return DELIMITERS[scores.indexOf(Math.max(...scores))] ?? ';'
 }
 
-/** The rows of a text; the break after its last line begins no other. */
+/** The rows of a text with their fields as they stand there; the break after its last line begins no other. */
 export const csvRows = (text: string, delimiter: string): Generator<string[]> =>
-  delimitedRows(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), delimiter)
+  writtenRows(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), delimiter)
 
 const DIGIT_NINE = 57
 /** So many different fields are remembered. */
 const MOST_FIELDS = 100_000
 
+/** An integer, the most usual number, is written as it was read. */
+const INTEGER = /^(?:0|[1-9]\d{0,14})$/
+
 /** Texts and looks of a table come again and again: each is read once, as records can be shared. */
-function fieldReader(options: FieldOptions): (field: string) => CellRecord {
+function fieldReader(options: FieldOptions, notation: TextNotation): (field: string) => CellRecord {
   const known = new Map<string, CellRecord>()
   const looks = new Map<string, CellStyle>()
   return field => {
     // Most numbers are others each time.
-    const isText = field.charCodeAt(0) > DIGIT_NINE
+    const isText = field.charCodeAt(field.startsWith('"') ? 1 : 0) > DIGIT_NINE
     const found = isText && known.get(field)
     if (found) return found
-    const cell = readField(field, options)
+    const cell = readField(fieldText(field), options)
+    // What nobody changes goes back as it came.
+    const isUsual = INTEGER.test(field) && !notation.quoted?.includes('number')
+    if (cell.v && !isUsual && written(plainField(cell, notation), notation) !== field)
+      cell.r = { of: cell.v, field }
     if (cell.s) {
       const text = JSON.stringify(cell.s)
       cell.s = looks.get(text) ?? cell.s
@@ -126,6 +140,30 @@ export function withoutDelimiterLine(text: string): { text: string; named?: stri
   return line === undefined ? { text } : { text: text.slice(line.length), named }
 }
 
+/** Counts how the fields of a text are written; each is to be shown once. */
+function createMarkCount(delimiter: string) {
+  let [points, commas, years, days] = [0, 0, 0, 0]
+  const quoted: Record<FieldKind, number> = { text: 0, number: 0, empty: 0 }
+  return {
+    see(written: string): void {
+      const field = fieldText(written)
+      if (/^-?\d+\.\d+$/.test(field)) points++
+      else if (/^-?\d+,\d+$/.test(field)) commas++
+      else if (/^\d{4}-\d\d-\d\d/.test(field)) years++
+      else if (/^\d\d?\.\d\d?\.\d/.test(field)) days++
+      if (!needsQuotes(field, delimiter)) quoted[kindOf(field)] += written === field ? -1 : 1
+    },
+    notation(dot = points > commas): Partial<TextNotation> {
+      const kinds = (['text', 'number', 'empty'] as const).filter(kind => quoted[kind] > 0)
+      return {
+        ...(dot && { point: true }),
+        ...(years > days && { yearFirst: true }),
+        ...(kinds.length > 0 && { quoted: kinds }),
+      }
+    },
+  }
+}
+
 /** Says when the text has more rows or columns than a sheet. A long one is read a little at a time. */
 export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Promise<ReadWorkbook> {
   const breath = createBreath()
@@ -136,31 +174,16 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
   const delimiter = options.delimiter ?? named ?? guessDelimiter(text)
   const rows: string[][] = []
   const guess = createDotGuess()
+  const marks = createMarkCount(delimiter)
   for (const row of csvRows(text, delimiter)) {
     rows.push(row)
-    row.forEach(guess.see)
-    await breath()
-  }
-  const dot = options.dot ?? guess.dot()
-  const read = fieldReader({ ...options, dot })
-  let columns = 0
-  let [points, commas, years, days] = [0, 0, 0, 0]
-  for (const [r, row] of rows.entries()) {
-    columns = Math.max(columns, row.length)
-    if (r > MAXR) continue
-    for (const [c, field] of row.entries()) {
-      if (!field || c > MAXC) continue
-      cells.put(r, c, read(field))
-      if (/^-?\d+\.\d+$/.test(field)) points++
-      else if (/^-?\d+,\d+$/.test(field)) commas++
-      else if (/^\d{4}-\d\d-\d\d/.test(field)) years++
-      else if (/^\d\d?\.\d\d?\.\d/.test(field)) days++
-      if (LONG_NUMBER.test(field))
-        sheet.colW[c] = Math.max(sheet.colW[c] ?? 0, Math.min(field.length, LONGEST_SHOWN) * DIGIT + PADDING)
+    for (const field of row) {
+      marks.see(field)
+      guess.see(fieldText(field))
     }
     await breath()
   }
-  sheet.cells = cells.cells
+  const dot = options.dot ?? guess.dot()
   const notation: TextNotation = {
     encoding,
     delimiter,
@@ -168,10 +191,23 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
       mark: true,
     }),
     ...(named && { named: true }),
-    ...((dot ?? points > commas) && { point: true }),
-    ...(years > days && { yearFirst: true }),
+    ...marks.notation(dot),
     ...(!text.includes('\r\n') && text.includes('\n') && { unix: true }),
   }
+  const read = fieldReader({ ...options, dot }, notation)
+  let columns = 0
+  for (const [r, row] of rows.entries()) {
+    columns = Math.max(columns, row.length)
+    if (r > MAXR) continue
+    for (const [c, field] of row.entries()) {
+      if (!field || field === '""' || c > MAXC) continue
+      cells.put(r, c, read(field))
+      if (LONG_NUMBER.test(fieldText(field)))
+        sheet.colW[c] = Math.max(sheet.colW[c] ?? 0, Math.min(field.length, LONGEST_SHOWN) * DIGIT + PADDING)
+    }
+    await breath()
+  }
+  sheet.cells = cells.cells
   const fits = rows.length <= MAXR + 1 && columns <= MAXC + 1
   return {
     workbook: { sheets: [sheet], active: 0, names: [], keep: { text: notation } },
