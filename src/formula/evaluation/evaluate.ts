@@ -17,6 +17,7 @@ import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
 import { type ArrayValue, E, ERRS, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
 import { compare, timesWhole } from './comparisons'
+import { withEqualLines } from './equal-lines'
 import { negatedFew, operateFew } from './few-rows'
 import { valueOfForm } from './forms'
 import { resultOf } from './last-results'
@@ -35,7 +36,7 @@ export interface NameScope {
  * interrupt an evaluation, and an exhausted stack, pass through.
  */
 export function evaluate(tree: FormulaAst, context: EvalContext, scope?: NameScope): Value {
-  const value = compute(tree, context, scope)
+  const value = compute(tree, withEqualLines(tree, context), scope)
   if (scope || context.refMode) return value
   if (!isArr(value)) return value ?? 0
   const [height, width] = dims(value)

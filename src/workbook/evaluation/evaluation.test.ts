@@ -137,3 +137,22 @@ test('running totals that are read under two names follow an edit', () => {
   }
   expect([show('B1'), show('B2')]).toEqual([7, 7])
 })
+
+test('whole columns of several sheets are equally long', () => {
+  const { workbook, evaluation, write } = bookOf(
+    {
+      A1: '=SUMPRODUCT((Varaq2!A:A="x")*Varaq3!B:B)',
+      A2: '=SUMIFS(Varaq2!B:B,Varaq3!A:A,"x")',
+      A3: '=SUMPRODUCT((turlar="x")*Varaq3!B:B)',
+    },
+    { A1: 'x', B1: '1', A2: 'y', B2: '2', A3: 'x', B3: '4' },
+    { A1: 'x', B1: '10' },
+    {},
+  )
+  workbook.names = [{ name: 'turlar', ref: 'Varaq2!$A:$A' }]
+  const values = () => [0, 1, 2].map(r => evaluation.value(0, r, 0))
+  expect(values()).toEqual([10, 1, 10])
+  write({ A5: 'x', B3: '20', B5: '40' }, 2)
+  evaluation.cellsChanged()
+  expect(values()).toEqual([30, 1, 30])
+})
