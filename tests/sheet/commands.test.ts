@@ -35,6 +35,31 @@ test('cells go to other programs as texts and come from them as if typed', async
   expect(await raw('A5')).toBe("'007")
 })
 
+test('the buttons copy and paste what the keys do', async () => {
+  const cells = { A1: { v: '1234.5678', s: { fmt: 'number' as const } } }
+  const { page, goTo, raw } = await suite.sheet({ cells })
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  const copied = page.evaluate(
+    () =>
+      new Promise(resolve =>
+        document.addEventListener('copy', event => resolve(event.clipboardData?.types.length)),
+      ),
+  )
+  await page.click('[data-cmd="copy"]')
+  expect(await copied).toBe(3)
+  await goTo('B1')
+  await page.click('[data-cmd="paste"]')
+  expect(await raw('B1')).toBe('1234,5678')
+  // Something else is copied in another window.
+  await page.evaluate(async () => {
+    await navigator.clipboard.writeText('yangi')
+    window.dispatchEvent(new Event('blur'))
+  })
+  await goTo('C1')
+  await page.click('[data-cmd="paste"]')
+  await expect.poll(() => raw('C1')).toBe('yangi')
+})
+
 test('sheets are renamed, hidden and deleted with what refers to them; one stays in sight', async () => {
   const { page, keys, goTo, where, raw, shown, stored } = await suite.sheet([
     { cells: { A1: '=Varaq2!A1&"!"' } },

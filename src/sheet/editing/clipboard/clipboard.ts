@@ -36,6 +36,8 @@ import { changeTable } from '../into-table'
 export function startClipboard(screen: SheetScreen): CommandTable {
   const frame = screen.grid.frame('copy-box')
   let clip: Clip | null = null
+  /** Since the clip was made the clipboard may have got something else: from another window, or from a field of this one. */
+  let mayBeOld = false
 
   function hold(next: Clip | null): void {
     clip = next
@@ -45,6 +47,12 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   function showFrame(): void {
     if (clip && sheetOf(screen.workbook, clip) === screen.sheet) frame.show(clip.area)
     else frame.hide()
+  }
+
+  /** By a button: the browser answers with the event that the keys bring, which alone takes all forms of the cells. */
+  function copyByCommand(cut: boolean): void {
+    screen.focus()
+    if (!document.execCommand(cut ? 'cut' : 'copy')) copy(cut)
   }
 
   function copy(cut: boolean, data?: DataTransfer | null): void {
@@ -61,6 +69,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
         showFormulas,
       })
       hold(made)
+      mayBeOld = false
       data?.setData('text/plain', text)
       data?.setData('text/html', html)
       const packed = data && packCells(made)
@@ -116,10 +125,13 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     else pasteTexts(text, html)
   }
 
-  async function pasteRead(): Promise<void> {
-    const text = await readClipboard().catch(() => null)
+  /** Without the event of the keys: what was copied last counts here too. */
+  async function pasteByCommand(pasteOwn: (held: Clip) => void): Promise<void> {
+    if (clip && !mayBeOld) return pasteOwn(clip)
+    const text = await navigator.clipboard.readText().catch(() => null)
     if (text === null) tellPasteKeys(_t('Qoʻyish uchun Ctrl+V bosing'))
-    else paste(text)
+    else if (clip && isFromClip(clip, text)) pasteOwn(clip)
+    else pasteTexts(text)
   }
 
   function pastePart(mode: PasteMode): void {
@@ -150,6 +162,16 @@ export function startClipboard(screen: SheetScreen): CommandTable {
       event.preventDefault()
       take(event.clipboardData)
     })
+  // Without a selected text browsers think that there is nothing to copy, unless they are told.
+  for (const type of ['beforecopy', 'beforecut'])
+    document.addEventListener(type, event => isOurs() && event.preventDefault())
+  window.addEventListener('blur', () => {
+    mayBeOld = true
+  })
+  for (const type of ['copy', 'cut'])
+    document.addEventListener(type, () => {
+      mayBeOld ||= !isOurs()
+    })
   listen('copy', data => copy(false, data))
   listen('cut', data => copy(!isReading(), data))
   listen('paste', data => {
@@ -164,14 +186,14 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   })
 
   return {
-    copy: { ...COMMON.copy, inReadOnly: true, run: () => copy(false) },
-    cut: { ...COMMON.cut, run: () => copy(true) },
-    paste: { ...COMMON.paste, run: () => (clip ? pasteHeld(clip) : pasteRead()) },
+    copy: { ...COMMON.copy, inReadOnly: true, run: () => copyByCommand(false) },
+    cut: { ...COMMON.cut, run: () => copyByCommand(true) },
+    paste: { ...COMMON.paste, run: () => pasteByCommand(pasteHeld) },
     pasteValues: {
       label: 'Faqat qiymatlarni qoʻyish',
       icon: 'paste',
       keys: 'Ctrl+Shift+V',
-      run: () => (clip ? pastePart('values') : pasteRead()),
+      run: () => pasteByCommand(() => pastePart('values')),
     },
     pasteFormats: { label: 'Faqat formatlar', icon: 'brush', run: () => pastePart('formats') },
     pasteFormulas: { label: 'Formulalar (formatsiz)', icon: 'fx', run: () => pastePart('formulas') },
@@ -187,8 +209,6 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     },
   }
 }
-
-const readClipboard = async (): Promise<string> => navigator.clipboard.readText()
 
 function hasRoom(fitting: boolean): boolean {
   if (!fitting) toast(_t('Bu yerga sigʻmaydi — varaq chetidan uzoqroq katakni tanlang'), 3500)
