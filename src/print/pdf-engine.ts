@@ -16,8 +16,10 @@ const WORKER = 'pdf-worker'
 
 interface Started {
   engine: Engine
-  /** One worker serves all documents. */
+  /** One worker serves the file on the screen and all that is made of it. */
   worker: Library.PDFWorker
+  /** Another one reads files of the user beside it: what is damaged there isn't missing on the screen. */
+  beside(): Promise<Library.PDFWorker>
 }
 
 let started: Promise<Started> | undefined
@@ -47,11 +49,21 @@ async function start(): Promise<Started> {
   const engine = published<Engine>(ENGINE)
   const work = published<Record<string, () => void>>(WORKERS)?.[WORKER]
   if (!engine || !work) throw new Error('scripts/pdf-engine.js')
-  const port = await startWorker(work)
-  // Where no worker may run, the same code does its work on the page.
-  if (!port) work()
-  // The types of the library forget that a port may be given.
-  return { engine, worker: new engine.PDFWorker({ port } as object) }
+  const startOne = async (onMissing?: () => void) => {
+    const port = await startWorker(work, onMissing)
+    // Where no worker may run, the same code does its work on the page.
+    if (!port) work()
+    // The types of the library forget that a port may be given.
+    return new engine.PDFWorker({ port } as object)
+  }
+  let second: Promise<Library.PDFWorker> | undefined
+  return {
+    engine,
+    worker: await startOne(() => {
+      for (const tell of listeners) tell()
+    }),
+    beside: () => (second ??= startOne()),
+  }
 }
 
 /** What the worker says when a part of a file is left out. Fonts that need mending are none of it: their letters show. */
@@ -59,7 +71,7 @@ const LEFT_OUT =
   /ignoring (?:errors|XObject)|Unable to decode image|Invalid stream|Unknown command|Missing setFont|getHexString|Font failed|fetching "|Bad \(uncompressed\)/
 const listeners = new Set<() => void>()
 
-/** Runs whenever a part of an open file turns out to be unreadable: the library goes on without it. */
+/** Runs whenever a part of the file on the screen turns out to be unreadable: the library goes on without it. */
 export function onPartMissing(listener: () => void): void {
   listeners.add(listener)
 }
@@ -67,7 +79,7 @@ export function onPartMissing(listener: () => void): void {
 /** Runs in the worker: its warnings come to the page, which the library itself never asks for them. */
 const TELL = `console.warn = text => postMessage({ warning: String(text) })`
 
-async function startWorker(work: () => void): Promise<Worker | undefined> {
+async function startWorker(work: () => void, onMissing?: () => void): Promise<Worker | undefined> {
   const address = URL.createObjectURL(new Blob([`${TELL};(${work})()`], { type: 'text/javascript' }))
   try {
     const worker = new Worker(address)
@@ -76,7 +88,7 @@ async function startWorker(work: () => void): Promise<Worker | undefined> {
       worker.addEventListener('error', reject, { once: true })
     })
     worker.addEventListener('message', ({ data }: MessageEvent<{ warning?: string }>) => {
-      if (LEFT_OUT.test(data.warning ?? '')) for (const tell of listeners) tell()
+      if (LEFT_OUT.test(data.warning ?? '')) onMissing?.()
     })
     return worker
   } catch (error) {
@@ -91,10 +103,11 @@ async function startWorker(work: () => void): Promise<Worker | undefined> {
 export async function openingTask(
   bytes: Uint8Array,
   password?: string,
+  isBeside = false,
 ): Promise<Library.PDFDocumentLoadingTask> {
-  const { engine, worker } = await startOnce()
+  const { engine, worker, beside } = await startOnce()
   return engine.getDocument({
-    worker,
+    worker: isBeside ? await beside() : worker,
     data: bytes.slice(),
     ...(password && { password }),
     isEvalSupported: false,

@@ -85,7 +85,9 @@ test('words that changed since an earlier version are listed, and marked on thei
   await page.click('.tabs [data-tab="convert"]')
   const chooser = page.waitForEvent('filechooser')
   await page.click('.ribbon [data-cmd="compare"]')
-  const buffer = Buffer.from(await pdf(['Ikki tomon kelishdi', "Narxi 100 ming so'm"]))
+  const earlier = await PDFDocument.load(await pdf(['Ikki tomon kelishdi', "Narxi 100 ming so'm"]))
+  earlier.getPage(0).node.addContentStream(earlier.context.register(earlier.context.stream('buzuq')))
+  const buffer = Buffer.from(await earlier.save())
   await (await chooser).setFiles({ name: 'eski.pdf', mimeType: 'application/pdf', buffer })
   const row = page.locator('.side-row', { hasText: '2-sahifa' })
   await row.click()
@@ -94,6 +96,8 @@ test('words that changed since an earlier version are listed, and marked on thei
     '120',
   ])
   await page.locator('.changed').waitFor()
+  // The earlier file is damaged, and not the one that is shown.
+  expect(await page.locator('#pdfDamaged').count()).toBe(0)
 })
 
 test('one action on many files: what can be read is saved together, the rest is named', async () => {

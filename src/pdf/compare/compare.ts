@@ -53,7 +53,7 @@ export function startCompare(
     const stop = new AbortController()
     let step: Progress | undefined
     try {
-      const old = await readFile(new Uint8Array(await picked.arrayBuffer()))
+      const old = await readFile(new Uint8Array(await picked.arrayBuffer()), undefined, picked.name)
       if (!old) return
       step = progress(_t(TITLE), { cancel: () => stop.abort() })
       const all = old.pdf.numPages + file.pdf.numPages

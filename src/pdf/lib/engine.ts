@@ -21,15 +21,17 @@ export interface OpenOptions {
   password?: string | undefined
   /** Asked until the password fits; null gives up. `wrong` tells that one was tried. */
   askPassword?: (wrong: boolean) => Promise<string | null>
+  /** It is another file than the one on the screen. */
+  isBeside?: boolean
 }
 
 /** Opens a document; the bytes stay with the caller. Null when the user gave no password. */
 export async function openPdf(
   bytes: Uint8Array,
-  { password, askPassword }: OpenOptions = {},
+  { password, askPassword, isBeside }: OpenOptions = {},
 ): Promise<{ pdf: PdfDocument; password: string | undefined } | null> {
   const { PasswordResponses } = await pdfEngine()
-  const task = await openingTask(bytes, password && asLibraryTakesIt(bytes, password))
+  const task = await openingTask(bytes, password && asLibraryTakesIt(bytes, password), isBeside)
   let given = password
   let givenUp = false
   if (askPassword)

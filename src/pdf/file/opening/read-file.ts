@@ -8,13 +8,17 @@ import { askPassword } from '../../screen/ask-password'
 import type { Protection } from '../../screen/screen'
 import type { OpenFile } from './open-file'
 
-/** Null when the user gave no password. `name` tells one of several files from the others. */
+/** Null when the user gave no password. `name` tells a file from the one on the screen. */
 export async function readFile(
   bytes: Uint8Array,
   password?: string,
   name?: string,
 ): Promise<OpenFile | null> {
-  const opened = await openPdf(bytes, { password, askPassword: wrong => ask(wrong, name) })
+  const opened = await openPdf(bytes, {
+    password,
+    askPassword: wrong => ask(wrong, name),
+    isBeside: name !== undefined,
+  })
   if (!opened) return null
   const isLocked = await forbidsChanges(bytes, opened.password)
   return { ...opened, bytes, isProtected: isProtected(bytes), isLocked, isSigned: isSigned(bytes) }

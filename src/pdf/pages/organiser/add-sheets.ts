@@ -7,7 +7,7 @@ import { isPdf } from '../../tools/added/run-input'
 import { type Sheet, type Source, sheetsOf } from './plan'
 
 async function sourceOf(bytes: Uint8Array, name?: string): Promise<Source[]> {
-  const opened = await openPdf(bytes)
+  const opened = await openPdf(bytes, { isBeside: true })
   return opened ? [{ pdf: opened.pdf, bytes, name }] : []
 }
 
