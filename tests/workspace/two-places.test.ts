@@ -155,6 +155,52 @@ test('a file that cannot be written is said before anything goes elsewhere, and 
   await status(page, /faylga emas/)
 })
 
+test('a changed file that cannot be read is not written over', async () => {
+  const shell = desktopShell()
+  const page = await suite.open('doc.html?new=1', {
+    expected: /not in its file yet/,
+    async prepare(context) {
+      await shell.install(context)
+      await context.addInitScript(() =>
+        Reflect.deleteProperty(Reflect.get(window, 'mavrenNative'), 'readFile'),
+      )
+    },
+  })
+  await page.locator(text).pressSequentially('Bir')
+  await save(page)
+  const [path = ''] = shell.files.keys()
+  shell.files.set(path, Buffer.from('Hamkasb'))
+  await page.keyboard.type(' ikki')
+  await page.keyboard.press('Control+s')
+  await page.locator('.modal').getByText('yangi holati oʻqilmadi').waitFor()
+  expect(shell.files.get(path)?.toString()).toBe('Hamkasb')
+})
+
+test('a tab that came back with its browser asks for the file before it compares', async () => {
+  const page = await written()
+  await copy(page, 'Hamkasb.docx', 'Hisobot.docx')
+  await page.context().addInitScript(() => {
+    const { getFile } = FileSystemFileHandle.prototype
+    let isAllowed = false
+    Object.assign(FileSystemFileHandle.prototype, {
+      getFile(this: FileSystemFileHandle) {
+        if (!isAllowed) throw new DOMException('Ask first', 'NotAllowedError')
+        return getFile.call(this)
+      },
+      queryPermission: async () => (isAllowed ? 'granted' : 'prompt'),
+      async requestPermission() {
+        isAllowed = true
+        return 'granted'
+      },
+    })
+  })
+  await page.reload()
+  await page.locator(text, { hasText: 'Dushanba.' }).press('Control+End')
+  await page.keyboard.type(' Seshanba.')
+  await page.keyboard.press('Control+s')
+  await page.getByText('Menikini qoldirish').waitFor()
+})
+
 test('after a crash a file that the suite itself has written last is nobody else’s', async () => {
   const shell = desktopShell()
   const page = await suite.open('doc.html?new=1', { prepare: shell.install })

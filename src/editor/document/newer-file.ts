@@ -3,7 +3,7 @@
 
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { newerFile } from '../../workspace/files/newer/outside-file'
+import { lackedBy } from '../../workspace/files/newer/outside-file'
 import {
   askWhich,
   BEFORE_FILE,
@@ -16,7 +16,7 @@ import {
 } from '../../workspace/files/newer/two-sides'
 import { Store } from '../../workspace/store/documents'
 import { DocLock, lockKeys } from '../../workspace/store/lock'
-import { forgetNewer, leftNewer, type NewerFile } from '../../workspace/store/newer-files'
+import { forgetNewer, type NewerFile } from '../../workspace/store/newer-files'
 import type { DocKind, RecordOf } from '../../workspace/store/types'
 import type { DocumentKind } from './kind'
 
@@ -31,7 +31,7 @@ export async function withNewerFile<Kind extends DocKind, Format extends string>
 ): Promise<RecordOf<Kind>> {
   // Another window that has the document open settles it there.
   for (const key of lockKeys(record)) if (!(await DocLock.claim(key))) return record
-  const newer = (await leftNewer(record.id)) ?? (await newerFile(record))
+  const newer = await lackedBy(record)
   if (!newer) return record
   const theirs = recordOfFile(record, newer) as RecordOf<Kind>
   if (record.importData) return theirs // Nobody has seen the old one.

@@ -4,11 +4,11 @@
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
-import { newerFile } from '../../workspace/files/newer/outside-file'
+import { allowLookingAt, lackedBy, newerFile } from '../../workspace/files/newer/outside-file'
 import { keepAside, noteSeen } from '../../workspace/files/newer/two-sides'
 import { Store } from '../../workspace/store/documents'
 import { DocLock, lockKeys } from '../../workspace/store/lock'
-import { forgetNewer, leaveNewer, leftNewer } from '../../workspace/store/newer-files'
+import { forgetNewer, leaveNewer } from '../../workspace/store/newer-files'
 import type { RecordOf } from '../../workspace/store/types'
 
 const ask = (name: string) =>
@@ -33,7 +33,7 @@ const ask = (name: string) =>
 /** Brings the record up to its file before it is shown. */
 export async function takeNewer(record: RecordOf<'pdf'>): Promise<void> {
   for (const key of lockKeys(record)) if (!(await DocLock.claim(key))) return
-  const newer = (await leftNewer(record.id)) ?? (await newerFile(record))
+  const newer = await lackedBy(record)
   if (!newer) return
   const answer = record.pending && !newer.wanted ? await ask(record.name ?? '') : 'theirs'
   if (!answer) return
@@ -53,6 +53,7 @@ export async function takeNewer(record: RecordOf<'pdf'>): Promise<void> {
 
 /** False when the file holds what the user doesn't want written over. `keep` stores the unsaved work. */
 export async function mayWriteFile(record: RecordOf<'pdf'>, keep: () => Promise<boolean>): Promise<boolean> {
+  await allowLookingAt(record.handle)
   const newer = await newerFile(record)
   if (!newer) return true
   const answer = await ask(record.name ?? '')

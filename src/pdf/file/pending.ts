@@ -42,6 +42,8 @@ export function startPending(screen: PdfScreen): Pending {
   let since = 0
   /** The last write didn't succeed: what it was to keep stands only on the screen. */
   let failed = false
+  /** A write that is on its way: the browser drops it when the page goes away first. */
+  let writing: Promise<boolean> | undefined
   let turn = 0
   let lastTook = 0
   let locked: { bytes: Uint8Array; protection: Protection | null; result: Uint8Array } | undefined
@@ -59,7 +61,15 @@ export function startPending(screen: PdfScreen): Pending {
     timer = 0
   }
 
-  async function now(): Promise<boolean> {
+  function now(): Promise<boolean> {
+    const own = write().finally(() => {
+      if (writing === own) writing = undefined
+    })
+    writing = own
+    return own
+  }
+
+  async function write(): Promise<boolean> {
     rest()
     const { file, record, unsaved, hooks } = screen
     since = 0
@@ -103,10 +113,10 @@ export function startPending(screen: PdfScreen): Pending {
   })
   addEventListener('beforeunload', event => {
     screen.hooks.endEdit?.()
-    if (!timer && !failed) return
+    const written = timer ? now() : writing
+    if (!written && !failed) return
     // The shell around the page asks nobody: it closes when all is written.
-    if (native() && !timer) return
-    const written = timer ? now() : undefined
+    if (native() && !written) return
     event.preventDefault()
     if (native()) {
       void written?.then(() => window.close())

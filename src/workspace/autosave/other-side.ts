@@ -4,7 +4,7 @@
 import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { newerFile } from '../files/newer/outside-file'
+import { allowLookingAt, leftFor, newerFile } from '../files/newer/outside-file'
 import {
   type Answer,
   askWhich,
@@ -17,7 +17,7 @@ import {
   separate,
 } from '../files/newer/two-sides'
 import { showNameOf } from '../store/guard'
-import { forgetNewer, leaveNewer, leftNewer, type NewerFile } from '../store/newer-files'
+import { forgetNewer, leaveNewer, type NewerFile } from '../store/newer-files'
 import { showNotice } from '../store/notice-bar'
 import type { DocRecord } from '../store/types'
 import type { VersionKeeper } from '../versions/keep-versions'
@@ -122,7 +122,8 @@ export function createOtherSide(context: OtherSideContext): OtherSide {
       const record = config.getRec()
       if (!record?.id) return true
       // Whoever leaves one leads here afterwards. A database that can't be read keeps nobody from saving to a file.
-      left ??= leftNewer(record.id).catch(() => undefined)
+      left ??= leftFor(record).catch(() => undefined)
+      if (!byItself) await allowLookingAt(record.handle)
       const newer = (await left) ?? (await newerFile(record))
       return newer ? settle(newer) : true
     },

@@ -123,13 +123,13 @@ export function createWriteBack({
   }
 
   async function write(): Promise<boolean> {
-    if (!(await mayWrite())) {
-      schedule(FILE_RETRY)
-      return false
-    }
-    differs = false
-    onChange()
     try {
+      if (!(await mayWrite())) {
+        schedule(FILE_RETRY)
+        return false
+      }
+      differs = false
+      onChange()
       const blob = writtenByItself(config.getRec(), await config.buildFile())
       const record = config.getRec()
       const target = record?.handle

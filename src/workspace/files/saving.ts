@@ -74,7 +74,14 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
   }
 
   async function save(): Promise<void> {
-    if (!autosave.readOnly && (!commit() || !(await autosave.mayWriteFile()))) return
+    if (!autosave.readOnly) {
+      if (!commit()) return
+      try {
+        if (!(await autosave.mayWriteFile())) return
+      } catch (error) {
+        return notWritten(error)
+      }
+    }
     autosave.touch()
     if (autosave.readOnly) return
     await autosave.saveNow()
@@ -102,16 +109,20 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     try {
       result = await saveFile(`${name()}.${ext}`, blob, record.handle)
     } catch (error) {
-      console.warn("The document's own file could not be written", error)
-      const answer = await askAfterFailure(handleName(record.handle) ?? '', error as Error)
-      if (answer === 'again') return save()
-      return answer === 'elsewhere' ? saveTo(ext) : undefined
+      return notWritten(error)
     }
     if (result.outcome !== 'saved') return saveTo(ext)
     Object.assign(record, { handle: result.handle, fileMark: result.mark })
     nothingMoreToLose(record, losses)
     await written(before)
     toast(_t('Saqlandi'))
+  }
+
+  async function notWritten(error: unknown): Promise<void> {
+    console.warn("The document's own file could not be written", error)
+    const answer = await askAfterFailure(handleName(getRec()?.handle) ?? '', error as Error)
+    if (answer === 'again') return save()
+    if (answer === 'elsewhere') return saveTo(config.saveExt())
   }
 
   /** The format that a name with this extension promises. */

@@ -33,7 +33,8 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
     const bytes = await output(screen, work, _t('Saqlash'))
     if (!bytes) return
     const target = elsewhere ? null : ownFile(record.handle)
-    if (target && !(await mayWriteFile(record, pending.now))) return
+    // A browser asks for a place each time, and people choose the file that they have opened.
+    if (!elsewhere && !(await mayWriteFile(record, pending.now))) return
     const result = await saveFile(`${nameOf(screen)}.pdf`, pdfBlob(bytes), target, !target)
     if (result.outcome === 'cancelled') return
     if (result.outcome === 'saved') {

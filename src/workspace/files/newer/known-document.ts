@@ -3,7 +3,7 @@
 import { docPlaces } from '../../store/summaries'
 import type { DocKind, DocPlace, FileHandle, FileMark } from '../../store/types'
 import { handleName } from '../file-io'
-import { holdsSame } from './outside-file'
+import { allowLookingAt, holdsSame } from './outside-file'
 
 const sameFile = async (a: FileHandle, b: FileHandle): Promise<boolean> => {
   if ('path' in a || 'path' in b) return 'path' in a && 'path' in b && a.path !== null && a.path === b.path
@@ -37,14 +37,8 @@ const isUntouched = (place: DocPlace, name: string, mark: FileMark): boolean =>
  * document. Whoever refuses gets the document as it was left.
  */
 export async function allowLooking(id: string): Promise<void> {
-  try {
-    const handle = (await docPlaces()).find(place => place.id === id)?.handle
-    if (!handle || 'path' in handle) return
-    if ((await handle.queryPermission?.({ mode: 'readwrite' })) === 'prompt')
-      await handle.requestPermission?.({ mode: 'readwrite' })
-  } catch (error) {
-    console.warn('The browser did not ask for the file', error)
-  }
+  const places = await docPlaces().catch(() => [])
+  await allowLookingAt(places.find(place => place.id === id)?.handle)
 }
 
 export const documentOnDrive = async (driveId: string): Promise<DocPlace | undefined> =>

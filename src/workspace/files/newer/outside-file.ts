@@ -2,9 +2,14 @@
 // file held when both were the same; whoever is about to write the file, or to show the document, compares first.
 
 import { native } from '../../../shell/base/native'
+import { userError } from '../../../shell/texts/failure'
+import { _t } from '../../../shell/texts/translate'
+import { toast } from '../../../shell/ui/toast'
 import { crc32 } from '../../../shell/zip/crc32'
-import { lastWritten, type NewerFile } from '../../store/newer-files'
+import { lastWritten, leftNewer, type NewerFile } from '../../store/newer-files'
 import type { DocRecord, FileHandle, FileMark } from '../../store/types'
+
+const UNREAD = 'Fayl boshqa joyda oʻzgargan, lekin yangi holati oʻqilmadi.'
 
 /** The file as it stands now. It is read only when its time or size differ. */
 export interface OutsideFile {
@@ -43,6 +48,17 @@ export async function lookAt(handle: FileHandle | null | undefined): Promise<Out
   }
 }
 
+/** A browser that was started anew has to be asked whether the file may be looked at, in answer to a press. */
+export async function allowLookingAt(handle: FileHandle | null | undefined): Promise<void> {
+  if (!handle || 'path' in handle) return
+  try {
+    if ((await handle.queryPermission?.({ mode: 'readwrite' })) === 'prompt')
+      await handle.requestPermission?.({ mode: 'readwrite' })
+  } catch (error) {
+    console.warn('The browser did not ask for the file', error)
+  }
+}
+
 /** What a file holds after this content was written to it. */
 export async function markAfter(handle: FileHandle, content: Blob): Promise<FileMark> {
   const bytes = await content.arrayBuffer()
@@ -63,12 +79,13 @@ export async function changedSince(
   const isOld = known?.time === undefined ? file.time <= since : file.time === known.time
   if (isOld && (known === undefined || file.size === undefined || file.size === known.size)) return undefined
   const bytes = await file.read()
-  if (!bytes) return undefined
+  // Nobody knows what would be written over.
+  if (!bytes) throw userError(_t(UNREAD))
   const mark = markOf(bytes, file.time)
   return holdsSame(mark, known) ? mark : { where, bytes, mark }
 }
 
-/** What somebody else has written to the document's own file. */
+/** What somebody else has written to the document's own file. Fails when that can't be read. */
 export async function newerFile(record: DocRecord): Promise<NewerFile | undefined> {
   const file = await lookAt(record.handle)
   const found = file && (await changedSince(file, record.fileMark, record.updated ?? 0, 'file'))
@@ -77,4 +94,27 @@ export async function newerFile(record: DocRecord): Promise<NewerFile | undefine
   if ('bytes' in found && !holdsSame(mark, await lastWritten(record.id).catch(() => undefined))) return found
   record.fileMark = mark
   return undefined
+}
+
+/** The document holds it already: a page that went away had no time to say so. */
+const isTaken = (record: DocRecord, { where, mark }: NewerFile): boolean =>
+  holdsSame(where === 'drive' ? record.driveMark : record.fileMark, mark)
+
+/** What another page has left for this document to take over. */
+export async function leftFor(record: DocRecord): Promise<NewerFile | undefined> {
+  const left = await leftNewer(record.id)
+  return left && !isTaken(record, left) ? left : undefined
+}
+
+/** What a document that is being opened lacks. A file that can't be read keeps nobody from the document. */
+export async function lackedBy(record: DocRecord): Promise<NewerFile | undefined> {
+  const left = await leftFor(record)
+  if (left) return left
+  try {
+    return await newerFile(record)
+  } catch (error) {
+    console.warn('The newer file could not be read', error)
+    toast(_t(UNREAD), 6000)
+    return undefined
+  }
 }
