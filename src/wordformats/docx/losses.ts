@@ -18,7 +18,7 @@ import { paperOf } from '../paper'
 import { signOfDrawing } from './kept-drawings'
 import { readNumberings } from './read/parts/numbering'
 import { value } from './read/parts/properties'
-import { findPageEnds, lastSection, sectionsOf } from './read/parts/sections'
+import { findPageEnds, sectionsOf, shownSections } from './read/parts/sections'
 import { readStyles } from './read/parts/styles'
 import { isWebText } from './read/text/blocks'
 import { isKeptControl } from './unseen'
@@ -177,7 +177,7 @@ function isProtected({ office, relationships }: Content): boolean {
 const NEAR = 300
 
 function hasOddPaper({ main }: Content): boolean {
-  const paper = kid(lastSection(main), 'w:pgSz')
+  const paper = kid(shownSections(main).at(-1), 'w:pgSz')
   const [width = 0, height = 0] = [num(paper, 'w:w'), num(paper, 'w:h')]
   const [pageWidth, pageHeight] = pageDims(paperOf(width, height, width > height))
   return (

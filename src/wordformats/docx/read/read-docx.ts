@@ -24,10 +24,10 @@ import { alignsTableText, isOn, points } from './parts/properties'
 import { makeResolver } from './parts/resolve'
 import {
   findPageEnds,
-  lastSection,
   paperOfSection,
   readPage,
   sectionsOf,
+  shownSections,
   signsOfSections,
 } from './parts/sections'
 import { readStyles } from './parts/styles'
@@ -75,13 +75,14 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   const numberings = readNumberings(related('numbering'), styles)
   const settings = related('settings')
   const sections = sectionsOf(main)
+  const shown = shownSections(main)
   const docx: Docx = {
     office,
     page: document.implementation.createHTMLDocument(''),
     theme,
     styles,
     numberings,
-    paper: paperOfSection(lastSection(main)),
+    paper: paperOfSection(shown.at(-1)),
     resolver: makeResolver(styles, numberings),
     notes: { fn: readNotes(office, relationships, 'fn'), en: readNotes(office, relationships, 'en') },
     comments: readComments(office, relationships),
@@ -99,15 +100,12 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   addNotesArea(docx, root, relationships, 'fn')
   addNotesArea(docx, root, relationships, 'en')
   gatherLists(root)
-  const hf = readHeaders(docx, relationships, sections)
+  const hf = readHeaders(docx, relationships, shown)
   addCommentStore(docx, root)
   const { font, sz } = docx.resolver.base.R
   return {
     html: root.innerHTML,
-    page: readPage(
-      lastSection(main),
-      points(find(settings, 'w:defaultTabStop'), 'w:val') || DEFAULT_TAB_STOP,
-    ),
+    page: readPage(shown.at(-1), points(find(settings, 'w:defaultTabStop'), 'w:val') || DEFAULT_TAB_STOP),
     defFont: font,
     defSize: sz,
     hf,

@@ -59,17 +59,26 @@ export function writePackage(
   const endnotes = addNotes(draft, page, 'en')
   addComments(draft)
   const headers = addHeaders(draft, page, settings, source)
-  const text = body.replace(SECTION, (_, sign: string) =>
-    earlierSectionXml(draft.sections.get(sign), headers),
-  )
+  const own = sectionXml(settings, headers, pageExtras(source))
+  const shown = source?.shown.at(-1)
+  const sectionOf = (section: Element | undefined) =>
+    section && shown && section !== shown
+      ? keptSectionXml(section, headers, { source: shown, xml: own })
+      : own
+  const text = body.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
+  const last = sectionOf(draft.sections.size > 0 ? source?.sections.at(-1) : undefined)
 
   file.add(
     MAIN_PART,
-    part(
-      'w:document',
-      `<w:body>${text}${draft.unseen.rest()}${sectionXml(settings, headers, pageExtras(source))}</w:body>`,
-      ['w', 'mc', 'w14', 'r', 'wp', 'a', 'pic'],
-    ),
+    part('w:document', `<w:body>${text}${draft.unseen.rest()}${last}</w:body>`, [
+      'w',
+      'mc',
+      'w14',
+      'r',
+      'wp',
+      'a',
+      'pic',
+    ]),
     `${WORD}.document.main+xml`,
   )
   const common = {
@@ -187,20 +196,33 @@ const referencesXml = (references: readonly HeaderReference[]): string =>
     .map(({ kind, type, id }) => `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`)
     .join('')
 
-/** A section of the source before the last one, as it was; headers that the user has changed are those of all pages. */
-function earlierSectionXml(section: Element | undefined, { references, ofSections }: SourceHeaders): string {
-  if (!section) return ''
+const PAPER = /<w:pgSz\b[^>]*\/>|<w:pgMar\b[^>]*\/>/g
+
+/**
+ * A section of the source as it was, but for headers that the user has changed: those are of all pages. So is the paper,
+ * where it was that of the `shown` section.
+ */
+function keptSectionXml(
+  section: Element,
+  { references, ofSections }: SourceHeaders,
+  shown: { readonly source: Element; readonly xml: string },
+): string {
   const own = section.cloneNode(true) as Element
   for (const child of kids(own))
     if (/^w:(headerReference|footerReference|printerSettings|sectPrChange)$/.test(child.nodeName))
       child.remove()
-  return xmlOf(own).replace(/^<w:sectPr\b[^>]*?(\/?)>/, (_, isEmpty: string) => {
-    const begin = `<w:sectPr>${referencesXml(ofSections?.get(section) ?? references)}`
-    return isEmpty ? `${begin}</w:sectPr>` : begin
-  })
+  const paperOf = (xml: string) => xml.match(PAPER)?.join('') ?? ''
+  const isLike = paperOf(xmlOf(own)) === paperOf(xmlOf(shown.source))
+  const papers = [...shown.xml.matchAll(PAPER)].map(([xml]) => xml)
+  return xmlOf(own)
+    .replace(PAPER, xml => (isLike && papers.find(paper => paper.slice(0, 8) === xml.slice(0, 8))) || xml)
+    .replace(/^<w:sectPr\b[^>]*?(\/?)>/, (_, isEmpty: string) => {
+      const begin = `<w:sectPr>${referencesXml(ofSections?.get(section) ?? references)}`
+      return isEmpty ? `${begin}</w:sectPr>` : begin
+    })
 }
 
-/** The last section of the document: headers, paper and margins. */
+/** The section whose pages the document shows: headers, paper and margins. */
 function sectionXml(
   { pw, ph, mt, mr, mb, ml, edges, orient }: ExportSettings,
   { references, titlePage }: SourceHeaders,

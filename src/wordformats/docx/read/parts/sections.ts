@@ -1,6 +1,6 @@
 // Sections: the paper, the places where a new page begins, and the headers and footers. The document has one
-// page setup, that of the last section.
-import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
+// page setup, that of the section with most of the text.
+import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import {
   freshSettings,
   type PageFrame,
@@ -17,9 +17,6 @@ import { borderCss, value } from './properties'
 /** The properties of all sections in order; those that a tracked change keeps of the past don't count. */
 export const sectionsOf = (main: Element): Element[] =>
   deep(main, 'w:sectPr').filter(({ parentElement }) => parentElement?.nodeName !== 'w:sectPrChange')
-
-export const lastSection = (main: Element): Element | undefined =>
-  kids(kid(main, 'w:body'), 'w:sectPr').at(-1) ?? find(main, 'w:sectPr')
 
 /**
  * Sections after which a new page begins. How a section begins is its own matter, so the next one is asked;
@@ -46,6 +43,24 @@ export function signsOfSections(sections: readonly Element[]): Map<Element, stri
           .filter(section => ends.has(section))
           .map(section => [section, crc32(new TextEncoder().encode(xmlOf(section))).toString(16)]),
   )
+}
+
+/** The sections up to the one whose pages the document shows: the last, or where they differ the one with most text. */
+export function shownSections(main: Element): readonly Element[] {
+  const sections = sectionsOf(main)
+  if (hasOneLayout(sections)) return sections
+  const lengths = new Map<Element, number>()
+  let length = 0
+  for (const block of kids(kid(main, 'w:body'))) {
+    length += block.textContent?.length ?? 0
+    const end = block.nodeName === 'w:sectPr' ? block : kid(kid(block, 'w:pPr'), 'w:sectPr')
+    if (!end) continue
+    lengths.set(end, length)
+    length = 0
+  }
+  const longest = Math.max(...lengths.values())
+  const shown = sections.findLastIndex(section => lengths.get(section) === longest)
+  return shown < 0 ? sections : sections.slice(0, shown + 1)
 }
 
 /** Paper, margins, headers and the like are the same on all pages. */

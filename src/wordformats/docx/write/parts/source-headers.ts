@@ -16,19 +16,19 @@ export interface SourceHeaders {
   /** The first page has headers of its own, and so have pages with even numbers. */
   readonly titlePage: boolean
   readonly evenAndOdd: boolean
-  /** Those of the sections before the last one. */
+  /** Those of the sections that go back as they were. */
   readonly ofSections?: ReadonlyMap<Element, readonly HeaderReference[]>
   /** The copied parts, whose styles the file must have. */
   readonly parts?: readonly (Element | undefined)[]
 }
 
-/** Copies the headers and footers that are in force at the end of the source. */
+/** Copies the headers and footers that are in force on the pages that the document shows. */
 export function copyHeaders(
   draft: Draft,
   source: Source,
   { decided, turned = [] }: Pick<HeaderFooterSettings, 'decided' | 'turned'> = {},
 ): SourceHeaders {
-  const { office, relationships, sections } = source
+  const { office, relationships, sections, shown } = source
   const copy = partCopier(draft.file, office, xml =>
     inAlphabets(decided ? settled(xml, decided === 'accepted') : xml, turned),
   )
@@ -41,9 +41,9 @@ export function copyHeaders(
       parts.add(part)
       return [referTo(draft, kind, type, name)]
     })
-  const references = inForce(sections)
+  const references = inForce(shown)
   const ofSections = new Map(
-    [...draft.sections.values()].map(section => [
+    [...draft.sections.values(), ...sections.slice(-1)].map(section => [
       section,
       inForce(sections.slice(0, sections.indexOf(section) + 1)),
     ]),
@@ -52,7 +52,7 @@ export function copyHeaders(
   return {
     references,
     ofSections,
-    titlePage: isOn(kid(sections.at(-1), 'w:titlePg')),
+    titlePage: isOn(kid(shown.at(-1), 'w:titlePg')),
     evenAndOdd: isOn(kid(source.related('settings'), 'w:evenAndOddHeaders')),
     parts: [...parts].map(office.xml),
   }

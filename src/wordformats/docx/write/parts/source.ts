@@ -10,13 +10,15 @@ import {
 import { TWIPS_PER_PX } from '../../../../office/units'
 import { attr, find, kid, num } from '../../../../office/xml'
 import { xmlOf } from '../../markup'
-import { sectionsOf } from '../../read/parts/sections'
+import { sectionsOf, shownSections } from '../../read/parts/sections'
 
 export interface Source {
   readonly office: OfficePackage
   readonly main?: Element
   readonly relationships: Relationships
   readonly sections: readonly Element[]
+  /** Those up to the one whose pages the document shows. */
+  readonly shown: readonly Element[]
   /** A part of the main part, such as "styles". */
   related(type: string): Element | undefined
 }
@@ -30,6 +32,7 @@ export function readSource(office: OfficePackage): Source {
     main: document,
     relationships,
     sections: document ? sectionsOf(document) : [],
+    shown: document ? shownSections(document) : [],
     related: type => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`),
   }
 }
@@ -63,7 +66,7 @@ export interface PageExtras {
 const DISTANCE = 708
 
 export function pageExtras(source: Source | undefined): PageExtras {
-  const section = source?.sections.at(-1)
+  const section = source?.shown.at(-1)
   const margins = kid(section, 'w:pgMar')
   return {
     edge: (name, distance) =>
