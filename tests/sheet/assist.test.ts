@@ -28,6 +28,12 @@ test('a function is completed by keyboard, tells what its arguments want, and it
   expect(await page.getByRole('tab', { selected: true }).last().textContent()).toBe('Namuna – PMT')
   await keys('Control+z')
   expect(await page.getByRole('tab', { name: 'Namuna – PMT' }).count()).toBe(0)
+
+  await page.getByRole('button', { name: 'Barcha funksiyalar' }).click()
+  await page.getByLabel('Funksiyani qidirish').fill('now')
+  await page.getByRole('button', { name: /^NOW/ }).click()
+  await page.getByRole('button', { name: 'Namunani jadvalga qoʻyish' }).click()
+  await expect.poll(async () => (await shown('A2'))[0]).toMatch(/\d\d\.\d{4} \d\d:\d\d$/)
 })
 
 test('a result from a file is named, and never shown as new once something else changed', async () => {

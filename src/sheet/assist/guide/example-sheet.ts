@@ -79,8 +79,10 @@ function exampleSheet({ x }: HelpRecord, name: string, story: string): SheetMode
   const below = Math.max(x.t.length, formula.r + resultRows) + 1
   write(below, 0, `'${_t('Formula:')} ${exFormula({ x })}`)
   write(below + 1, 0, `'${story}`, STORY)
+  // What is only known when it is computed may be a date with its time.
+  const result = x.r === null ? 'dd.mm.yyyy hh:mm'.length : typeof x.r === 'number' ? String(x.r).length : 0
   for (let c = 0; c <= Math.max(width - 1, formula.c); c++) {
-    const least = c === formula.c ? Math.max(8, 0.6 * x.f.length) : 6
+    const least = c === formula.c ? Math.max(8, 0.6 * x.f.length, result) : 6
     const characters = Math.max(least, ...x.t.map(row => String(row[c] ?? '').length))
     sheet.colW[c] = Math.round(Math.min(220, characters * 7.5 + 18))
   }
