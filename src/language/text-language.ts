@@ -23,8 +23,6 @@ export function latinAlphabetOf(text: string): 'lat' | 'new' | undefined {
   const others = words.filter(word => foreign.test(word)).length
   if (others > 2 && 6 * others > words.length && others > 2 * words.filter(word => own.test(word)).length)
     return undefined
-  // Ö and Ç alone are letters of many languages.
-  return /[\u015E\u015F\u011E\u011F]/.test(text) || (/\u00F6/i.test(text) && /\u00E7/i.test(text))
-    ? 'new'
-    : 'lat'
+  // Ö and Ç are letters of many languages.
+  return /[\u015E\u015F\u011E\u011F]/.test(text) ? 'new' : 'lat'
 }

@@ -97,7 +97,7 @@ test('texts come back as they were, whatever their letters hide', async () => {
   expect(await there(pupils, 'lat')).toEqual(['Bikov Igor', 'Tsoy Olga', 'Samsung'])
   expect(await there(pupils, 'lat', 'cyr')).toEqual(pupils)
   expect(await there(pupils, 'new', 'old', 'cyr')).toEqual(pupils)
-  const latin = ['byudjet «Мир» AQSh', 'klient']
+  const latin = ['byudjet «Мир» AQSh', 'Köln', 'licença']
   expect(await there(latin, 'cyr', 'lat')).toEqual(latin)
   // Written anew, or asked for once more.
   expect(await there(['Samsung', 'Bikova'], 'cyr')).toEqual(['Самсунг', 'Бикова'])

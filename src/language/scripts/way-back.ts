@@ -1,14 +1,13 @@
 // Several letters of one alphabet can be one of another: Быков and Биков are both Bikov. So a text that comes back as it
 // was turned gets the letters that it had; what was written anew meanwhile goes by the rules.
+import { latinAlphabetOf } from '../text-language'
 import { isCyrillic } from './latin-cyrillic'
-import { hasNewLetters } from './new-letters'
 import type { Target } from './target'
 
 type Alphabet = Exclude<Target, 'old'>
 
 const alphabetAfter = (target: Target): Alphabet => (target === 'old' ? 'lat' : target)
-const alphabetOf = (text: string): Alphabet =>
-  isCyrillic(text) ? 'cyr' : hasNewLetters(text) ? 'new' : 'lat'
+const alphabetOf = (text: string): Alphabet => (isCyrillic(text) ? 'cyr' : (latinAlphabetOf(text) ?? 'lat'))
 
 type Spellings = { [Name in Alphabet]?: string }
 
