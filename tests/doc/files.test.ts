@@ -55,6 +55,29 @@ test('a file that is damaged inside tells why; its record keeps the bytes, and t
   ])
 })
 
+test('the first pages of a long file are there to be read while the rest comes, and are no part of the document', async () => {
+  const lines = Array.from({ length: 8000 }, (_, at) => `${at + 1}-band.`)
+  const paper = '<w:sectPr><w:pgSz w:w="8391" w:h="11906"/></w:sectPr>'
+  const file = await wordFile(lines.map(line => p(line)).join('') + paper)
+  const page = await openFile(desktopShell(), 'uzun.docx', file, {
+    before: () => {
+      new MutationObserver((_, observer) => {
+        const shown = document.querySelector<HTMLElement>('.first-pages')
+        if (!shown) return
+        observer.disconnect()
+        const [first, second] = shown.children
+        const document_ = document.querySelector('#editor')?.textContent
+        const seen = [first?.textContent, second?.textContent, document_, getComputedStyle(shown).width]
+        Object.assign(window, { seen })
+      }).observe(document, { childList: true, subtree: true })
+    },
+  })
+  await page.locator(text).getByText('8000-band.').waitFor()
+  await page.locator('.first-pages').waitFor({ state: 'detached' })
+  expect(await page.evaluate(() => Reflect.get(window, 'seen'))).toEqual(['1-band.', '2-band.', '', '559px'])
+  expect(await page.locator(text).textContent()).toBe(lines.join(''))
+})
+
 test('a template makes a new document, a file with macros keeps them', async () => {
   const shell = desktopShell()
   const parts = { 'word/vbaProject.bin': Uint8Array.of(1, 2, 3) }

@@ -42,9 +42,10 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   template?(): Promise<(Content<Kind> & { title: string }) | undefined>
   /**
    * Reads the file that a record came with, and says how it goes back. Fails with what the user should read. The signal
-   * ends work that goes on beside the page.
+   * ends work that goes on beside the page. `seen` is given for a file that is about to be opened: whoever shows its
+   * beginning meanwhile calls it.
    */
-  read(record: RecordOf<Kind>, signal: AbortSignal): Promise<Content<Kind>>
+  read(record: RecordOf<Kind>, signal: AbortSignal, seen?: () => void): Promise<Content<Kind>>
   /** What the user should know of a file that was just opened; `importExt` tells what it was. */
   notices?(record: RecordOf<Kind>): readonly string[]
 

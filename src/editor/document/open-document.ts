@@ -130,12 +130,14 @@ async function importFile<Kind extends DocKind, Format extends string>(
   record: RecordOf<Kind>,
 ): Promise<RecordOf<Kind>> {
   showText('saveStatus', _t('Fayl oʻqilmoqda...'))
-  const opened = await importRecord<Kind>(record, async signal => {
-    const content = goneOn({ ...record, ...(await kind.read(record, signal)) })
+  const opened = await importRecord<Kind>(record, async (signal, seen) => {
+    const content = goneOn({ ...record, ...(await kind.read(record, signal, seen)) })
     // What was read last and what is shown first are two turns of the page.
     await pause(0)
     signal.throwIfAborted()
     await kind.open(content, signal)
+    // So are what is shown and what is done with it.
+    await pause(0)
     return content
   })
   showNotices(kind.notices?.(opened) ?? [])

@@ -28,14 +28,18 @@ import { loadFormats } from './formats'
 /** The document, and how it goes back to a file. Without a handle it is tied to none. */
 export type OpenedFile = Content<'doc'> & { settings: PageSettings }
 
+/** What is shown of a long file while it is being read. */
+export type ShowBeginning = (beginning: { html: string; settings: PageSettings }) => Promise<void>
+
 /** Reads the bytes that a record came with. Fails with what the user should read. */
 export async function readFile(
   editor: Editor,
   record: RecordOf<'doc'>,
   breath: Breath = createBreath(),
+  show?: ShowBeginning,
 ): Promise<OpenedFile> {
   const { importExt: ext = '', importData: data = new ArrayBuffer(0) } = record
-  if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data, breath)
+  if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data, breath, show)
   if (ext === 'wordml') {
     const { wordXmlToDocx } = await loadFormats()
     const { buffer } = await wordXmlToDocx(data)
@@ -59,9 +63,14 @@ async function readWordFile(
   ext: string,
   data: ArrayBuffer,
   breath: Breath,
+  show?: ShowBeginning,
 ): Promise<OpenedFile> {
   const { readDocx, lossesOf } = await loadFormats()
-  const result = await readDocx(data, breath)
+  const result = await readDocx(
+    data,
+    breath,
+    show && (beginning => show({ html: sanitizeHtml(beginning.html), settings: settingsOf(beginning) })),
+  )
   const keep = isMacroExt(ext) ? await extractMacros(data, 'docx') : null
   const fileExt = keep ? 'docm' : 'docx'
   // A file of another kind must not be replaced by this one.

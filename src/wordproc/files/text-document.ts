@@ -10,6 +10,7 @@ import { $$, h } from '../../shell/base/dom'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { fontStack } from '../../shell/ui/fonts'
+import { pause } from '../../workspace/bounded'
 import { DOC_EXT } from '../../workspace/files/file-types'
 import { dropUnusedParts, withParts } from '../../workspace/store/large-parts'
 import { documentTemplate } from '../../workspace/templates/open-template'
@@ -18,10 +19,14 @@ import { withMarginTexts } from '../headers/fragments'
 import { withRoomForHeaders } from '../headers/room'
 import { layoutTabs } from '../layout/tab-stops'
 import { firstZoom, setZoom } from '../layout/zoom'
-import { readFile } from './read-file'
+import { removeFirstPages, showFirstPages } from './first-pages'
+import { readFile, type ShowBeginning } from './read-file'
 import { namedPictures, shownPictures } from './version-pictures'
 import type { ViewHooks } from './view-hooks'
 import { saveExt, WRITTEN, type WrittenFormat, writeFile } from './write-file'
+
+/** The browser draws within this time, in ms. */
+const DRAWN = 30
 
 /** What a version of a document keeps. */
 interface VersionData {
@@ -47,6 +52,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
     setZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
     if (isLongMarkup(html)) await editor.openLong(html, whole, createBreath(signal))
     else editor.open(html, whole)
+    removeFirstPages()
     showText('stLang', languageOfText(editor.root.textContent ?? ''))
     const start = document.createRange()
     start.setStart(editor.root.firstElementChild ?? editor.root, 0)
@@ -62,8 +68,16 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   focus: () => editor.restoreSel(),
   setReadOnly: view.setReadOnly,
   template: documentTemplate,
-  async read(record, signal) {
-    const { settings, ...opened } = await readFile(editor, record, createBreath(signal))
+  async read(record, signal, seen) {
+    const show: ShowBeginning = async ({ html, settings }) => {
+      editor.settings = await withRoomForHeaders(editor, settings)
+      signal.throwIfAborted()
+      editor.settingsChanged()
+      setZoom(editor, view.initialZoom?.() || firstZoom(editor, editor.settings))
+      if (showFirstPages(editor, html)) seen?.()
+      await pause(DRAWN)
+    }
+    const { settings, ...opened } = await readFile(editor, record, createBreath(signal), seen && show)
     return { ...opened, settings: await withRoomForHeaders(editor, settings) }
   },
   opened() {

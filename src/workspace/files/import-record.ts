@@ -14,14 +14,18 @@ const LONG = 8_000_000
  */
 export async function importRecord<Kind extends DocKind>(
   record: RecordOf<Kind>,
-  read: (signal: AbortSignal) => Promise<RecordOf<Kind>>,
+  read: (signal: AbortSignal, seen: () => void) => Promise<RecordOf<Kind>>,
 ): Promise<RecordOf<Kind>> {
   const bytes = record.importData ?? new ArrayBuffer(0)
   const measure = await zipGuard(bytes)
-  const opened = await whileReading(record.name ?? '', async signal => ({ ...(await read(signal)) }), {
-    isHidden: isBackgroundFrame(),
-    isLong: measure !== undefined && measure.size > LONG,
-  })
+  const opened = await whileReading(
+    record.name ?? '',
+    async (signal, seen) => ({ ...(await read(signal, seen)) }),
+    {
+      isHidden: isBackgroundFrame(),
+      isLong: measure !== undefined && measure.size > LONG,
+    },
+  )
   delete opened.importData
   return opened
 }

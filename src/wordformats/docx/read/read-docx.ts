@@ -16,6 +16,7 @@ import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
 import { gatherLists } from '../../gather-lists'
 import type { ImportResult } from '../../import-result'
+import { beginningOf } from './beginning'
 import { addCommentStore, readComments } from './parts/comments'
 import { readHeaders } from './parts/headers'
 import { addNotesArea, readNotes } from './parts/notes'
@@ -34,6 +35,7 @@ import { readStyles } from './parts/styles'
 import { type Docx, make, startStory } from './story'
 import { blockSteps, buildBlocks } from './text/blocks'
 
+const MAIN = 'word/document.xml'
 const DEFAULT_TAB_STOP = 36
 /** Blocks stand in the body of the document. */
 const BLOCKS = 2
@@ -43,14 +45,20 @@ export interface DocxResult extends ImportResult {
   readonly office: OfficePackage
 }
 
-/** Fails on a text with a wrong checksum; other damaged parts are left out, and the result says so. */
+/**
+ * Fails on a text with a wrong checksum; other damaged parts are left out, and the result says so. `show` gets the first
+ * pages of a long document while the rest is still to be read.
+ */
 export async function readDocx(
   data: Uint8Array | ArrayBuffer,
   breath: Breath = createBreath(),
+  show?: (beginning: ImportResult) => Promise<void>,
 ): Promise<DocxResult> {
   const unreadable = new Set<string>()
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
+  const beginning = show && !unreadable.size && beginningOf(office, mainPart(office) ?? MAIN)
+  if (beginning) await show(readPackage(beginning))
   const result = await inTurns(readInSteps(office), breath)
   const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
   return { ...result, office, ...(damaged && { damaged }) }
@@ -60,7 +68,7 @@ export async function readDocx(
 export const readPackage = (office: OfficePackage): ImportResult => atOnce(readInSteps(office))
 
 function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
-  const part = mainPart(office) ?? 'word/document.xml'
+  const part = mainPart(office) ?? MAIN
   // Programs write texts that aren't well-formed. The blocks before the damage are as they were written; of a text whose
   // checksum is wrong nobody knows where it is.
   const main = (yield* office.longXml(part)) ?? office.beginning(part, BLOCKS)
