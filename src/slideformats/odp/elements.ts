@@ -155,8 +155,12 @@ function bodyOf(
   }
 }
 
+/** Shapes for which no style says anything are still seen. */
+const UNSAID: Properties = { 'fill-color': '#99ccff', 'stroke-color': '#000000' }
+
 function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
-  const { graphic, around } = looksOf(shape, odp)
+  const looks = looksOf(shape, odp)
+  const [graphic, { around }] = [{ ...UNSAID, ...looks.graphic }, looks]
   const geometry = kid(shape, 'enhanced-geometry')
   const isSet = (name: string) => attr(geometry, name) === 'true'
   const place = placeOf(shape, odp)

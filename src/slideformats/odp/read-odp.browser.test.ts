@@ -88,6 +88,39 @@ test('lists take their signs from the level, and letters their look from every s
   })
 })
 
+test('spaces are one across the elements of a line, and lists stand where their level says', async () => {
+  const styles =
+    '<text:list-style style:name="l"><text:list-level-style-bullet text:level="1" text:bullet-char="•"><style:list-level-properties text:space-before="1cm" text:min-label-width="0.5cm"/></text:list-level-style-bullet></text:list-style>'
+  const line = '\n <text:span>Suv </text:span> <text:span> manbai</text:span><text:s/> toza'
+  const item = `<text:list text:style-name="l"><text:list-item><text:p>${line}</text:p></text:list-item></text:list>`
+  const deck = await read(
+    page(
+      `<draw:frame svg:width="10cm" svg:height="5cm"><draw:text-box>${item}</draw:text-box></draw:frame><draw:rect svg:width="5cm" svg:height="2cm"/>`,
+    ),
+    { styles },
+  )
+  expect(deck.slides[0]?.els).toMatchObject([
+    { paras: [{ runs: [{ t: 'Suv manbai  toza' }], list: 'bullet', ind: [34, 51] }] },
+    // Nobody says what it looks like, so it looks as such shapes always did.
+    { shape: 'rect', fill: '#99ccff', stroke: '#000000' },
+  ])
+})
+
+test('rows as high as their text share what the others leave of the table', async () => {
+  const row = (name: string) =>
+    `<table:table-row table:style-name="${name}"><table:table-cell><text:p>a</text:p></table:table-cell></table:table-row>`
+  const high = (name: string, height: string) =>
+    style(name, 'table-row', `<style:table-row-properties style:row-height="${height}"/>`)
+  const deck = await read(
+    page(
+      `<draw:frame svg:width="10cm" svg:height="4cm"><table:table><table:table-column/>${row('own')}${row('own')}${row('high')}</table:table></draw:frame>`,
+    ),
+    { styles: high('own', '0cm') + high('high', '3cm') },
+  )
+  const [table] = deck.slides[0]?.els ?? []
+  expect(table?.type === 'table' && table.rowH?.map(part => Math.round(part * 1000))).toEqual([125, 125, 750])
+})
+
 test('a sheet that lies on a slide is a table, and what cannot be read is counted', async () => {
   const cell = (text: string) => `<table:table-cell><text:p>${text}</text:p></table:table-cell>`
   const rest = '<table:table-cell table:number-columns-repeated="1022"/>'

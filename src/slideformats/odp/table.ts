@@ -65,8 +65,12 @@ export function readTable(
 
   const sum = (lengths: readonly number[]) => lengths.reduce((all, each) => all + each, 0)
   if (widths.length) el.colW = widths.map(width => width / sum(widths))
-  const heights = rows.map(row => length('table-row', row, 'row-height') ?? 0)
-  if (heights.every(Boolean)) {
+  const said = rows.map(row => length('table-row', row, 'row-height') ?? 0)
+  // Rows that are as high as their text share what the others leave of the frame.
+  const open = said.filter(height => !height).length
+  const left = Math.max(0, place.h / odp.down - sum(said)) / (open || 1)
+  const heights = said.map(height => height || left)
+  if (heights.every(Boolean) && open < rows.length) {
     el.rowH = heights.map(height => height / sum(heights))
     el.h = Math.round(sum(heights) * odp.down)
   }

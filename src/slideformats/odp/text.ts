@@ -1,8 +1,9 @@
 // Paragraphs and lists, run by run with everything that holds for them.
 
+import { ownIndents } from '../../deck/text/indents'
 import type { TextParagraph, TextRun } from '../../deck/text/types'
 import type { ListLevel, Properties } from '../../office/open-document/styles'
-import { attr, count, kids, points } from '../../office/open-document/xml'
+import { attr, count, kid, kids, points } from '../../office/open-document/xml'
 import { paintColor } from '../../shell/safe/colours'
 import type { Odp } from './page'
 
@@ -51,24 +52,47 @@ function readParagraph(element: Element, around: Around, odp: Odp, list: List | 
   const name = attr(element, 'style-name')
   const properties = { ...base.paragraph, ...styles.resolve('paragraph', 'paragraph', name) }
   const text = { ...base.text, ...styles.resolve('text', 'paragraph', name) }
-  const runs = inline(element, text, odp)
+  const runs = inline(element, text, odp, { spaced: true })
   const length = (side: string) => {
     const space = Math.round((points(properties[side]) ?? 0) * scale * 10) / 10
     return space > 0 ? space : undefined
   }
   const [before, after] = [length('margin-top'), length('margin-bottom')]
   const height = Number.parseFloat(properties['line-height'] ?? '') / 100
-  const marker =
-    list && runs.length ? markerOf(styles.lists.get(list.style ?? '')?.[depth], depth) : undefined
+  const level = list && styles.lists.get(list.style ?? '')?.[depth]
+  const marker = list && runs.length ? markerOf(level, depth) : undefined
+  const place = { ...marker, ...(marker && depth && { lvl: depth }) }
   return {
     runs: runs.length ? runs : [runOf(text, '', odp)],
     align: ALIGNMENTS.get(properties['text-align'] ?? '') ?? 'l',
-    ...marker,
-    ...(marker && depth && { lvl: depth }),
+    ...place,
+    ...indentsIn(properties, level, place, odp),
     ...(before && { sb: before }),
     ...(after && { sa: after }),
     ...(properties['line-height']?.endsWith('%') && height > 0.1 && height !== 1 && { ls: height }),
   }
+}
+
+/** Lists have room for their markers, beside what the paragraph itself is moved in by. */
+function indentsIn(
+  properties: Properties,
+  level: ListLevel | undefined,
+  paragraph: Pick<TextParagraph, 'list' | 'lvl'>,
+  { across }: Odp,
+): Pick<TextParagraph, 'ind'> {
+  const room = level?.left
+  // Where a level says nothing of it, its items stand as those of the deck.
+  if (paragraph.list && !room) return {}
+  const length = (name: string, element?: Element) =>
+    (points(element ? attr(element, name) : properties[name]) ?? 0) * across
+  const aligned = kid(room, 'list-level-label-alignment')
+  const [left, first] = [length('margin-left'), length('text-indent')]
+  if (aligned) {
+    const rest = length('margin-left', aligned)
+    return ownIndents(paragraph, rest + length('text-indent', aligned), rest)
+  }
+  const before = left + (room ? length('space-before', room) : 0)
+  return ownIndents(paragraph, before + first, before + (room ? length('min-label-width', room) : 0))
 }
 
 const NUMBERS = new Map([
@@ -95,21 +119,34 @@ function markerOf(level: ListLevel | undefined, depth: number): Partial<TextPara
   return { list: 'bullet', ...((depth || shown !== '•') && { bu: shown }) }
 }
 
-function inline(parent: Element, look: Properties, odp: Odp, link?: string): TextRun[] {
+/** Spaces that follow each other are one, also across the elements of a line; none begins it. */
+interface Line {
+  spaced: boolean
+}
+
+function inline(parent: Element, look: Properties, odp: Odp, line: Line, link?: string): TextRun[] {
   return [...parent.childNodes].flatMap((node): TextRun[] => {
-    const run = (text: string, more: Partial<TextRun> = {}) =>
-      text ? [{ ...runOf(look, text, odp), ...(link && { link }), ...more }] : []
-    if (!(node instanceof Element)) return run((node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' '))
+    const run = (text: string, more: Partial<TextRun> = {}) => {
+      if (text) line.spaced = false
+      return text ? [{ ...runOf(look, text, odp), ...(link && { link }), ...more }] : []
+    }
+    if (!(node instanceof Element)) {
+      const text = (node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' ')
+      const made = run(line.spaced ? text.replace(/^ /, '') : text)
+      line.spaced ||= text.endsWith(' ')
+      return made
+    }
     switch (node.localName) {
       case 'span':
         return inline(
           node,
           { ...look, ...odp.styles.resolve('text', 'text', attr(node, 'style-name')) },
           odp,
+          line,
           link,
         )
       case 'a':
-        return inline(node, look, odp, attr(node, 'href') ?? link)
+        return inline(node, look, odp, line, attr(node, 'href') ?? link)
       case 's':
         return run(' '.repeat(count(node, 'c', MOST_SPACES)))
       case 'tab':
@@ -124,7 +161,7 @@ function inline(parent: Element, look: Properties, odp: Odp, link?: string): Tex
       case 'annotation':
         return []
       default:
-        return inline(node, look, odp, link)
+        return inline(node, look, odp, line, link)
     }
   })
 }
