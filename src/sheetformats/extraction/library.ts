@@ -72,8 +72,6 @@ export interface LibraryName {
 export interface LibraryBook {
   SheetNames: string[]
   Sheets: Record<string, LibrarySheet | undefined>
-  /** The texts that cells name by number, and their XML. */
-  Strings?: { t?: string; r?: string }[]
   Workbook?: {
     Sheets?: ({ Hidden?: 0 | 1 | 2 } | undefined)[]
     Names?: LibraryName[]

@@ -8,10 +8,11 @@ import { type WhatIfTable, whatIfFormula } from '../../formulas/what-if'
 import type { LineFormat } from '../../looks/line-looks'
 import type { LibraryCell, LibrarySheet } from '../library'
 import { areaOf } from '../sheet-sizes'
+import { readText, signsOf, type XmlText } from './xml-texts'
 
 export interface CellSources {
-  /** The texts that cells name by number, and their XML. */
-  strings: readonly { t?: string; r?: string }[]
+  /** The texts that cells name by number. */
+  strings: readonly XmlText[]
   /** Codes of number formats, by the numbers of cell formats. */
   codes: readonly (string | undefined)[]
 }
@@ -20,21 +21,15 @@ export interface CellSources {
 const TAGS = /<(?:\w+:)?(?:row(?=[\s/>])([^>]*)|c(?=[\s/>])([^>]*?)(?:\/>|>([\s\S]*?)<\/(?:\w+:)?c\s*>))/g
 const ROW = /<(?:\w+:)?row(?=[\s/>])([^>]*)/g
 const CELL = /<(?:\w+:)?c(?=[\s/>])([^>]*)/g
+/** The attributes of nearly all cells: place, format and type. */
+const USUAL = /^ r="([A-Z]+)(\d+)"(?: s="(\d+)")?(?: t="(\w+)")?$/
 const PLACE = /(?:^|\s)r\s*=\s*["']([A-Z]*)(\d+)["']/
 const FORMAT = /(?:^|\s)s\s*=\s*["'](\d+)["']/
 const TYPE = /(?:^|\s)t\s*=\s*["'](\w+)["']/
 const VALUE = /<(?:\w+:)?v(?:\s[^>]*)?>([\s\S]*?)<\/(?:\w+:)?v\s*>/
 const FORMULA = /<(?:\w+:)?f(?=[\s/>])([^>]*?)(?:\/>|>([\s\S]*?)<\/(?:\w+:)?f\s*>)/
 const INLINE = /<(?:\w+:)?is(?:\s[^>]*)?>([\s\S]*?)<\/(?:\w+:)?is\s*>/
-const RUN_TEXT = /<(?:\w+:)?t(?:\s[^>]*)?>([\s\S]*?)<\/(?:\w+:)?t\s*>/g
-const PHONETIC = /<(?:\w+:)?rPh[\s>][\s\S]*?<\/(?:\w+:)?rPh\s*>/g
 const isOn = (value: string | undefined): boolean => value === '1' || value === 'true'
-
-/** "_x000D_" stands for a sign that XML can't hold. */
-const textOf = (xml: string): string =>
-  unescaped(xml)
-    .replace(/_x([\da-f]{4})_/gi, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)))
-    .replaceAll('\r\n', '\n')
 
 export interface RowsRead {
   /** The formats of whole rows. */
@@ -95,7 +90,7 @@ function* cellsByRow(
 
   const formulaOf = (cell: LibraryCell, attributes: string, text: string | undefined): void => {
     const type = attributes && attributeOf(attributes, 't')
-    const formula = text && textOf(text)
+    const formula = text && signsOf(text)
     if (type === 'array' && formula) {
       const ref = attributeOf(attributes, 'ref') ?? `${colName(c)}${r + 1}`
       const area = ref.includes(':') && areaOf(ref)
@@ -118,7 +113,8 @@ function* cellsByRow(
   const pattern = new RegExp(TAGS)
   for (let tag = pattern.exec(data); tag; tag = pattern.exec(data)) {
     const [, newRow, attributes, content = ''] = tag
-    const place = PLACE.exec(attributes ?? newRow ?? '')
+    const usual = attributes === undefined ? null : USUAL.exec(attributes)
+    const place = usual ?? PLACE.exec(attributes ?? newRow ?? '')
     const named = place ? Number(place[2]) - 1 : attributes === undefined ? r + 1 : r
     if (attributes === undefined || named !== r) {
       if (row.length > 0 && r <= MAXR) yield { r, row }
@@ -132,9 +128,9 @@ function* cellsByRow(
     c = place ? colIndex(place[1] ?? '') : c + 1
     if (c > MAXC) continue
     const cell: LibraryCell = { t: 'z' }
-    const format = FORMAT.exec(attributes)
+    const format = usual ? usual[3] : FORMAT.exec(attributes)?.[1]
     if (format) {
-      cell.format = Number(format[1])
+      cell.format = Number(format)
       const code = codes[cell.format]
       if (code) cell.z = code
     }
@@ -145,7 +141,7 @@ function* cellsByRow(
       const formula = isPlain ? null : FORMULA.exec(content)
       if (formula) formulaOf(cell, formula[1] ?? '', formula[2])
       const value = isPlain ? content.slice(3, -4) : VALUE.exec(content)?.[1]
-      const type = TYPE.exec(attributes)?.[1]
+      const type = usual ? usual[4] : TYPE.exec(attributes)?.[1]
       setValue(cell, type ?? 'n', value, content, strings)
       if (formula && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
       if (attributes.includes('cm=') && cell.F) cell.D = true
@@ -167,6 +163,12 @@ function whatIfTable(attributes: string): WhatIfTable | undefined {
   return isOn(get('dtr')) ? { area, row: first } : { area, column: first }
 }
 
+function setText(cell: LibraryCell, { text, parts }: XmlText): void {
+  cell.t = 's'
+  cell.v = text
+  if (parts) cell.r = parts
+}
+
 function setValue(
   cell: LibraryCell,
   type: string,
@@ -174,28 +176,23 @@ function setValue(
   content: string,
   strings: CellSources['strings'],
 ): void {
-  const text = type === 'inlineStr' ? INLINE.exec(content)?.[1] : undefined
-  if (text !== undefined) {
-    cell.t = 's'
-    cell.v = [...text.replace(PHONETIC, '').matchAll(RUN_TEXT)].map(([, part = '']) => textOf(part)).join('')
-    cell.r = text
+  const inline = type === 'inlineStr' ? INLINE.exec(content)?.[1] : undefined
+  if (inline !== undefined) {
+    setText(cell, readText(inline))
     return
   }
   if (value === undefined || (value === '' && type !== 'str' && type !== 'inlineStr')) return
   switch (type) {
     case 's': {
       const text = strings[Number(value)]
-      if (!text) return
-      cell.t = 's'
-      cell.v = text.t ?? ''
-      if (text.r) cell.r = text.r
+      if (text) setText(cell, text)
       return
     }
     // The result of a formula may call itself so, too.
     case 'inlineStr':
     case 'str':
       cell.t = 's'
-      cell.v = textOf(value)
+      cell.v = signsOf(value)
       return
     case 'b':
       cell.t = 'b'

@@ -2,7 +2,7 @@
 // numbers: names such as "__proto__", or two that are equal, can't lead anywhere then.
 import { MAXC } from '../../../formula/addresses'
 import { type OfficePackage, packageOf } from '../../../office/package/package'
-import { tagsIn, unescaped } from '../../../office/tags'
+import { tagsIn } from '../../../office/tags'
 import type { ZipPackage } from '../../../shell/zip/read'
 import { replacePart } from '../archive'
 import { type SheetPart, sheetParts, workbookPart } from './sheet-parts'
@@ -20,7 +20,7 @@ export interface PackageSheets {
   office: OfficePackage
   sheets: SheetPart[]
   texts: SheetText[]
-  /** Without the cells, which are read here: the package as the library gets it. */
+  /** Without the cells and their texts, which are read here: the package as the library gets it. */
   forLibrary: ZipPackage
 }
 
@@ -40,22 +40,7 @@ export function packageSheets(parts: ZipPackage): PackageSheets {
     keepColumnsInside(forLibrary, path, split.rest)
     return split
   })
-  for (const [name, bytes] of forLibrary) if (/sharedStrings/i.test(name)) tellSigns(forLibrary, name, bytes)
   return { office, sheets, texts, forLibrary }
-}
-
-/** The library takes the numbers of signs for short ones: emoji have to come as themselves. */
-function tellSigns(parts: ZipPackage, path: string, bytes: Uint8Array): void {
-  const [and, number] = [0x26, 0x23]
-  let at = bytes.indexOf(and)
-  while (at >= 0 && bytes[at + 1] !== number) at = bytes.indexOf(and, at + 1)
-  if (at < 0) return
-  const text = new TextDecoder().decode(bytes)
-  const told = text.replace(/&#(?:x[\da-f]{5,6}|\d{5,7});/gi, sign => {
-    const character = unescaped(sign)
-    return character.length > 1 ? character : sign
-  })
-  if (told !== text) replacePart(parts, path, told)
 }
 
 /** The library visits every column that a sheet speaks of, and a few bytes may speak of a thousand million. */

@@ -16,6 +16,7 @@ import { otherFiles } from './other-files'
 import { packageSheets } from './package-sheets'
 import { linksOf, type SheetPart, workbookPart } from './sheet-parts'
 import { tablesOf } from './tables'
+import { sharedTexts } from './xml-texts'
 
 /** Parts that nobody needs once the cells are read. */
 const READ = /(?:sharedStrings|calcChain)\.xml$/i
@@ -33,12 +34,17 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
   if (texts && broken.has(plainName(texts.target))) throw new Error('sharedStrings buzilgan')
 
   await breath()
+  // Some programs forget the link to the list.
+  const list = texts?.target ?? [...parts.keys()].find(name => /sharedStrings\.xml$/i.test(name))
+  const strings = sharedTexts((list && office.text(list)) ?? '')
+  if (list) replacePart(forLibrary, list, '<sst/>')
+  await breath()
   const book = await readParts(forLibrary)
   await breath()
   const tables = tablesOf(office, found)
   const rowFormats: LineFormat[][] = []
   const digit = standardDigit(office)
-  const sources = { strings: book.Strings ?? [], codes: formatCodes(office) }
+  const sources = { strings, codes: formatCodes(office) }
   const sheets = found.map(({ name, path = '', isLeftover }, i): SheetSource => {
     if (isLeftover) return { name, cells: {}, more: { hidden: true } }
     const cells = whole(book.Sheets[i + 1])

@@ -1,0 +1,42 @@
+// The texts of cells as they stand in XML: in a cell itself, or in the list that most cells of a workbook share.
+import { unescaped } from '../../../office/tags'
+import { xmlText } from '../../../office/xml-text'
+
+export interface XmlText {
+  text: string
+  /** The XML of a text whose parts look different. */
+  parts?: string
+}
+
+/** Most texts, without attributes or anything beside them. */
+const PLAIN = /^\s*<t(?:\s[^>]*)?>([^<]*)<\/t>\s*$/
+const RUN_TEXT = /<(?:\w+:)?t(?:\s[^>]*)?>([\s\S]*?)<\/(?:\w+:)?t\s*>/g
+const PHONETIC = /<(?:\w+:)?rPh[\s>][\s\S]*?<\/(?:\w+:)?rPh\s*>/g
+const RUN = /<(?:\w+:)?r[\s>]/
+const ITEM = /<(?:\w+:)?si(?=[\s/>])[^>]*?(?:\/>|>([\s\S]*?)<\/(?:\w+:)?si\s*>)/g
+
+/** "_x000D_" stands for a sign that XML can't hold. */
+export function signsOf(xml: string): string {
+  const text = unescaped(xml)
+  const whole = text.includes('_x')
+    ? text.replace(/_x([\da-f]{4})_/gi, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)))
+    : text
+  return whole.includes('\r') ? whole.replaceAll('\r\n', '\n') : whole
+}
+
+/** What stands between the tags of a text. */
+export function readText(xml: string): XmlText {
+  const plain = PLAIN.exec(xml)
+  if (plain) return { text: signsOf(plain[1] ?? '') }
+  const runs = [...xml.replace(PHONETIC, '').matchAll(RUN_TEXT)]
+  const text = runs.map(([, part = '']) => signsOf(part)).join('')
+  return RUN.test(xml) ? { text, parts: xml } : { text }
+}
+
+/** The shared texts, in the order of the numbers by which cells name them. */
+export function sharedTexts(xml: string): XmlText[] {
+  const plain = xml.includes('<![CDATA[')
+    ? xml.replace(/<!\[CDATA\[([\s\S]*?)\]\]>/g, (_, text: string) => xmlText(text))
+    : xml
+  return Array.from(plain.matchAll(ITEM), ([, content = '']) => readText(content))
+}
