@@ -177,6 +177,24 @@ test('the texts of a web page are read as they are seen', async () => {
   ])
 })
 
+test('tables in the cells of another one have the room that they need', async () => {
+  const inner =
+    '<table><tr><td>1</td><td><b>Ali</b> Valiyev</td><td colspan="2">1 500,50</td></tr><tr><td>2</td></tr></table>'
+  const page = `<table><tr><td colspan="2"><b>Hisobot</b> yanvar</td></tr><tr><td>Hisob</td><td>20208000900123456001</td></tr>
+    <tr><td colspan="2">Roʻyxat ${inner}</td></tr><tr><td>Jami</td><td>1 500,50</td></tr></table><table><tr><td>x</td></tr></table>`
+  const [first, second] = (await read(new TextEncoder().encode(page), 'xlshtml')).workbook.sheets
+  const texts = Object.entries(first?.cells ?? {}).map(([key, { v }]) => `${key} ${v}`)
+  expect(texts).toEqual([
+    ...['A1 Hisobot yanvar', 'A2 Hisob', "B2 '20208000900123456001", 'A3 Roʻyxat'],
+    ...['A4 1', 'B4 Ali Valiyev', 'C4 1500.5', 'A5 2', 'A6 Jami', 'B6 1500.5'],
+  ])
+  expect(first?.merges).toEqual([
+    { r1: 0, c1: 0, r2: 0, c2: 3 },
+    { r1: 3, c1: 2, r2: 3, c2: 3 },
+  ])
+  expect(second?.cells).toEqual({ A1: { v: 'x' } })
+})
+
 test('a table of a web page is read as people write numbers', async () => {
   const page = `<html><meta charset="windows-1251"><table><tr><td>\xcd\xe0\xf0\xf5</td><td>5,00</td><td>05.03.2026</td></tr></table></html>`
   const { workbook } = await read(

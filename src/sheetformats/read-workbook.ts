@@ -185,7 +185,6 @@ function begin(book: ExtractedBook, page?: string): Reading {
         if (map && links?.[i]) placeLinks(sheet, map, links[i])
         if (book.from1904) moveDaysOfRules(sheet)
       }
-      if (page) readPage(sheets, page)
       if (office) readPivotPart(office, sheets)
       const vba = office && macrosOf(office)
       const elsewhere = office && valuesElsewhere(office)
@@ -195,7 +194,12 @@ function begin(book: ExtractedBook, page?: string): Reading {
         ...(tableFormulas.length > 0 && { tableFormulas }),
         ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
       }
-      const workbook: Workbook = { sheets, active: 0, names, ...(Object.keys(keep).length > 0 && { keep }) }
+      const workbook: Workbook = {
+        sheets: page ? readPage(page) : sheets,
+        active: 0,
+        names,
+        ...(Object.keys(keep).length > 0 && { keep }),
+      }
       markStoredResults(workbook)
       return {
         workbook: sheets.length > 0 ? workbook : newWorkbook(),

@@ -119,7 +119,7 @@ export function workbookStream(bytes: Uint8Array): Uint8Array | undefined {
 }
 
 /** Reads a workbook. A text is that of a markup file; `raw` leaves the texts of its cells as they are. */
-export function readWithLibrary(data: Uint8Array | string, raw = false): LibraryBook {
+export function readWithLibrary(data: Uint8Array | string): LibraryBook {
   set_cptable({ utils: { decode: fromCodePage } })
   const book = read(data, {
     type: typeof data === 'string' ? 'string' : 'array',
@@ -131,7 +131,6 @@ export function readWithLibrary(data: Uint8Array | string, raw = false): Library
     cellHTML: false,
     cellDates: false,
     xlfn: true,
-    raw,
   }) as unknown as LibraryBook
   for (const sheet of Object.values(book.Sheets)) if (sheet) keepInside(sheet)
   return book

@@ -1,7 +1,6 @@
 // Workbooks that are text: web pages with tables, and the XML of 2003.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../office/tags'
-import { createDotGuess, readField } from '../../workbook/values/fields'
 import { pointsToPx } from '../looks/sizes'
 import { decodeMarkup } from '../text/markup'
 import { TOO_LARGE } from './extracted-book'
@@ -32,25 +31,11 @@ function inSheet(text: string): string {
   return inside
 }
 
-/** Numbers and dates stand in a page as people write them, so they are read as if typed. Tables in comments are none. */
+/** The browser's own parser reads the tables (`read/web-page.ts`), which the page alone has: here they are only looked at. */
 export function readWebPage(bytes: Uint8Array): BookSource {
-  const book = readWithLibrary(inSheet(decodeMarkup(bytes).replace(/<!--[\s\S]*?-->/g, '')), true)
-  const sheets = sheetsOf(book)
-  for (const { cells } of sheets) {
-    // The numbers of a table tell how their thousands are grouped.
-    const guess = createDotGuess()
-    for (const { row } of rowsOf(cells))
-      row.forEach(({ v }) => {
-        guess.see(String(v ?? ''))
-      })
-    const dot = guess.dot()
-    for (const { row } of rowsOf(cells))
-      row.forEach(cell => {
-        const { v = '', s } = readField(String(cell.v ?? ''), { dot })
-        Object.assign(cell, { text: v, style: s })
-      })
-  }
-  return { book, sheets }
+  inSheet(decodeMarkup(bytes))
+  const book = readWithLibrary('<table><tr><td></td></tr></table>')
+  return { book, sheets: sheetsOf(book) }
 }
 
 /** All sizes are told in points, which the library takes for pixels. */

@@ -3,57 +3,62 @@
 
 import { MAXC, MAXR } from '../../formula/addresses'
 import { spellOutLooks } from '../../richtext/foreign/cell-looks'
-import { createCellMap, everyCell, setText } from '../../workbook/cells'
+import { createCellMap } from '../../workbook/cells'
 import { cellsOf, styleOf } from '../../workbook/clipboard/html-table'
 import { createDotGuess, readField } from '../../workbook/values/fields'
-import type { CellStyle, SheetModel } from '../../workbook/workbook'
+import { type CellStyle, newSheet, type SheetModel } from '../../workbook/workbook'
 
 /** The looks of more would hold up the page: the values come without them then. */
 const LONGEST = 8_000_000
 
-/** The tables of the page are the sheets, in their order. */
-export function readPage(sheets: readonly SheetModel[], page: string): void {
+/** The tables of the page become sheets, in their order. */
+export function readPage(page: string): SheetModel[] {
   const withLooks = page.length <= LONGEST
   const source = new DOMParser().parseFromString(page, 'text/html')
   if (withLooks) spellOutLooks(source)
-  const tables = [...source.querySelectorAll('table')]
-  if (tables.length !== sheets.length) {
-    withReferences(sheets)
-    return
-  }
-  for (const [i, table] of tables.entries()) {
-    const sheet = sheets[i]
-    if (!sheet) continue
-    const isLined = Number(table.getAttribute('border')) > 0
-    const { rows, merges } = cellsOf(table, cell => {
-      if (!withLooks) return undefined
-      const style = { ...styleOf(cell), ...fontOf(cell), ...linesOf(cell, isLined) }
-      return Object.keys(style).length > 0 ? style : undefined
-    })
-    // Numbers and dates stand in a page as people write them. Those of a table tell how their thousands are grouped.
-    const guess = createDotGuess()
-    for (const row of rows) for (const { text } of row) guess.see(text)
-    const dot = guess.dot()
-    const cells = createCellMap()
-    for (const [r, row] of rows.slice(0, MAXR + 1).entries())
-      for (const [c, { text, style }] of row.slice(0, MAXC + 1).entries()) {
-        const { v, s } = readField(text, { dot })
-        if (v || style) cells.put(r, c, { ...(v && { v }), ...((style || s) && { s: { ...style, ...s } }) })
-      }
-    sheet.cells = cells.cells
-    if (sheet.merges.length === 0) sheet.merges = [...merges]
-    for (const [c, width] of widthsOf(table).entries()) if (width > 0) sheet.colW[c] ??= width
-  }
+  const tables = [...source.querySelectorAll('table')].filter(table => !table.parentElement?.closest('table'))
+  const sheets = tables.map((table, i) => sheetOf(table, `Sheet${i + 1}`, withLooks))
+  return sheets.length > 0 ? sheets : [newSheet('Sheet1')]
 }
 
-/** Tables within tables come as one sheet, from a reader that knows few references. */
-function withReferences(sheets: readonly SheetModel[]): void {
-  const parser = new DOMParser()
-  for (const sheet of sheets)
-    everyCell(sheet, ({ v }, r, c) => {
-      if (v && /&#?\w+;/.test(v))
-        setText(sheet, r, c, parser.parseFromString(v.replaceAll('<', '&lt;'), 'text/html').body.textContent)
-    })
+function sheetOf(table: HTMLTableElement, name: string, withLooks: boolean): SheetModel {
+  const sheet = newSheet(name)
+  const lookOf = lookReader(Number(table.getAttribute('border')) > 0)
+  const widths = widthsOf(table)
+  const { rows, merges } = cellsOf(table, cell => (withLooks ? lookOf(cell) : undefined))
+  // Numbers and dates stand in a page as people write them. Those of a table tell how their thousands are grouped.
+  const guess = createDotGuess()
+  for (const row of rows) for (const { text } of row) guess.see(text)
+  const dot = guess.dot()
+  const cells = createCellMap()
+  for (const [r, row] of rows.slice(0, MAXR + 1).entries())
+    for (const [c, { text, style }] of row.slice(0, MAXC + 1).entries()) {
+      const { v, s } = readField(text, { dot })
+      if (v || style)
+        cells.put(r, c, { ...(v && { v }), ...((style || s) && { s: s ? { ...style, ...s } : style }) })
+    }
+  sheet.cells = cells.cells
+  sheet.merges = [...merges]
+  for (const [c, width] of widths.entries()) if (width > 0) sheet.colW[c] = width
+  return sheet
+}
+
+/** Cells with the same markup around their texts look the same: browsers take long to tell what one looks like. */
+function lookReader(isLined: boolean): (cell: HTMLTableCellElement) => CellStyle | undefined {
+  const known = new Map<string, CellStyle | undefined>()
+  return cell => {
+    const around = [cell, cell.parentElement, cell.parentElement?.parentElement]
+    const outside = around.map(element => `${element?.tagName} ${element?.getAttribute('style')}`).join('>')
+    const inside = cell.innerHTML.replace(/(^|>)([^<]+)/g, (_, end: string, text: string) =>
+      text.replaceAll('&nbsp;', ' ').trim() ? `${end}x` : end,
+    )
+    const key = `${outside}>${inside}`
+    if (!known.has(key)) {
+      const style = { ...styleOf(cell), ...fontOf(cell), ...linesOf(cell, isLined) }
+      known.set(key, Object.keys(style).length > 0 ? style : undefined)
+    }
+    return known.get(key)
+  }
 }
 
 const POINTS: Readonly<Record<string, number>> = { pt: 1, px: 0.75 }

@@ -4,6 +4,7 @@ import { tableGrid } from '../../richtext/model/table-grid'
 import { esc } from '../../shell/base/dom'
 import { paintColor, safeColor } from '../../shell/safe/colours'
 import type { CellArea, CellStyle } from '../workbook'
+import { spreadOut } from './nested-tables'
 
 export interface StyledText {
   text: string
@@ -63,8 +64,10 @@ export function cellsOf(
   table: HTMLTableElement,
   styleOf: (cell: HTMLTableCellElement) => CellStyle | undefined,
 ): ForeignCells {
+  const read = (cell: HTMLTableCellElement): StyledText => ({ text: cellText(cell), style: styleOf(cell) })
+  if (table.querySelector('table')) return spreadOut(table, read)
   const { grid, pos } = tableGrid(table)
-  const texts = new Map([...pos.keys()].map(cell => [cell, { text: cellText(cell), style: styleOf(cell) }]))
+  const texts = new Map([...pos.keys()].map(cell => [cell, read(cell)]))
   const rows = grid.map((line, r) =>
     Array.from(line, (cell, c): StyledText => {
       const place = cell && pos.get(cell)
@@ -136,6 +139,12 @@ function readColour(colour: string): string | undefined {
 
 /** The text as it is seen: breaks of the source are spaces, breaks of the markup are breaks. */
 function cellText(cell: HTMLElement): string {
+  // Most cells hold nothing but a text.
+  if (cell.childElementCount === 0)
+    return (cell.textContent ?? '')
+      .replace(/[ \t\r\n]+/g, ' ')
+      .replaceAll('\u00a0', ' ')
+      .trim()
   for (const text of textNodes(cell)) text.data = text.data.replace(/[ \t\r\n]+/g, ' ')
   for (const br of cell.querySelectorAll('br')) br.replaceWith('\n')
   for (const block of cell.querySelectorAll('p, div, li')) if (block.nextElementSibling) block.append('\n')
