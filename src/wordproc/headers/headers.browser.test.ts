@@ -10,7 +10,7 @@ import { withMarginTexts } from './fragments'
 import { marginBoxRules } from './margin-boxes'
 import { pageNumberCommands } from './page-numbers'
 import { withRoomForHeaders } from './room'
-import { marginContent } from './show-headers'
+import { marginContent, startHeaders } from './show-headers'
 
 const editorFor = (settings: Partial<PageSettings>) => {
   const editor = editorWith('<p>a</p>')
@@ -95,4 +95,18 @@ test('headers turn into another alphabet with the whole text, and back with it',
   expect(shown()).toEqual(latin)
   editor.redo()
   expect(shown()).toEqual(cyrillic)
+})
+
+test('the screen has the lines around the pages, and numbers the clauses of a header', () => {
+  const header = '<p data-list="a" data-level="0" data-num="%11.">Nizom</p>'
+  const editor = editorFor({
+    hf: { src: 'own', header },
+    frame: { lines: ['2px solid red', 'none', 'none', 'none'], inset: [30, 20, 30, 20], pages: 'first' },
+  })
+  editor.pageStarts = [0, 900]
+  startHeaders(editor)
+  editor.settingsChanged()
+  expect(editor.wrap.querySelector<HTMLElement>('#hfHeader p')?.dataset['shown']).toBe('1.')
+  const frame = editor.wrap.querySelector<HTMLElement>('.page-ground > div')
+  expect([frame?.style.borderTop, frame?.style.height]).toEqual(['2px solid red', 'calc(870px)'])
 })

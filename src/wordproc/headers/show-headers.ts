@@ -2,6 +2,7 @@
 // last one, where the paper will have them.
 import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
+import { drawClauseNumbers } from '../layout/clause-numbers'
 import { edgeDistance, edgeRoom, type MarginContent } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
 import { filled, fragmentOfPage, numberOfPage, type Slot, takeApart } from './fragments'
@@ -41,9 +42,10 @@ export function startHeaders(editor: Editor): void {
     })
   }
   const show = () => {
-    ground.replaceChildren()
+    ground.replaceChildren(...screenFrame(editor))
     fill(header, 'header', 1)
     fill(footer, 'footer', editor.pageStarts.length)
+    for (const box of [header, footer]) drawClauseNumbers(box, editor.settings.tabStop)
     layoutTabs(editor, $$('.tab', layer))
     place()
     style.textContent = marginBoxRules(editor)
@@ -68,8 +70,22 @@ export const marginContent =
     return { top, bottom, ...(ground.length > 0 && { ground }) }
   }
 
-/** The lines around a page, which stand on paper only. */
-function frameOf({ settings: { frame } }: Editor, sheet: number): Element | undefined {
+/** The lines around the pages on the screen, where they are one long sheet; the first page can be the only one with them. */
+function screenFrame(editor: Editor): HTMLElement[] {
+  const { settings, pageStarts } = editor
+  const second = pageStarts[1]
+  const isOfOthers = settings.frame?.pages === 'others'
+  const frame = frameOf(editor, isOfOthers ? 2 : 1)
+  if (!frame || (isOfOthers && second === undefined)) return []
+  if (settings.frame?.pages && second !== undefined) {
+    if (isOfOthers) frame.style.top = `${second}px`
+    else Object.assign(frame.style, { bottom: '', height: `calc(${second}px - ${frame.style.top})` })
+  }
+  return [frame]
+}
+
+/** The lines around a page. */
+function frameOf({ settings: { frame } }: Editor, sheet: number): HTMLElement | undefined {
   if (!frame || (frame.pages && (frame.pages === 'first') !== (sheet === 1))) return undefined
   const [top, right, bottom, left] = frame.inset.map(inset => `${inset}px`)
   const [borderTop, borderRight, borderBottom, borderLeft] = frame.lines

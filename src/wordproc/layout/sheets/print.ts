@@ -5,6 +5,7 @@ import { $, $$ } from '../../../shell/base/dom'
 import type { Editor } from '../../editing/editor'
 import { createFeet } from '../breaks/foot-notes'
 import { paginate } from '../breaks/paginate'
+import { drawClauseNumbers } from '../clause-numbers'
 import { pageStyle, textHeight } from '../page-setup'
 import { layoutTabs } from '../tab-stops'
 import { build, finish, type MarginContent } from './print-sheets'
@@ -58,6 +59,7 @@ export function startPrinting(editor: Editor, margins?: MarginContent, before?: 
         hasFeet: createFeet(editor.root, textHeight(editor)) !== undefined,
       })
       document.body.prepend(sheets.root)
+      for (const box of $$('.pr-hf', sheets.root)) drawClauseNumbers(box, editor.settings.tabStop)
       layoutTabs({ ...editor, zoom: 1 }, $$('.hf .tab', sheets.root))
       finish(sheets, { mt, mb, edges: editor.settings.edges })
       saved ??= new Map([pageStyle(), ...$$('#hfPrintStyle')].map(style => [style, style.textContent ?? '']))
