@@ -26,10 +26,10 @@ export function changeTheme(deck: Deck, theme: string | DeckTheme): void {
     for (const el of els) recolour(el, before, colors)
 }
 
-/** What a file's layouts draw belongs to its theme, which the user may want again, and so do pictures behind its slides. */
+/** What a file's layouts draw belongs to its theme, which the user may want again, and so do the grounds of its slides. */
 function putAside(slide: Slide, theme: DeckTheme): void {
-  const { els, bg, bgImg, bgDeco, aside } = slide
-  const isFiles = bgDeco || bgImg
+  const { els, bg, bgImg, bgDeco, aside, origin } = slide
+  const isFiles = bgDeco || bgImg || (origin && bg)
   if (aside || !(isFiles || els.some(el => el.deco))) return
   slide.aside = {
     els: els.filter(el => el.deco),
@@ -65,7 +65,8 @@ function takeBack(slide: Slide): void {
   const { aside, bgDeco } = slide
   if (!aside) return
   slide.els = [...cloneEls(aside.els), ...slide.els]
-  if (bgDeco || aside.bgImg) Object.assign(slide, { bg: aside.bg }, aside.bgImg && { bgImg: aside.bgImg })
+  if (bgDeco || aside.bgImg || aside.bg)
+    Object.assign(slide, { bg: aside.bg }, aside.bgImg && { bgImg: aside.bgImg })
   giveLostColors(slide.els, aside.colors ?? {})
   delete slide.aside
 }

@@ -76,13 +76,17 @@ test('what the theme of a file draws goes with it, and comes back with it', () =
     ],
   })
   expect(slide).not.toHaveProperty('aside')
-  // So does a picture behind a single slide.
+  // So does a picture behind a single slide, and the plain ground that its file gave it, but not one that the user chose.
   const pictured: Slide = { ...makeSlide(deck, 'blank'), bgImg: 'p' }
-  deck.slides = [pictured]
+  const plain: Slide = { ...makeSlide(deck, 'blank'), bg: '#fffff0', origin: 'a.0' }
+  const chosen: Slide = { ...makeSlide(deck, 'blank'), bg: '#fffff0' }
+  deck.slides = [pictured, plain, chosen]
   changeTheme(deck, 'tun')
   expect(pictured).not.toHaveProperty('bgImg')
+  expect([plain.bg, chosen.bg]).toEqual([null, '#fffff0'])
   changeTheme(deck, 'custom')
   expect(pictured).toMatchObject({ bg: null, bgImg: 'p' })
+  expect(plain.bg).toBe('#fffff0')
 })
 
 test('a slide from another deck has the ground and the decorations of this one, and its own words', () => {

@@ -61,6 +61,7 @@ export function pptxFile(pieces: Pieces): Promise<Uint8Array<ArrayBuffer>> {
   file.relate(main, 'slideMaster', masterPart)
   file.relate(layoutPart, 'slideMaster', masterPart)
   file.relate(masterPart, 'theme', 'ppt/theme/a.xml')
+  file.relate(masterPart, 'slideLayout', layoutPart)
   file.add('ppt/theme/a.xml', THEME)
   file.add(masterPart, part('p:sldMaster', `${tree(master)}${NAMES}<p:txStyles>${styles}</p:txStyles>`))
   file.add(layoutPart, part('p:sldLayout', tree(layout)))

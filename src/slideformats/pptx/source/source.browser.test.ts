@@ -310,6 +310,16 @@ test('what the user puts under all slides goes into the master of the file, and 
   }
 })
 
+test('what the user puts under all slides lies over what a layout draws there', async () => {
+  const bar = box(5, 'chiziq')
+  const { deck } = await readPresentation(await pptxFile({ slides: [box(2, 'bir')], layout: bar }))
+  deck.master = { els: [{ id: 'a', type: 'shape', x: 0, y: 0, w: 700, h: 700, fill: '#123456', paras: [] }] }
+  const { bytes } = await writePptx(deck)
+  const office = await openPackage(bytes)
+  expect(office.text('ppt/slideLayouts/a.xml')).toMatch(/chiziq.*123456/)
+  expect((await readPresentation(bytes)).deck.master?.els).toHaveLength(1)
+})
+
 test('another theme takes the place of the file’s layouts and says so; shadows stay, also through the next file', async () => {
   const deck = await opened(box(2, 'bir'))
   deck.theme = 'tun'

@@ -3,7 +3,7 @@
 
 import type { SlideElement } from '../../../../deck/elements'
 import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
-import { partType } from '../../markup'
+import { emu, partType } from '../../markup'
 import { isMasterName, masterName } from '../../names'
 import { type Draft, newPage } from '../page'
 import { treeXml } from '../shapes/tree'
@@ -15,11 +15,19 @@ export function fillMasters({ draft, source, scale, layouts }: Keeping): void {
   const { file, shared } = draft
   const related = (part: string, type: string) =>
     [...source.linksOf(part).values()].flatMap(link => (link.type === type ? [link.target] : []))
-  const masters = related(source.main, 'slideMaster')
-  for (const part of masters.flatMap(master => [master, ...related(master, 'slideLayout')])) {
+  const users = draft.deck.master?.els ?? []
+  const parts = related(source.main, 'slideMaster').flatMap(master => [
+    { part: master, draws: true },
+    // Layouts lie over their master: one that would cover the user's shapes draws them once more.
+    ...related(master, 'slideLayout').map(part => ({
+      part,
+      draws: covers(treeOf(source.office.xml(part)), users, scale),
+    })),
+  ])
+  for (const { part, draws } of parts) {
     const root = source.office.xml(part)
     const own = layouts.filter(({ master }) => master === part)
-    if (!root || !(putUsersShapes(draft, part, root, scale, masters.includes(part)) || own.length)) continue
+    if (!root || !(putUsersShapes(draft, part, root, scale, draws) || own.length)) continue
     const list = kid(root, 'p:sldLayoutIdLst')
     for (const layout of own) {
       // The suite's own master and its layout have the first two numbers.
@@ -31,18 +39,25 @@ export function fillMasters({ draft, source, scale, layouts }: Keeping): void {
   }
 }
 
+/** Whether something that the page draws itself lies where one of the elements does. */
+function covers(tree: Element | undefined, els: readonly SlideElement[], scale: number): boolean {
+  const shapes = kids(tree).filter(shape => find(shape, 'a:xfrm') && !find(shape, 'p:ph'))
+  return shapes.some(shape => {
+    const [place, size] = ['a:off', 'a:ext'].map(name => find(shape, name))
+    const [x = 0, y = 0] = ['x', 'y'].map(name => (num(place, name) ?? 0) / scale)
+    const [w = 0, h = 0] = ['cx', 'cy'].map(name => (num(size, name) ?? 0) / scale)
+    return els.some(
+      el => emu(el.x) < x + w && x < emu(el.x + el.w) && emu(el.y) < y + h && y < emu(el.y + el.h),
+    )
+  })
+}
+
 /** Puts what the user wants under all slides into a master, or a layout that hides its master; false when nothing changes. */
-function putUsersShapes(
-  draft: Draft,
-  part: string,
-  root: Element,
-  scale: number,
-  isMaster: boolean,
-): boolean {
+function putUsersShapes(draft: Draft, part: string, root: Element, scale: number, draws: boolean): boolean {
   const tree = treeOf(root)
   const els = draft.deck.master?.els ?? []
   const old = kids(tree).filter(shape => isMasterName(attr(find(shape, 'p:cNvPr'), 'name') ?? ''))
-  const isShown = isMaster || attr(root, 'showMasterSp') === '0'
+  const isShown = draws || attr(root, 'showMasterSp') === '0'
   if (!tree || !(old.length || (isShown && els.length))) return false
   for (const shape of old) shape.remove()
   if (!isShown) return true
