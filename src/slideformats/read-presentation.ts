@@ -1,4 +1,5 @@
 // Any file that opens as a deck, by what it is inside: names lie.
+import type { Deck } from '../deck/types'
 import type { Breath } from '../shell/base/breath'
 import { userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
@@ -6,10 +7,14 @@ import { readOdp } from './odp/read-odp'
 import { readPptx } from './pptx/read/read-pptx'
 import type { ReadPresentation } from './read-result'
 
-/** Reads a file that has passed the guard against ZIP bombs. */
-export async function readPresentation(bytes: Uint8Array, breath?: Breath): Promise<ReadPresentation> {
+/** Reads a file that has passed the guard against ZIP bombs. `show` may get the first slide before the others are read. */
+export async function readPresentation(
+  bytes: Uint8Array,
+  breath?: Breath,
+  show?: (beginning: Deck) => Promise<void>,
+): Promise<ReadPresentation> {
   if (!bytes.length) throw userError(_t('Fayl boʻsh'))
-  return isOpenDocument(bytes) ? readOdp(bytes) : readPptx(bytes, breath)
+  return isOpenDocument(bytes) ? readOdp(bytes) : readPptx(bytes, breath, show)
 }
 
 const TAIL = 100_000

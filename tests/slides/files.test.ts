@@ -39,6 +39,25 @@ test('a presentation opens from its file; Ctrl+S writes it back while one types 
   expect([...shell.files.keys()]).toEqual(['C:\\Hujjatlar\\dars.pptx'])
 })
 
+test('the first slide is there to be read while the others come, and makes way for the deck', async () => {
+  const file = await fileOf('Bir', 'Ikki', 'Uch')
+  const page = await openFromHome(suite, desktopShell(), 'dars.pptx', file, {
+    before: () => {
+      new MutationObserver((_, observer) => {
+        const slide = document.querySelector('.first-slide .title')
+        if (!slide) return
+        observer.disconnect()
+        const isSeen = slide.checkVisibility({ visibilityProperty: true })
+        const seen = [slide.textContent, isSeen, document.querySelectorAll('.thumb').length]
+        Object.assign(window, { seen })
+      }).observe(document, { childList: true, subtree: true })
+    },
+  })
+  await title(page).waitFor()
+  expect(await page.evaluate(() => Reflect.get(window, 'seen'))).toEqual(['Bir', true, 1])
+  expect([await page.locator('.thumb').count(), await page.locator('.first-slide').count()]).toEqual([3, 0])
+})
+
 test('what a file would lose is named before it is written over', async () => {
   const shell = desktopShell()
   const parts = await readZip(await fileOf('Bir'))

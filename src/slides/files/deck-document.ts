@@ -8,14 +8,19 @@ import type { Deck } from '../../deck/types'
 import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
+import { pause } from '../../workspace/bounded'
 import { SLIDE_EXT } from '../../workspace/files/file-types'
 import { dropUnusedParts, partsOf } from '../../workspace/store/large-parts'
 import type { RecordOf } from '../../workspace/store/types'
 import { findTemplate } from '../../workspace/templates/find-template'
 import { thumbBox } from '../drawing/render-slide'
 import type { Stage } from '../stage/stage'
+import { removeFirstSlide, showFirstSlide } from './first-slide'
 import { readFile } from './read-file'
 import { OWN, saveExt, WRITTEN, type WrittenFormat, writeFile } from './write-file'
+
+/** The browser draws within this time, in ms. */
+const DRAWN = 30
 
 /** `desk` is inert until a deck stands on it. */
 export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'slides', WrittenFormat> {
@@ -36,6 +41,7 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
 
     open({ deck }) {
       stage.open(deck ? normalizeDeck(deck) : newDeck())
+      removeFirstSlide()
       desk.inert = false
     },
     content: () => ({ deck: stage.deck }),
@@ -51,8 +57,14 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
       findTemplate(readyMadeDeck, (_key, record) =>
         record.kind === 'slides' ? { title: record.name, deck: buildTemplate(record.deck) } : undefined,
       ),
-    async read(record, signal) {
-      const read = await readFile(record, signal)
+    async read(record, signal, seen) {
+      const show = async (beginning: Deck) => {
+        signal.throwIfAborted()
+        showFirstSlide(stage.view, beginning)
+        seen?.()
+        await pause(DRAWN)
+      }
+      const read = await readFile(record, signal, seen && show)
       notices = read.notices
       return read.content
     },

@@ -1,4 +1,5 @@
 // The bytes of a file that was just picked become a deck, and its record learns how it goes back.
+import type { Deck } from '../../deck/types'
 import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { openCompoundFile } from '../../office/binary/compound-file'
@@ -23,10 +24,15 @@ export interface ReadFile {
   notices: string[]
 }
 
-export async function readFile(record: RecordOf<'slides'>, signal: AbortSignal): Promise<ReadFile> {
+/** `show` may get the first slide before the others are read. */
+export async function readFile(
+  record: RecordOf<'slides'>,
+  signal: AbortSignal,
+  show?: (beginning: Deck) => Promise<void>,
+): Promise<ReadFile> {
   const { importData = new ArrayBuffer(0), importExt: ext = 'pptx', handle } = record
   const bytes = new Uint8Array(importData)
-  const { deck, foreign, losses, damaged } = await read(bytes, ext, createBreath(signal))
+  const { deck, foreign, losses, damaged } = await read(bytes, ext, createBreath(signal), show)
   const keep = WITH_MACROS.includes(ext) ? await extractMacros(bytes, 'pptx') : null
   const fileExt = kindOf(ext, keep !== null)
   // A file is only ever written over by its own kind.
@@ -51,9 +57,14 @@ export async function readFile(record: RecordOf<'slides'>, signal: AbortSignal):
   }
 }
 
-async function read(bytes: Uint8Array, ext: string, breath: Breath): Promise<ReadPresentation> {
+async function read(
+  bytes: Uint8Array,
+  ext: string,
+  breath: Breath,
+  show?: (beginning: Deck) => Promise<void>,
+): Promise<ReadPresentation> {
   const { readPpt, readPresentation } = await loadFormats()
-  if (!OLD.includes(ext)) return readPresentation(bytes, breath)
+  if (!OLD.includes(ext)) return readPresentation(bytes, breath, show)
   const deck = readPpt(bytes)
   const damaged = openCompoundFile(bytes)?.isDamaged() ?? false
   if (damaged && deck.slides.length === 0) throw new Error('PowerPoint Document')

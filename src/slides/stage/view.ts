@@ -22,6 +22,8 @@ export interface View {
   readonly zoom: number
   /** The zoom at which the slide fills its area. */
   readonly fitting: number
+  /** The same for a slide of another size. */
+  fittingOf(size: readonly [width: number, height: number]): number
   /** The slide follows the size of its area. */
   readonly fits: boolean
   setZoom(zoom: number): void
@@ -50,13 +52,9 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
   let zoom = 1
   let fits = true
 
-  function fitting(): number {
-    const [width, height] = dims(stage.deck)
-    return Math.max(
-      0.1,
-      Math.min((area.clientWidth - MARGIN_X) / width, (area.clientHeight - MARGIN_Y) / height),
-    )
-  }
+  const fittingOf = ([width, height]: readonly [number, number]): number =>
+    Math.max(0.1, Math.min((area.clientWidth - MARGIN_X) / width, (area.clientHeight - MARGIN_Y) / height))
+  const fitting = () => fittingOf(dims(stage.deck))
   function applyZoom(): void {
     const [width, height] = dims(stage.deck)
     if (fits && area.clientWidth > 80 && area.clientHeight > 60) zoom = fitting()
@@ -81,6 +79,7 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
     get fitting() {
       return fitting()
     },
+    fittingOf,
     get fits() {
       return fits
     },

@@ -11,7 +11,7 @@ import { dims, sizeOf } from '../../../deck/size'
 import { layoutOf } from '../../../deck/themes/layouts'
 import { themeOf } from '../../../deck/themes/theme-of'
 import type { DeckTheme } from '../../../deck/themes/types'
-import type { DeckSize, Slide } from '../../../deck/types'
+import type { Deck, DeckSize, Slide } from '../../../deck/types'
 import { damagedParts } from '../../../office/package/damage'
 import {
   mainPart,
@@ -22,7 +22,7 @@ import {
   relationshipsOf,
 } from '../../../office/package/package'
 import { attr, deep, find, kid, kids, num } from '../../../office/xml'
-import { type Breath, createBreath, inTurns } from '../../../shell/base/breath'
+import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { userError } from '../../../shell/texts/failure'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
@@ -44,14 +44,19 @@ import { readTree } from './shapes/tree'
 import { readTemplates, type Templates, withNames } from './templates'
 import { readTransition } from './transitions'
 
-/** Fails when there are no slides to be read; other damaged parts are left out, and the result says so. */
+/**
+ * Fails when there are no slides to be read; other damaged parts are left out, and the result says so. `show` gets a deck
+ * with the first slide while the others are still to be read.
+ */
 export async function readPptx(
   data: Uint8Array | ArrayBuffer,
   breath: Breath = createBreath(),
+  show?: (beginning: Deck) => Promise<void>,
 ): Promise<ReadPresentation> {
   const unreadable = new Set<string>()
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
+  if (show && !unreadable.size) await show(atOnce(readInSteps(office, 1)).deck)
   const { source, ...result } = await inTurns(readInSteps(office), breath)
   if (source && !unreadable.size) await rememberSource(result.deck, parts, source.media.held, breath)
   else forgetOrigins(result.deck)
@@ -174,7 +179,10 @@ export function slidesOf(
   }
 }
 
-function* readInSteps(office: OfficePackage): Generator<void, ReadPresentation & { source?: Source }> {
+function* readInSteps(
+  office: OfficePackage,
+  count = Number.POSITIVE_INFINITY,
+): Generator<void, ReadPresentation & { source?: Source }> {
   const { root, listed, marks, own, source, reading, theme, custom, master, deckSize } = openSlides(
     office,
     mediaStore(office),
@@ -186,7 +194,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ReadPresentation &
     marks && master ? readTree(masterTree(master, Boolean(own)), reading.pageOf(master.part)) : []
   const sections = sectionsOf(root)
   const slides: Slide[] = []
-  for (const [index, { part, number }] of listed.entries()) {
+  for (const [index, { part, number }] of listed.slice(0, count).entries()) {
     yield
     const content = office.xml(part)
     if (!content) continue
