@@ -7,6 +7,9 @@
 // Circles. The cells of a circle take each other for #CIRC!, whichever of them is asked for first; what only depends on
 // them goes by the values that they got from that. To tell the two apart every open cell knows the earliest open cell that it
 // leads to (Tarjan's strongly connected components): a circle is closed when its first cell is done.
+//
+// In workbooks that want it, as for a bonus that is a part of the profit after it, a circle is gone round until its numbers
+// stay. It has values when they are the same wherever it began; others depend on what stood there before, which nobody knows.
 
 import type { CircleWatch } from '../../formula/functions/entry'
 import { E, type Scalar } from '../../formula/values'
@@ -25,14 +28,17 @@ class OpenCell {
   readonly place: number
   /** The place of the earliest open cell that this one leads to. */
   leadsTo: number
-  result: Scalar = E.CIRC
-  constructor(si: number, r: number, c: number, asker: OpenCell | null, place: number) {
+  /** Somebody read it before it was done. */
+  isMet = false
+  result: Scalar
+  constructor(si: number, r: number, c: number, asker: OpenCell | null, place: number, result: Scalar) {
     this.si = si
     this.r = r
     this.c = c
     this.asker = asker
     this.place = place
     this.leadsTo = place
+    this.result = result
   }
 }
 
@@ -73,14 +79,31 @@ interface Host {
   readsItself(si: number, r: number, c: number): void
   /** What the array puts there. */
   spilled(si: number, r: number, c: number): Scalar | undefined
+  /** Whether circles are gone round. */
+  goesRound(): boolean
 }
 
 const DEEP = 120
 
+const MOST_ROUNDS = 1000
+
+/** So near to each other numbers are the same. */
+const isSame = (a: Scalar, b: Scalar): boolean =>
+  typeof a === 'number' && typeof b === 'number'
+    ? Math.abs(a - b) <= 1e-9 * Math.max(1, Math.abs(a))
+    : a === b
+
 const isExhausted = (problem: unknown): boolean =>
   problem instanceof Error && /call stack|recursion/i.test(problem.message)
 
-export function createComputation({ sheetAt, compute, anchorOf, readsItself, spilled }: Host): Computation {
+export function createComputation({
+  sheetAt,
+  compute,
+  anchorOf,
+  readsItself,
+  spilled,
+  goesRound,
+}: Host): Computation {
   /** By sheet, column and row: long columns are what workbooks are made of. */
   let values: (Scalar | OpenCell | undefined)[][][] = []
   /** In the order in which they were opened. */
@@ -91,6 +114,8 @@ export function createComputation({ sheetAt, compute, anchorOf, readsItself, spi
   let met: OpenCell | null = null
   /** The place of the first open cell that may be read. */
   let from = 0
+  /** What was read of the cells of a circle holds for one round alone. */
+  let isGoingRound = false
 
   function columnOf(si: number, c: number): (Scalar | OpenCell | undefined)[] {
     values[si] ??= []
@@ -106,7 +131,7 @@ export function createComputation({ sheetAt, compute, anchorOf, readsItself, spi
     if (!sheet) return undefined
     const text = cellAt(sheet, r, c)?.v
     if (isFormula(text)) {
-      const cell = new OpenCell(si, r, c, reader, open.length)
+      const cell = new OpenCell(si, r, c, reader, open.length, goesRound() ? 0 : E.CIRC)
       open.push(cell)
       columnOf(si, c)[r] = cell
       return run(cell, text)
@@ -144,7 +169,7 @@ export function createComputation({ sheetAt, compute, anchorOf, readsItself, spi
       return found
     },
     isOpen(cell) {
-      if (open[cell.place] !== cell) return false
+      if (isGoingRound || open[cell.place] !== cell) return false
       meet(cell)
       return true
     },
@@ -154,8 +179,9 @@ export function createComputation({ sheetAt, compute, anchorOf, readsItself, spi
   function meet(cell: OpenCell): Scalar {
     if (cell.place < from) throw ENTANGLED
     note(cell)
+    cell.isMet = true
     if (reader && cell.place < reader.leadsTo) reader.leadsTo = cell.place
-    return E.CIRC
+    return goesRound() ? cell.result : E.CIRC
   }
 
   function run(cell: OpenCell, formula: string): Scalar {
@@ -183,13 +209,50 @@ export function createComputation({ sheetAt, compute, anchorOf, readsItself, spi
     if (asker && cell.leadsTo < cell.place) {
       asker.leadsTo = Math.min(asker.leadsTo, cell.leadsTo)
       note(open[cell.leadsTo] ?? cell)
-      return E.CIRC
+      return goesRound() ? cell.result : E.CIRC
     }
+    if (cell.isMet && goesRound()) settle(cell.place)
     for (let last = open.pop(); last; last = open.pop()) {
       columnOf(last.si, last.c)[last.r] = last.result
       if (last === cell) break
     }
     return cell.result
+  }
+
+  /** Gives the cells of a circle the values to which it comes from two beginnings; #CIRC! when there are none. */
+  function settle(first: number): void {
+    const [before, wasGoingRound] = [reader, isGoingRound]
+    const size = open.length
+    isGoingRound = true
+    try {
+      const [one, other] = [goRound(first, 0), goRound(first, 1)]
+      if (one?.every((value, i) => isSame(value, other?.[i] ?? null))) return
+    } catch (signal) {
+      abandon(size)
+      if (signal === ENTANGLED) throw signal
+    } finally {
+      reader = before
+      isGoingRound = wasGoingRound
+    }
+    for (const cell of open.slice(first)) cell.result = E.CIRC
+  }
+
+  /** The values of the open cells from a place on, once they stay. Cells that are read for the first time join them. */
+  function goRound(first: number, start: number): Scalar[] | null {
+    for (const cell of open.slice(first)) cell.result = start
+    for (let round = 0; round < MOST_ROUNDS; round++) {
+      let isSettled = true
+      for (let i = first; i < open.length; i++) {
+        const cell = open[i] as OpenCell
+        const { result } = cell
+        reader = cell
+        const sheet = sheetAt(cell.si)
+        cell.result = compute(cell.si, cell.r, cell.c, (sheet && cellAt(sheet, cell.r, cell.c)?.v) ?? '')
+        isSettled &&= isSame(result, cell.result)
+      }
+      if (isSettled) return open.slice(first).map(({ result }) => result)
+    }
+    return null
   }
 
   function abandon(first: number): void {

@@ -156,3 +156,18 @@ test('whole columns of several sheets are equally long', () => {
   evaluation.cellsChanged()
   expect(values()).toEqual([30, 1, 30])
 })
+
+test('a circle is gone round where the workbook wants it and its values don’t depend on the beginning', () => {
+  const { workbook, evaluation, show, write } = book({
+    ...{ A1: '1000', B1: '=C1*10%', C1: '=A1-B1', D1: '=C1*2' },
+    ...{ E1: '=IF(E1="",NOW(),E1)', F1: '=F1+1' },
+  })
+  expect(show('C1')).toBe('#CIRC!')
+  workbook.keep = { attributes: { calcPr: { iterate: '1' } } }
+  evaluation.invalidate()
+  expect(show('D1')).toBeCloseTo(2000 / 1.1)
+  write({ A1: '2200' })
+  evaluation.cellsChanged()
+  expect([show('B1'), show('C1')]).toEqual([expect.closeTo(200), expect.closeTo(2000)])
+  expect([show('E1'), show('F1')]).toEqual(['#CIRC!', '#CIRC!'])
+})

@@ -86,6 +86,7 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
     },
     readsItself: (si, r, c) => upkeep.readsItself(si, r, c),
     spilled: spills.spilled,
+    goesRound: () => /^(?:1|true)$/.test(workbook().keep?.attributes?.['calcPr']?.['iterate'] ?? ''),
   })
 
   const upkeep = createUpkeep({
