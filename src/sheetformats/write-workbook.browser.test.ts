@@ -83,6 +83,7 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     E1: '=SUM(A1:A2*2)',
     F1: '=@A1:A2',
     G1: '=== Jami ===',
+    H1: '=H1+1',
   })
   const xml = await partOf(workbook, 'xl/worksheets/sheet1.xml')
   for (const cell of [
@@ -93,6 +94,7 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     '<c r="E1"><f t="array" ref="E1">SUM(A1:A2*2)</f><v>4</v></c>',
     '<c r="F1"><f>A1:A2</f><v>2</v></c>',
     '<c r="G1" t="s"><v>0</v></c>',
+    '<c r="H1"><f>H1+1</f></c>',
   ])
     expect(xml).toContain(cell)
 })

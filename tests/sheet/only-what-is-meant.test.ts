@@ -50,6 +50,23 @@ test('jumps end on cells that are seen, and nothing is typed into the others', a
   expect(await raw('A4')).toBe('Guli')
 })
 
+test('what is typed into a selection leaves hidden rows and columns alone', async () => {
+  const { keys, stored } = await suite.sheet({
+    cells: { A1: '1', B1: '2', C1: '3', A2: '4', A3: '5' },
+    hidR: { 1: true },
+    hidC: { 1: true },
+  })
+  await keys('Shift+Control+End', '"7"', 'Control+Enter')
+  const cells = (await stored()).sheets[0]?.cells
+  expect(cells).toMatchObject({
+    A1: { v: '7' },
+    B1: { v: '2' },
+    C1: { v: '7' },
+    A2: { v: '4' },
+    A3: { v: '7' },
+  })
+})
+
 test('a total says that it counts a new row, and leaves it out when asked', async () => {
   const { page, keys, shown, goTo } = await suite.sheet({
     cells: {

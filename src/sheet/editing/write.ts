@@ -5,7 +5,7 @@ import { hadTwoReadings } from '../../formula/rewriting/typed-form'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { wholeLinesUsed } from '../../workbook/areas/areas'
-import { cellAt, editCell, isFormula } from '../../workbook/cells'
+import { cellAt, columnWidth, editCell, isFormula, rowHeight } from '../../workbook/cells'
 import { takeFormat } from '../../workbook/values/formula-format'
 import { isDayBesideDays, wholeDate } from '../../workbook/values/number-texts'
 import { normalizeInput, type TypedInput, takeTyped } from '../../workbook/values/typed-input'
@@ -28,13 +28,14 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   return changeTable(screen, area, () => store(screen, place, input))
 }
 
-/** Writes a text into every selected cell; a formula follows from the cell where it was typed. */
+/** Writes a text into every selected cell that is seen; a formula follows from the cell where it was typed. */
 export function writeSelection(screen: SheetScreen, from: Place, text: string): boolean {
   const { sheet, selection } = screen
   if (!screen.canEdit()) return false
   const inputs: [Place, TypedInput][] = []
   const area = wholeLinesUsed(selection, screen.evaluation.extent(screen.current))
   for (const place of shownParts(screen, area).flatMap(part => [...ownCells(sheet, part)])) {
+    if (rowHeight(sheet, place.r) === 0 || columnWidth(sheet, place.c) === 0) continue
     const moved = isFormula(text) ? `=${shift(text.slice(1), place.r - from.r, place.c - from.c)}` : text
     const input = read(screen, moved, cellAt(sheet, place.r, place.c)?.s)
     if (!input) return false

@@ -87,10 +87,10 @@ const DEEP = 120
 
 const MOST_ROUNDS = 1000
 
-/** So near to each other numbers are the same. */
-const isSame = (a: Scalar, b: Scalar): boolean =>
+/** Whether values are the same; numbers may differ by a part of themselves. */
+const isSame = (a: Scalar, b: Scalar, part: number): boolean =>
   typeof a === 'number' && typeof b === 'number'
-    ? Math.abs(a - b) <= 1e-9 * Math.max(1, Math.abs(a))
+    ? Math.abs(a - b) <= part * Math.max(1, Math.abs(a))
     : a === b
 
 const isExhausted = (problem: unknown): boolean =>
@@ -226,7 +226,7 @@ export function createComputation({
     isGoingRound = true
     try {
       const [one, other] = [goRound(first, 0), goRound(first, 1)]
-      if (one?.every((value, i) => isSame(value, other?.[i] ?? null))) return
+      if (one?.every((value, i) => isSame(value, other?.[i] ?? null, 1e-9))) return
     } catch (signal) {
       abandon(size)
       if (signal === ENTANGLED) throw signal
@@ -248,7 +248,7 @@ export function createComputation({
         reader = cell
         const sheet = sheetAt(cell.si)
         cell.result = compute(cell.si, cell.r, cell.c, (sheet && cellAt(sheet, cell.r, cell.c)?.v) ?? '')
-        isSettled &&= isSame(result, cell.result)
+        isSettled &&= isSame(result, cell.result, 1e-14)
       }
       if (isSettled) return open.slice(first).map(({ result }) => result)
     }

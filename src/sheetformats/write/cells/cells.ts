@@ -1,7 +1,7 @@
 // The cells of a sheet, row by row: values, formulas with what they give now, and the cells that arrays fill.
 import { addr } from '../../../formula/addresses'
 import { isBound, isStored } from '../../../formula/rewriting/stored-form'
-import { isErr, type Scalar } from '../../../formula/values'
+import { E, isErr, type Scalar } from '../../../formula/values'
 import { xmlText } from '../../../office/xml-text'
 import { createBreath } from '../../../shell/base/breath'
 import { isFormula, placeKey } from '../../../workbook/cells'
@@ -78,6 +78,8 @@ export async function sheetData(sheet: SheetModel, si: number, writer: CellWrite
   const valueXml = (value: Scalar, computed: boolean, parts?: string): [type: string, xml: string] => {
     if (typeof value === 'number') return ['', `<v>${value}</v>`]
     if (typeof value === 'boolean') return [' t="b"', `<v>${value ? 1 : 0}</v>`]
+    // Programs that go round circles begin with the value in the file, and would never leave an error.
+    if (value === E.CIRC) return ['', '']
     if (isErr(value)) return [' t="e"', `<v>${ERRORS.includes(value.err) ? value.err : '#VALUE!'}</v>`]
     const text = fitting(value ?? '')
     return computed
