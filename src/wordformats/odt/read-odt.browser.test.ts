@@ -230,3 +230,18 @@ test('signs of symbol fonts are those that they show', async () => {
   const html = await bare(list('L0') + list('L1'), levels.join(''))
   expect([...html.matchAll(/data-num="(.)"/g)].map(([, sign]) => sign)).toEqual(['➢', '●'])
 })
+
+test.each([
+  ['style:column-width="1.5in"', 'style:column-width="3in"', ['144px', '288px']],
+  ['style:rel-column-width="1*"', 'style:rel-column-width="3*"', ['25%', '75%']],
+])('columns are as wide as their file says: %s', async (narrow, wide, widths) => {
+  const column = (name: string, width: string) =>
+    `<style:style style:family="table-column" style:name="${name}"><style:table-column-properties ${width}/></style:style>`
+  const cell = '<table:table-cell><text:p>a</text:p></table:table-cell>'
+  const html = await clean(
+    '<table:table><table:table-column table:style-name="A"/><table:table-column table:style-name="B"/>' +
+      `<table:table-row>${cell}${cell}</table:table-row></table:table>`,
+    column('A', narrow) + column('B', wide),
+  )
+  expect([...html.matchAll(/<col style="width:\s*([^";]+)/g)].map(([, width]) => width)).toEqual(widths)
+})

@@ -14,6 +14,8 @@ const MOST_CELLS = 256
 interface Column {
   /** In px. */
   readonly width: number
+  /** What it has of the table, in parts of any size, where the file gives no width. */
+  readonly share: number
   readonly cellStyle?: string
 }
 
@@ -50,11 +52,16 @@ export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
   const body = rows.slice(heads).map(write).join('')
   const total = columns.reduce((sum, { width }) => sum + width, 0)
   const isSized = columns.length > 0 && columns.every(({ width }) => width > 0)
-  const group = isSized ? columns.map(({ width }) => `<col style="width:${width}px">`).join('') : ''
+  const shares = columns.reduce((sum, { share }) => sum + share, 0)
+  const isShared = !isSized && columns.length > 0 && columns.every(({ share }) => share > 0)
+  const widthOf = ({ width, share }: Column) =>
+    isSized ? `${width}px` : `${Math.round((share / shares) * 1e4) / 100}%`
+  const group =
+    isSized || isShared ? columns.map(column => `<col style="width:${widthOf(column)}">`).join('') : ''
   const beginsPage = own['break-before'] === 'page' || styles.beginsPage('table', name)
   const breaks = beginsPage && spot.place === 'body' ? '<div class="page-break"></div>' : ''
   return (
-    `${breaks}<table class="${bordered ? 'dx' : 'dx nb'}" style="${tableCss(own, isSized ? total : 0)}">` +
+    `${breaks}<table class="${bordered ? 'dx' : 'dx nb'}" style="${tableCss(own, isSized ? `${total}px` : isShared ? '100%' : undefined)}">` +
     `${group && `<colgroup>${group}</colgroup>`}${head && `<thead>${head}</thead>`}<tbody>${body}</tbody></table>`
   )
 }
@@ -72,8 +79,8 @@ function countHeadRows(rows: readonly { isHeader: boolean; cells: readonly Cell[
   return end < rows.length ? end : 0
 }
 
-function tableCss(properties: Properties, width: number): string {
-  const css = width ? [`width:${width}px`, 'table-layout:fixed'] : []
+function tableCss(properties: Properties, width: string | undefined): string {
+  const css = width ? [`width:${width}`, 'table-layout:fixed'] : []
   const align = properties['align']
   if (align === 'center') css.push('margin-left:auto', 'margin-right:auto')
   else if (align === 'right') css.push('margin-left:auto', 'margin-right:0')
@@ -85,13 +92,17 @@ function tableCss(properties: Properties, width: number): string {
 function columnsOf({ styles }: Odt, table: Element): Column[] {
   const columns: Column[] = []
   for (const column of deep(table, 'table-column')) {
-    if (column.closest(table.nodeName.replace(':', '\\:')) !== table) continue
-    const { 'column-width': width } = styles.resolve(
+    if (column.closest('table') !== table) continue
+    const { 'column-width': width, 'rel-column-width': share = '' } = styles.resolve(
       'table-column',
       'table-column',
       attr(column, 'style-name'),
     )
-    const entry = { width: px(width), cellStyle: attr(column, 'default-cell-style-name') }
+    const entry = {
+      width: px(width),
+      share: Number.parseFloat(share) || 0,
+      cellStyle: attr(column, 'default-cell-style-name'),
+    }
     for (let repeat = count(column, 'number-columns-repeated', MOST_COLUMNS); repeat > 0; repeat--)
       if (columns.length < MOST_COLUMNS) columns.push(entry)
   }
