@@ -81,6 +81,22 @@ test('a letter is read, changed, and sent from either view as the same file', as
   expect(await isEditable(page)).toBe(false)
 })
 
+test('a chosen picture has its own tools, and nothing lies over them', async () => {
+  const page = await suite.open('doc.html?new=1', phone)
+  await page.getByRole('button', { name: 'Tushundim' }).tap()
+  await page.getByRole('tab', { name: 'Qoʻshish' }).tap()
+  await page.locator('.m-row').getByRole('button', { name: 'Rasm', exact: true }).tap()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('menuitem', { name: 'Galereyadan tanlash' }).tap()
+  const buffer = await page.screenshot()
+  await (await chooser).setFiles({ name: 'rasm.png', mimeType: 'image/png', buffer })
+  await page.locator('#editor img').tap()
+  // What belongs to selected text comes a moment later.
+  await page.waitForTimeout(500)
+  await page.getByRole('button', { name: '50%' }).tap()
+  expect(await page.locator('.dm-sel').isVisible()).toBe(false)
+})
+
 test('the layout comes and goes with the window, and a narrow window of a desktop is always written in', async () => {
   const page = await suite.open('doc.html?tpl=ariza', { viewport: { width: 1200, height: 800 } })
   await page.waitForURL(/id=/)

@@ -71,3 +71,20 @@ test('a form and a workbook that are only read offer nothing that changes them',
   await page.getByRole('button', { name: 'Tahrirlashni tugatish' }).tap()
   expect(await rows()).toBe(1)
 })
+
+test('held sideways beside the keyboard, a phone shows the cell that one writes in', async () => {
+  const page = await suite.open('sheet.html?new=1', { ...phone, viewport: { width: 640, height: 360 } })
+  const cell = page.locator('#grid tr[data-r="2"] td[data-c="0"]')
+  for (const _ of ['chosen', 'written in']) await cell.tap()
+  await page.keyboard.type('12')
+  // The window gives way to the keyboard.
+  await page.setViewportSize({ width: 640, height: 165 })
+  await expect
+    .poll(() =>
+      page.locator('#cellEditor').evaluate(field => {
+        const { left, top, bottom } = field.getBoundingClientRect()
+        return [top, bottom].map(y => document.elementFromPoint(left + 9, y + (y === top ? 2 : -2)) === field)
+      }),
+    )
+    .toEqual([true, true])
+})

@@ -148,6 +148,8 @@ function toolStrip({ kind, categories, entry }: EditorTools, states: States): HT
       new Map([...buttons].flatMap(([button, tool]) => ('cmd' in tool ? [[button, tool.cmd]] : []))),
     )
     remember(memory, String(index))
+    // Its neighbours show that there are more. The first one is chosen before the strip stands on the page.
+    requestAnimationFrame(() => chips[index]?.scrollIntoView({ inline: 'center', block: 'nearest' }))
   }
 
   const last = Number(remembered(memory))

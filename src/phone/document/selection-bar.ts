@@ -88,7 +88,9 @@ export function startSelectionBar(hooks: DocumentHooks, pinch: Pinch): void {
   function selected(): Range | null {
     const selection = getSelection()
     const range = selection?.isCollapsed === false ? selection.getRangeAt(0) : null
-    return range && isPhone() && editor.contains(range.startContainer) ? range : null
+    // A chosen picture has tools of its own at the same place.
+    const isText = editor.contains(range?.startContainer ?? null) && !$('img.selected', editor)
+    return range && isPhone() && isText ? range : null
   }
 
   document.addEventListener('selectionchange', showSoon)
