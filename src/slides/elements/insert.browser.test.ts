@@ -62,6 +62,15 @@ test('words become a link, the link changes at its caret, and goes again', async
   expect(runs()).toEqual([{ t: 'bir ' }, { t: 'ik', b: true }, { t: 'ki' }])
 })
 
+test('a link to a slide that no words were chosen for says which one it is', async () => {
+  open(shape('a', 200))
+  press([[250, 250]])
+  key('F2')
+  getSelection()?.collapseToEnd()
+  await link('#2')
+  expect(runs()?.[1]).toEqual({ t: '2-slayd', link: `#${stage.deck.slides[1]?.id}` })
+})
+
 test('the number of the slide comes into the text, or into a box of its own', () => {
   open(shape('a', 200))
   press([[250, 250]])

@@ -49,9 +49,14 @@ async function askLink(stage: Stage, typing: TextEditing): Promise<void> {
   const address = answer === 'ok' ? typedLink(input.value.trim(), stage.deck) : ''
   // Another window may have ended the typing while the dialog was open.
   if (surface && typing.open?.surface === surface) {
-    linkText(surface, address)
+    linkText(surface, address, wordsFor(address, stage.deck))
     stage.changed([])
   } else linkElements(stage, address)
+}
+
+function wordsFor(link: string, { slides }: Deck): string {
+  const slide = linkedSlide(link, slides)
+  return slide === undefined ? link.replace(/^mailto:/i, '') : _t('{n}-slayd', { n: slide + 1 })
 }
 
 /** Slides are named by their numbers: "#5". */

@@ -15,8 +15,11 @@ export function linkAt({ root, lastRange }: TextSurface): string | undefined {
   return link && root.contains(link) ? link.dataset.href : undefined
 }
 
-/** Links the selected text, or takes its links away. At a bare caret the link there changes, or a new one comes. */
-export function linkText(surface: TextSurface, address: string): void {
+/**
+ * Links the selected text, or takes its links away. At a bare caret the link there changes, or a new one comes with these
+ * words.
+ */
+export function linkText(surface: TextSurface, address: string, words: string): void {
   surface.restoreSel()
   surface.checkpoint()
   const links = touched(surface)
@@ -25,7 +28,7 @@ export function linkText(surface: TextSurface, address: string): void {
     const [link] = links
     if (link) link.dataset.href = address
     // The space behind it leads out of the link.
-    else insertContent(surface, `${linkNode(address, address.replace(/^mailto:/i, '')).outerHTML}&nbsp;`)
+    else insertContent(surface, `${linkNode(address, words).outerHTML}&nbsp;`)
   } else {
     keepSelection(surface, () => {
       for (const link of links) link.replaceWith(...link.childNodes)
