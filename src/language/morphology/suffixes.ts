@@ -135,7 +135,7 @@ export const DERIV = [
   suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
   ...endings('cha simon lararo'),
   // Ijaraxona, yangajon, temuriyzoda, bayramoldi. Behind short words they hide slips: karxona.
-  ...endings('xona zoda jon oldi osti usti furush parvar shunos boy bibi xon bek', { after: /.{4}$/ }),
+  ...endings('xona zoda jon oldi osti usti furush parvar shunos boy bibi xon bek omuz sifat namo', { after: /.{4}$/ }),
   ...hardened('ina', { t: 'gina' }),
   ...endings('inchi/C nchi/V ta', { num: true }),
 ]
