@@ -159,7 +159,9 @@ function verb(
   for (const voice of endingsOf(text).voices) {
     // Under three voices there may still be a noun: sahna+la+sh+tir+il.
     if (depth >= maxVoices && !voice.fromNoun) continue
-    const rest = before(text, voice, search.shortest)
+    const found = before(text, voice, search.shortest)
+    if (voice.only && !voice.only.test(voice.s + tail)) continue
+    const rest = voice.sp ? undoStemChange(found) : found
     if (rest.length < 2 || (rest.length < 3 && (voice.s === 'l' || voice.s === 'n'))) continue
     if (voice.fromNoun) {
       if (inner.t !== 'ar' && search.judge(rest, 'N', 0, voice, voice.s + tail)) return true

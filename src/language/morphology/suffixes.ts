@@ -135,7 +135,9 @@ export const DERIV = [
   suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
   ...endings('cha simon lararo'),
   // Ijaraxona, yangajon, temuriyzoda, bayramoldi. Behind short words they hide slips: karxona.
-  ...endings('xona zoda jon oldi osti usti furush parvar shunos boy bibi xon bek omuz sifat namo', { after: /.{4}$/ }),
+  ...endings('xona zoda jon oldi osti usti furush parvar shunos boy bibi xon bek omuz sifat namo', {
+    after: /.{4}$/,
+  }),
   ...hardened('ina', { t: 'gina' }),
   ...endings('inchi/C nchi/V ta', { num: true }),
 ]
@@ -178,6 +180,8 @@ export const VOICE = [
   ...endings('il/C in/C l/V n/V t/V dir tir ish/C sh/V'),
   ...endings('la sizla lila', { fromNoun: true }),
   ...endings('ol/C yol/V', { t: 'ol' }),
+  // Uxla, uxlolmadi.
+  suffix('l', '*', { sp: true, after: /o$/, only: /^lma/, t: 'ol' }),
   ...endings('aver/C yaver/V yver/V', { t: 'aver' }),
   ...endings('aqol/C yqol/V', { t: 'aqol' }),
   ...endings('ayoz/C'),
