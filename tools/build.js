@@ -18,6 +18,7 @@ const { build, runnerImport } = await import('vite')
 
 const pagesFolder = join(root, 'src/pages')
 const scriptsFolder = join(pagesFolder, 'on-demand')
+const partsFolder = join(pagesFolder, 'parts')
 const textsFolder = join(pagesFolder, 'texts')
 const outDir = resolve(root, process.env.KELVARA_DIST ?? 'dist')
 
@@ -99,8 +100,34 @@ function classicPage(name, curtain) {
 const shelveWorker = (name, code) =>
   name.endsWith('-worker') ? `(globalThis.kelvaraWorkers??={})["${name}"]=function(){${code}\n}` : code
 
+/** The scripts that share the modules of a page: those of parts/ that begin with its name. */
+const partsOf = name =>
+  readdirSync(partsFolder)
+    .filter(file => file.startsWith(`${name}-`))
+    .map(file => file.slice(0, -3))
+
+const COMMON = 'common'
+
+/**
+ * A page and its parts are built together, what they have in common apart. Classic scripts know no modules: the page hands
+ * over its own under a name.
+ */
+function joinParts(name, parts, folder) {
+  const take = file => {
+    const path = join(folder, `assets/${file}.js`)
+    const code = readFileSync(path, 'utf8')
+    rmSync(path)
+    return code
+  }
+  const common = `globalThis.kelvaraModules={};(function(exports){${take(COMMON)}\n})(kelvaraModules);`
+  const script = file => `(function(require){${take(file)}\n})(()=>kelvaraModules);`
+  for (const part of parts) writeFileSync(join(outDir, `scripts/${part}.js`), script(part))
+  writeFileSync(join(folder, `assets/${name}.js`), `${common}\n${script(name)}`)
+}
+
 async function buildPage(name, curtain) {
   const folder = join(outDir, '.build', name)
+  const parts = partsOf(name)
   await build({
     ...shared,
     root: pagesFolder,
@@ -117,16 +144,21 @@ async function buildPage(name, curtain) {
       chunkSizeWarningLimit: 2000,
       rolldownOptions: {
         checks: { pluginTimings: false },
-        input: join(pagesFolder, `${name}.html`),
+        input: Object.fromEntries([
+          [name, join(pagesFolder, `${name}.html`)],
+          ...parts.map(part => [part, join(partsFolder, `${part}.ts`)]),
+        ]),
         output: {
-          format: 'iife',
-          entryFileNames: `assets/${name}.js`,
+          format: parts.length > 0 ? 'cjs' : 'iife',
+          entryFileNames: 'assets/[name].js',
+          chunkFileNames: `assets/${COMMON}.js`,
           assetFileNames: asset =>
             asset.names?.[0]?.endsWith('.css') ? `assets/${name}.css` : 'assets/[name][extname]',
         },
       },
     },
   })
+  if (parts.length > 0) joinParts(name, parts, folder)
   moveInto(folder, outDir)
   if (hasTexts(name))
     writeFileSync(

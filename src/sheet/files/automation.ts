@@ -4,8 +4,7 @@ import type { KeptDocument } from '../../editor/document/keep-document'
 import { parseAddr } from '../../formula/addresses'
 import { loadHelp } from '../../formula/help/help'
 import { isErr } from '../../formula/values'
-import { readSheetFile } from '../../sheetformats/read-sheet-file'
-import { type CsvOptions, readCsv } from '../../sheetformats/text/csv'
+import type { CsvOptions } from '../../sheetformats/text/csv'
 import { publish } from '../../shell/base/publish'
 import { cellAt } from '../../workbook/cells'
 import { chartData, limitPoints } from '../../workbook/charts/chart-data'
@@ -18,6 +17,7 @@ import { fillTarget } from '../input/mouse'
 import { buildPrint, printTable } from '../print/print-table'
 import { run } from '../screen/commands'
 import type { Place, SheetScreen } from '../screen/screen'
+import { loadFormats } from './formats'
 import { saveExt, type WrittenFormat, writeFile } from './write-file'
 
 const placeOf = (address: string): Place => {
@@ -54,6 +54,7 @@ export function publishAutomation(
     },
     /** Without a question; delimited texts may come with their options. */
     async open(ext: string, bytes: Uint8Array, options?: CsvOptions) {
+      const { readCsv, readSheetFile } = await loadFormats()
       const read = ext === 'csv' ? readCsv(bytes, options) : readSheetFile(bytes, ext, false)
       screen.replace({ ...(await read).workbook, active: 0 })
     },

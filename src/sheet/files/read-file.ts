@@ -1,18 +1,19 @@
 // The bytes of a file that was just picked become a workbook, and its record learns how it goes back.
 import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
-import { readSheetFile } from '../../sheetformats/read-sheet-file'
 import { _t } from '../../shell/texts/translate'
 import type { Workbook } from '../../workbook/workbook'
 import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
 import { isTemplateExt } from '../../workspace/files/file-types'
 import { partlyRead } from '../../workspace/files/partly-read'
 import type { RecordOf } from '../../workspace/store/types'
+import { loadFormats } from './formats'
 
 /** Delimited texts ask how they are to be read, unless nobody is there to answer. */
 export async function readFile(record: RecordOf<'sheet'>, signal: AbortSignal): Promise<Content<'sheet'>> {
   const { importData = new ArrayBuffer(0), importExt = 'xlsx', handle } = record
   const bytes = new Uint8Array(importData)
+  const { readSheetFile } = await loadFormats()
   const { workbook, losses, partly } = await readSheetFile(bytes, importExt, !isBackgroundFrame(), signal)
   const keepsMacros = importExt === 'xlsm' && workbook.keep?.vba !== undefined
   const isText = importExt === 'csv' || importExt === 'tsv'

@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest'
+import { sheetFormats } from '../../sheetformats/formats'
+import { publish } from '../../shell/base/publish'
 import { bookOf, put } from '../../workbook/testing'
 import { newSheet } from '../../workbook/workbook'
 import type { RecordOf } from '../../workspace/store/types'
 import type { SheetScreen } from '../screen/screen'
 import { saveExt, writeFile } from './write-file'
+
+publish({ sheetFormats })
 
 test('a delimited text goes back to its file as long as it is one sheet', async () => {
   const { workbook, evaluation } = bookOf({ A1: 'Kirim' })

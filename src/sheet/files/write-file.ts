@@ -1,10 +1,9 @@
 // The workbook as a file.
 
-import { writeCsv } from '../../sheetformats/text/write-csv'
-import { type WrittenKind, type WrittenWorkbook, writeWorkbook } from '../../sheetformats/write-workbook'
+import type { WrittenKind, WrittenWorkbook } from '../../sheetformats/write-workbook'
 import { _t } from '../../shell/texts/translate'
 import { everyCell, isFormula, usedExtent } from '../../workbook/cells'
-import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { createEvaluation, type Evaluation } from '../../workbook/evaluation/evaluation'
 import { hiddenRows } from '../../workbook/filters/hidden-rows'
 import { copyOf } from '../../workbook/references/sheets'
 import type { CellStyle, Workbook } from '../../workbook/workbook'
@@ -12,6 +11,7 @@ import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import type { SheetScreen } from '../screen/screen'
+import { loadFormats } from './formats'
 
 export type WrittenFormat = WrittenKind | 'csv' | 'tsv'
 export const WRITTEN: readonly WrittenFormat[] = ['xlsx', 'xlsm', 'xltx', 'csv', 'tsv']
@@ -41,16 +41,25 @@ export async function writeFile(
   { workbook, evaluation, current }: SheetScreen,
   ext: WrittenFormat,
 ): Promise<WrittenFile> {
-  const one = sheetForText(workbook, current)
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
-      ? { bytes: writeCsv(workbook, one, evaluation), losses: beyondText(workbook, one) }
+      ? await writeText(workbook, current, evaluation)
       : await writeMoment(workbook, current, ext)
   return { blob: new Blob([bytes], { type: TYPES[ext]?.mime }), losses }
 }
 
+async function writeText(
+  workbook: Workbook,
+  current: number,
+  evaluation: Evaluation,
+): Promise<WrittenWorkbook> {
+  const { writeCsv } = await loadFormats()
+  const one = sheetForText(workbook, current)
+  return { bytes: writeCsv(workbook, one, evaluation), losses: beyondText(workbook, one) }
+}
+
 /** Writes the workbook as it is now, however long that takes: what the user does meanwhile stays out of the file. */
-function writeMoment(open: Workbook, active: number, kind: WrittenKind): Promise<WrittenWorkbook> {
+async function writeMoment(open: Workbook, active: number, kind: WrittenKind): Promise<WrittenWorkbook> {
   const workbook = { ...open, active, names: structuredClone(open.names), sheets: open.sheets.map(copyOf) }
   const evaluation = createEvaluation({
     workbook: () => workbook,
@@ -59,6 +68,7 @@ function writeMoment(open: Workbook, active: number, kind: WrittenKind): Promise
       return sheet?.filter ? hiddenRows(sheet, (r, c) => value(si, r, c)) : new Set()
     },
   })
+  const { writeWorkbook } = await loadFormats()
   return writeWorkbook(workbook, evaluation, kind)
 }
 
