@@ -7,6 +7,7 @@ import { writeZip } from '../../src/shell/zip/write'
 import { bookOf } from '../../src/workbook/testing'
 import { openFromHome } from '../stand-ins/open-file'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
+import { slowDisk } from '../stand-ins/slow-disk'
 import { startSheetSuite } from './sheet-suite'
 
 const suite = startSheetSuite()
@@ -81,22 +82,6 @@ test.each([
   expect(await cell(again, 1, 0).textContent()).toBe(shown)
   expect(await again.inputValue('#cellEditor')).toBe(open)
 })
-
-/** Runs in the page before its scripts: the store begins each write when the one before has taken its time. */
-function slowDisk(): void {
-  const { transaction } = IDBDatabase.prototype
-  IDBDatabase.prototype.transaction = function (stores, mode, options) {
-    if (mode === 'readwrite' && location.search) {
-      const end = performance.now() + 1500
-      const store = transaction.call(this, ['docs', 'versions'], mode).objectStore('docs')
-      const wait = () => {
-        if (performance.now() < end) store.get('-').onsuccess = wait
-      }
-      wait()
-    }
-    return transaction.call(this, stores, mode, options)
-  }
-}
 
 test('whoever sees a file writes in it, and keeps that however slow the disk is', async () => {
   const { workbook, evaluation } = bookOf({ B2: '2' })

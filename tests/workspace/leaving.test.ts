@@ -2,6 +2,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { desktopShell } from '../stand-ins/shells'
+import { slowDisk } from '../stand-ins/slow-disk'
 import { crash, ready, sibling, startEditorSuite, status } from './editor-suite'
 
 const suite = startEditorSuite()
@@ -62,6 +63,17 @@ test.each([
   await ready(page)
   expect(await page.inputValue(paper)).toBe('Ikki')
   expect(await recovery(page)).toBe(0)
+})
+
+test('what was typed while an earlier write was still on its way is kept as well', async () => {
+  const page = await suite.editor('?new=1', { before: slowDisk })
+  await page.fill(paper, 'Bir')
+  await page.waitForTimeout(600)
+  await page.fill(paper, 'Bir, ikki')
+  page.on('dialog', dialog => dialog.accept())
+  await page.reload()
+  await ready(page)
+  expect(await page.inputValue(paper)).toBe('Bir, ikki')
 })
 
 test.each([
