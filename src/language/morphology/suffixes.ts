@@ -135,9 +135,10 @@ export const DERIV = [
   suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
   ...endings('cha simon lararo'),
   // Ijaraxona, yangajon, temuriyzoda, bayramoldi. Behind short words they hide slips: karxona.
-  ...endings('xona zoda jon oldi osti usti furush parvar shunos boy bibi xon bek omuz sifat namo', {
-    after: /.{4}$/,
-  }),
+  ...endings(
+    `xona zoda jon oldi osti usti furush parvar shunos boy bibi xon bek omuz sifat namo dor kor boz x${IO}r g${IO}y ona/C`,
+    { after: /.{4}$/ },
+  ),
   ...hardened('ina', { t: 'gina' }),
   ...endings('inchi/C nchi/V ta', { num: true }),
 ]

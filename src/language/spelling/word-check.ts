@@ -75,7 +75,7 @@ function checkBareWord(lexicon: Lexicon, word: string): Verdict {
 }
 
 const firstPart =
-  /^(?:be(?!r)|ser(?=.{5})|kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi|anti|umum|\u011Fayri|no(?=.*viy|.*miy))(?=.{4})/
+  /^(?:be(?!r)|ser|kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi|anti|umum|\u011Fayri|no(?=.*viy|.*miy))(?=.{4})/
 
 /** Some first parts stand before any noun: bemajol, sermazmun, kibermuhofaza, umumxalq. */
 function isCompound(lexicon: Lexicon, internal: string): boolean {
