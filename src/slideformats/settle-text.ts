@@ -40,7 +40,7 @@ function keepHeight(paragraph: TextParagraph, height: number): void {
 }
 
 /** The value that most letters have. */
-function mostUsed<T>(runs: readonly TextRun[], pick: (run: TextRun) => T | undefined): T | undefined {
+export function mostUsed<T>(runs: readonly TextRun[], pick: (run: TextRun) => T | undefined): T | undefined {
   const letters = new Map<T, number>()
   for (const run of runs) {
     const value = pick(run)

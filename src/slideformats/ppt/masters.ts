@@ -13,6 +13,8 @@ export interface Master {
 const [SLIDE_HEAD, SCHEME, STYLES, ENVIRONMENT] = [0x03ef, 0x07f0, 0x0fa3, 0x03f2]
 
 export interface SlideHead {
+  /** It is laid out as the first slide of a talk. */
+  readonly isTitle: boolean
   readonly master: number
   readonly showsMaster: boolean
   readonly ownColours: boolean
@@ -23,6 +25,7 @@ export function headOf(bytes: Bytes, slide: DrawingRecord): SlideHead {
   const head = childOf(bytes, slide, SLIDE_HEAD)
   const flags = head ? bytes.u16(head.from + 20) : 0
   return {
+    isTitle: head !== undefined && bytes.u32(head.from) === 0,
     master: head ? bytes.u32(head.from + 12) : 0,
     showsMaster: (flags & 1) !== 0,
     ownColours: !(flags & 2),

@@ -153,6 +153,20 @@ test('switches of a second table leave those of the first as they are', () => {
   expect(slides[0]?.els.map(el => 'fill' in el && Boolean(el.fill))).toEqual([false, true, false])
 })
 
+test('the letters of a table are as large as most of them are, whatever its first row has', () => {
+  const cell = (row: number, content: string, size: number) => {
+    const count = long(content.length + 1)
+    const looks = atom(0x0fa1, [...count, 0, 0, ...long(0), ...count, ...long(1 << 17), size, 0])
+    return shape(1, [0, row, 1, row + 1], [], text(content, looks))
+  }
+  const table = container(0xf003, [
+    shape(0, [0, 0, 576, 576], [[927, 1]]),
+    ...[cell(0, 'Daryo', 30), cell(1, 'Sirdaryo', 12), cell(2, 'Amudaryo', 12)],
+  ])
+  const [el] = readPpt(presentation([[table]])).slides[0]?.els ?? []
+  expect(el).toMatchObject({ type: 'table', rows: [['Daryo'], ['Sirdaryo'], ['Amudaryo']], fs: 12 })
+})
+
 test('a level of a text style says only what differs from the one before', () => {
   const size = (points: number) => [...long(1 << 17), points, 0]
   const levels = [

@@ -105,6 +105,9 @@ const FOOTER_FLAGS = new Map([
   [10, 16],
 ])
 
+/** Where the document says that its title slides have no foot lines. */
+const BARE_TITLES = 37
+
 function readSlide(
   deck: Deck,
   { record, texts }: ListedPart,
@@ -117,7 +120,10 @@ function readSlide(
   const masterShapes = master ? shapesOfPart(master.record) : undefined
   const scheme =
     (head.ownColours && schemeOf(bytes, record)) || (master && schemeOf(bytes, master.main)) || DEFAULT_SCHEME
-  const footers = footersOf(deck, record) ?? footersOf(deck, document)
+  const size = childOf(bytes, document, SIZE)
+  const isBare =
+    head.isTitle && size && size.to > size.from + BARE_TITLES && bytes.u8(size.from + BARE_TITLES)
+  const footers = isBare ? undefined : (footersOf(deck, record) ?? footersOf(deck, document))
   const fields: FieldTexts = footers?.texts ?? { date: '', footer: '', header: '' }
   const context: SlideContext = {
     deck,

@@ -2,7 +2,9 @@
 
 import type { CellLook, TableElement } from '../../deck/elements'
 import { uid } from '../../deck/ids'
+import type { TextRun } from '../../deck/text/types'
 import { bytesOf } from '../../office/binary/bytes'
+import { mostUsed } from '../settle-text'
 import { fillOf, outlineOf } from './shapes/paint'
 import type { Shape } from './shapes/shapes'
 import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'
@@ -27,7 +29,7 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
   )
   const merge: NonNullable<TableElement['merge']> = []
   const cs: Record<string, CellLook> = {}
-  let first: { sz?: number; f?: string; c?: string } | undefined
+  const runs: TextRun[] = []
   for (const cell of cells) {
     const { left, top, width, height } = cell.place
     const [column, row] = [placeOf(columns, left), placeOf(rows, top)]
@@ -38,7 +40,7 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
     const line = texts[row]
     if (line) line[column] = paragraphs.map(({ runs }) => runs.map(({ t }) => t).join('')).join('\n')
     const run = paragraphs[0]?.runs[0]
-    first ??= run
+    for (const paragraph of paragraphs) runs.push(...paragraph.runs)
     const looks = looksOfShape(context, cell)
     const { fill } = fillOf(context.deck, looks, context.scheme)
     const va = ANCHORS[(looks.value(ANCHOR) ?? 0) % ANCHORS.length]
@@ -59,6 +61,12 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
     const total = (edges.at(-1) ?? 0) - (edges[0] ?? 0) || 1
     return edges.slice(1).map((edge, index) => (edge - (edges[index] ?? 0)) / total)
   }
+  // A table of the deck has one look for its letters: that of most of them.
+  const [fs, font, color] = [
+    mostUsed(runs, run => run.sz),
+    mostUsed(runs, run => run.f),
+    mostUsed(runs, run => run.c),
+  ]
   return {
     id: uid(),
     type: 'table',
@@ -71,9 +79,9 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
     line: lines.find(Boolean) ?? 'none',
     cs,
     ...(merge.length > 0 && { merge }),
-    ...(first?.sz && { fs: first.sz }),
-    ...(first?.f && { font: first.f }),
-    ...(first?.c && { color: first.c }),
+    ...(fs && { fs }),
+    ...(font && { font }),
+    ...(color && { color }),
   }
 }
 
