@@ -158,9 +158,9 @@ test('paste special takes one side of the cells', () => {
 
 test('texts from elsewhere count as typed', () => {
   const { sheet } = bookOf({ A1: 'eski', B1: 'eski' })
-  const cells = plainCells(parseTabText('007\t\n=SUM(\t12,5%'))
+  const cells = plainCells(parseTabText('007\t\t12E5\n=SUM(\t12,5%'))
   pasteTyped(sheet, typedTarget(cells, 0, 0), cells)
-  expect(textsOf(sheet)).toEqual({ A1: "'007", A2: '=SUM(', B2: '0.125' })
+  expect(textsOf(sheet)).toEqual({ A1: "'007", C1: "'12E5", A2: '=SUM(', B2: '0.125' })
 })
 
 test.each([

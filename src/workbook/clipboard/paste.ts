@@ -10,7 +10,7 @@ import { addMerge } from '../areas/merges'
 import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from '../cells'
 import { hasLockedCells } from '../protection/protection'
 import { followCells } from '../references/references'
-import { createDotGuess, groupedNumber } from '../values/fields'
+import { createDotGuess, groupedNumber, isCode } from '../values/fields'
 import { literal, rawText } from '../values/literal'
 import { normalizeInput, type TypedInput, takeTyped } from '../values/typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
@@ -323,6 +323,7 @@ export function pasteTyped(
 }
 
 function readField(text: string, cell: CellRecord): TypedInput {
+  if (isCode(text)) return { v: `'${text}` }
   try {
     return isFormula(text) ? { v: `=${fromPasted(text.slice(1))}` } : normalizeInput(text, cell.s)
   } catch {

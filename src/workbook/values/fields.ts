@@ -37,9 +37,12 @@ export function createDotGuess(): { see(field: string): void; dot(): boolean | u
   }
 }
 
+/** "12E5" is a code: nobody writes such a number without a point or a sign. */
+export const isCode = (field: string): boolean => /^\s*\d+e\d+\s*$/i.test(field)
+
 export function readField(field: string, { dot, text }: FieldOptions = {}): CellRecord {
-  // An apostrophe belongs to the data here. "12E5" is a code: nobody writes such a number without a point or a sign.
-  if (text || /^['=]/.test(field) || /^\s*\d+e\d+\s*$/i.test(field)) return { v: rawText(field) }
+  // An apostrophe belongs to the data here.
+  if (text || /^['=]/.test(field) || isCode(field)) return { v: rawText(field) }
   const { v, fmt, nf, dec, cur } = groupedNumber(field, dot) ?? normalizeInput(field)
   // "18500,50" goes on to be shown, and written, with both of its decimals.
   const [, whole = '', zeros = ''] = (!fmt && /^-?([\d\s.,]*\d)[.,](\d*0)$/.exec(field.trim())) || []

@@ -39,3 +39,10 @@ test('old workbooks tell sheets of other files from their own, and fill what-if 
     'MULTIPLE.OPERATIONS($B$2,$F$1,$B3,$A$1,D$2)',
   ])
 })
+
+test('areas from edge to edge of an old sheet are whole columns and rows', () => {
+  const rows = [[{ t: 'n', f: 'SUM(Kassa!$D$1:E$65536,$A3:$IV$4,A1:A$65536)&"A$1:A$65536"' }]]
+  const book = { SheetNames: ['Jami'], Sheets: { Jami: { '!data': rows } } } as unknown as LibraryBook
+  mendFormulas(book, { elsewhere: new Map(), tables: [] })
+  expect(rows[0]?.[0]?.f).toBe('SUM(Kassa!$D:E,3:$4,A1:A$65536)&"A$1:A$65536"')
+})

@@ -1,5 +1,5 @@
-// What the library gets wrong in the formulas of old binary workbooks. It takes sheets of other files for the workbook's own,
-// and knows nothing of what-if tables.
+// What the library gets wrong in the formulas of old binary workbooks. It takes sheets of other files for the workbook's own
+// and whole columns for areas, and knows nothing of what-if tables.
 import { addr } from '../../../formula/addresses'
 import { bracketed, sheetElsewhere } from '../../formulas/other-files'
 import type { WhatIfTable } from '../../formulas/what-if'
@@ -7,6 +7,16 @@ import { fillTable } from '../cells/what-if'
 import type { LibraryBook } from '../library'
 
 const [BOOK, SHEET, TABLE, BEGINNING] = [0x01ae, 0x0085, 0x0236, 0x0809]
+
+/** Old sheets end with row 65536 and column IV: an area from edge to edge stands for whole columns or rows. */
+const withWholeLines = (formula: string): string =>
+  /\$65536|\$IV/.test(formula)
+    ? formula.replace(
+        /"[^"]*"|(?<![\w$])(?:(\$?[A-Z]{1,2})\$1:(\$?[A-Z]{1,2})\$65536|\$A(\$?\d+):\$IV(\$?\d+))(?!\d)/g,
+        (whole, c1?: string, c2?: string, r1?: string, r2?: string) =>
+          c1 ? `${c1}:${c2}` : r1 ? `${r1}:${r2}` : whole,
+      )
+    : formula
 
 /** Puts the names of other files, and the formulas of what-if tables, into the cells. */
 export function mendFormulas(book: LibraryBook, { elsewhere, tables }: BinaryFormulas): void {
@@ -17,11 +27,10 @@ export function mendFormulas(book: LibraryBook, { elsewhere, tables }: BinaryFor
     })
   for (const [i, name] of book.SheetNames.entries()) {
     const data = book.Sheets[name]?.['!data'] ?? []
-    if (elsewhere.size > 0)
-      for (const row of data)
-        row?.forEach(cell => {
-          if (cell?.f) cell.f = mended(cell.f)
-        })
+    for (const row of data)
+      row?.forEach(cell => {
+        if (cell?.f) cell.f = withWholeLines(elsewhere.size > 0 ? mended(cell.f) : cell.f)
+      })
     for (const table of tables[i] ?? []) fillTable(table, data)
   }
   if (elsewhere.size > 0)
