@@ -19,6 +19,8 @@ export function moveRows(
   { r1, c1, r2, c2 }: CellArea,
   order: readonly number[],
   rowOf: RowOf = ({ r, ar }, by) => (ar ? r : r + by),
+  /** Columns whose cells stay where they are. */
+  staying: ReadonlySet<number> = new Set(),
 ): void {
   const own = sheet.name.toLowerCase()
   const moved = (formula: string, by: number): string => {
@@ -41,6 +43,7 @@ export function moveRows(
     return applied(formula, changes)
   }
   for (let c = c1; c <= c2; c++) {
+    if (staying.has(c)) continue
     const cells = order.map(from => cellAt(sheet, from, c))
     for (let r = r1; r <= r2; r++) {
       const from = order[r - r1]

@@ -40,6 +40,26 @@ test('rows move whole; equal ones keep their order; relative references follow',
   })
 })
 
+test.each([
+  // What a balance begins with stays above the records.
+  [
+    { A1: 'Boshida', C1: '100', A2: '3', B2: '1', A3: '1', B3: '2', A4: '2', B4: '4' },
+    { A1: 'Boshida', C1: '100', A2: '1', B2: '2', A3: '2', B3: '4', A4: '3', B4: '1' },
+    ['=C1+B2', '=C2+B3', '=C3+B4'],
+  ],
+  // A numbering has its first number in the first record.
+  [
+    { A1: '4', B1: 'x', C1: '1', A2: '3', B2: 'y', A3: '1', B3: 'z', A4: '2', B4: 'w' },
+    { A1: '1', B1: 'z', C1: '1', A2: '2', B2: 'w', A3: '3', B3: 'y', A4: '4', B4: 'x' },
+    ['=C1+1', '=C2+1', '=C3+1'],
+  ],
+])('a column that is carried from row to row counts on in the new order: %j', (texts, sorted, carried) => {
+  const formulas = Object.fromEntries(carried.map((text, i) => [`C${i + 2}`, text]))
+  const { sheet, evaluation } = bookOf({ ...texts, ...formulas })
+  sortRows(sheet, area('A1:C4'), [{ c: 0 }], (r, c) => evaluation.value(0, r, c))
+  expect(textsOf(sheet)).toEqual({ ...sorted, ...formulas })
+})
+
 test('what formulas read outside the sorted rows stays the same', () => {
   const { sheet, evaluation } = bookOf(
     { A1: '5', A2: '2', B2: '=A1*A2/E2+Varaq2!C2', A3: '1', B3: '=SUM(Varaq2!C3:D3)*A3' },

@@ -4,6 +4,7 @@
 import { isErr, type Scalar } from '../../formula/values'
 import { textKey } from '../../language/text-order'
 import type { CellArea, SheetModel } from '../workbook'
+import { carriedIn } from './carried-columns'
 import { moveRows } from './move-rows'
 import type { ValueAt } from './region'
 
@@ -41,13 +42,14 @@ export function dataRows(range: CellArea, header: boolean): CellArea | null {
   return rows.r1 > rows.r2 ? null : rows
 }
 
-/** Sorts the rows of an area; equal ones keep their order. They move as `moveRows` says. */
+/** Sorts the rows of an area; equal ones keep their order. They move as `moveRows` says, and what is carried on stays. */
 export function sortRows(
   sheet: SheetModel,
-  area: CellArea,
+  range: CellArea,
   keys: readonly SortKey[],
   valueAt: ValueAt,
 ): void {
+  const { rows: area, columns } = carriedIn(sheet, range)
   const rows = Array.from({ length: area.r2 - area.r1 + 1 }, (_, i) => ({
     from: area.r1 + i,
     ranks: keys.map(({ c }) => rank(valueAt(area.r1 + i, c))),
@@ -64,5 +66,7 @@ export function sortRows(
     sheet,
     area,
     rows.map(({ from }) => from),
+    undefined,
+    columns,
   )
 }
