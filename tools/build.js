@@ -3,7 +3,7 @@
 // script of its own under dist/scripts/, loaded on first need.
 //
 //   node tools/build.js                everything
-//   node tools/build.js doc sheet      only these pages, scripts or makers of tools/make/
+//   node tools/build.js doc sheet      only these pages with the scripts that they load, or scripts or makers of tools/make/
 //   node tools/build.js --web          the build that is served as a web site
 //
 // KELVARA_DIST names another folder than dist/.
@@ -125,6 +125,24 @@ function joinParts(name, parts, folder) {
   writeFileSync(join(folder, `assets/${name}.js`), `${common}\n${script(name)}`)
 }
 
+const begun = new Set()
+
+async function buildScript(name) {
+  if (begun.has(name)) return
+  begun.add(name)
+  const code = await bundleScript(join(scriptsFolder, `${name}.ts`))
+  writeFileSync(join(outDir, `scripts/${name}.js`), shelveWorker(name, code))
+  await buildAsked(code)
+}
+
+/** What is built brings along the scripts that it names; workers have names of their own kind, without a path. */
+const buildAsked = code =>
+  Promise.all(
+    scripts
+      .filter(name => code.includes(name.endsWith('-worker') ? name : `scripts/${name}.js`))
+      .map(buildScript),
+  )
+
 async function buildPage(name, curtain) {
   const folder = join(outDir, '.build', name)
   const parts = partsOf(name)
@@ -160,6 +178,8 @@ async function buildPage(name, curtain) {
   })
   if (parts.length > 0) joinParts(name, parts, folder)
   moveInto(folder, outDir)
+  for (const file of [`assets/${name}.js`, ...parts.map(part => `scripts/${part}.js`)])
+    await buildAsked(readFileSync(join(outDir, file), 'utf8'))
   if (hasTexts(name))
     writeFileSync(
       join(outDir, `assets/${name}-texts.js`),
@@ -200,20 +220,13 @@ const curtain = (await bundleScript(join(pagesFolder, 'curtain.ts')))
 const pages = readdirSync(pagesFolder)
   .filter(file => file.endsWith('.html'))
   .map(file => file.slice(0, -5))
-const scripts = existsSync(scriptsFolder)
-  ? readdirSync(scriptsFolder).filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
-  : []
+const scripts = readdirSync(scriptsFolder)
+  .filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+  .map(file => file.slice(0, -3))
 await Promise.all([
   makePublic(),
   ...pages.filter(wanted).map(name => buildPage(name, curtain)),
-  ...scripts
-    .filter(file => wanted(file.slice(0, -3)))
-    .map(async file =>
-      writeFileSync(
-        join(outDir, 'scripts', file.replace(/\.ts$/, '.js')),
-        shelveWorker(file.slice(0, -3), await bundleScript(join(scriptsFolder, file))),
-      ),
-    ),
+  ...scripts.filter(wanted).map(buildScript),
 ])
 rmSync(join(outDir, '.build'), { recursive: true, force: true })
 if (web) writeOffline(outDir)
