@@ -5,7 +5,8 @@ import { createCommands } from './commands'
 import { big, labelled, panelsOf } from './ribbon'
 import { keyList } from './shortcuts'
 
-vi.mock('../shell/input/phone-layout', () => ({ isReading: () => false }))
+// Nobody reads on a phone.
+vi.stubGlobal('document', { documentElement: { classList: { contains: () => false } } })
 
 type Desk = { readOnly: boolean; typing: 'nothing' | 'fine' | 'wrong' }
 
