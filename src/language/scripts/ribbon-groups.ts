@@ -5,8 +5,22 @@ import { _t } from '../../shell/texts/translate'
 import { PAIRS } from './new-alphabet-dialog'
 import { loadToken, serviceIsSet } from './text-service'
 
+const big = (cmd: string) => ({ cmd, big: true }) as const
+
+/** The tab of the new alphabet; `hint` says what an editor converts. */
+export const newAlphabetTab = (hint: string) => ({
+  tab: 'alifbo',
+  label: _t('Yangi alifbo'),
+  groups: [
+    { label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) },
+    letterGroup(),
+    { label: _t('Oldindan koʻrish'), blocks: [big('tryAlphabet')] },
+    { label: _t('Qanday ishlaydi'), blocks: [{ hint }] },
+  ],
+})
+
 /** Four small buttons that insert a letter each; `startNewAlphabet` serves them. */
-export function letterGroup() {
+function letterGroup() {
   const chips = PAIRS.map(([old, letter]) =>
     h(
       'button',

@@ -7,27 +7,16 @@ import { docReview } from '../../shell/texts/dictionary/doc/review'
 import { docRibbon } from '../../shell/texts/dictionary/doc/ribbon'
 import { docTables } from '../../shell/texts/dictionary/doc/tables'
 import { docText } from '../../shell/texts/dictionary/doc/text'
-import { files } from '../../shell/texts/dictionary/files'
-import { frame } from '../../shell/texts/dictionary/frame'
 import { language } from '../../shell/texts/dictionary/language'
-import { outside } from '../../shell/texts/dictionary/outside'
-import { phone } from '../../shell/texts/dictionary/phone'
-import { platform } from '../../shell/texts/dictionary/platform'
 import { printing } from '../../shell/texts/dictionary/printing'
-import { safety } from '../../shell/texts/dictionary/safety'
-import { shared } from '../../shell/texts/dictionary/shared'
 import { templateNames, templateWords } from '../../shell/texts/dictionary/templates'
 import { wordformats } from '../../shell/texts/dictionary/wordformats'
 import { bringTexts } from '../../shell/texts/texts-script'
+import { everywhere } from './everywhere'
 
 bringTexts(
-  shared,
-  safety,
-  frame,
-  phone,
-  platform,
+  ...everywhere,
   printing,
-  outside,
   doc,
   docFiles,
   docRibbon,
@@ -35,7 +24,6 @@ bringTexts(
   docText,
   docReferences,
   docReview,
-  files,
   language,
   templateNames,
   templateWords,

@@ -1,16 +1,9 @@
 // The texts of the spreadsheet in Russian and English. A page in Uzbek doesn't load them.
 
-import { files } from '../../shell/texts/dictionary/files'
 import { formulaHelp } from '../../shell/texts/dictionary/formula-help'
 import { formulas } from '../../shell/texts/dictionary/formulas'
-import { frame } from '../../shell/texts/dictionary/frame'
 import { language } from '../../shell/texts/dictionary/language'
-import { outside } from '../../shell/texts/dictionary/outside'
-import { phone } from '../../shell/texts/dictionary/phone'
-import { platform } from '../../shell/texts/dictionary/platform'
 import { printing } from '../../shell/texts/dictionary/printing'
-import { safety } from '../../shell/texts/dictionary/safety'
-import { shared } from '../../shell/texts/dictionary/shared'
 import { sheetAssist } from '../../shell/texts/dictionary/sheet/assist'
 import { sheetCharts } from '../../shell/texts/dictionary/sheet/charts'
 import { sheetData } from '../../shell/texts/dictionary/sheet/data'
@@ -21,15 +14,11 @@ import { sheetTools } from '../../shell/texts/dictionary/sheet/tools'
 import { sheetformats } from '../../shell/texts/dictionary/sheetformats'
 import { templateNames, templateWords } from '../../shell/texts/dictionary/templates'
 import { bringTexts } from '../../shell/texts/texts-script'
+import { everywhere } from './everywhere'
 
 bringTexts(
-  shared,
-  safety,
-  frame,
-  phone,
-  platform,
+  ...everywhere,
   printing,
-  outside,
   sheet,
   sheetData,
   sheetModel,
@@ -40,7 +29,6 @@ bringTexts(
   formulaHelp,
   sheetAssist,
   sheetCharts,
-  files,
   language,
   templateNames,
   templateWords,

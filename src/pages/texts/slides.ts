@@ -3,15 +3,8 @@
 import { docRibbon } from '../../shell/texts/dictionary/doc/ribbon'
 import { docTables } from '../../shell/texts/dictionary/doc/tables'
 import { docText } from '../../shell/texts/dictionary/doc/text'
-import { files } from '../../shell/texts/dictionary/files'
-import { frame } from '../../shell/texts/dictionary/frame'
 import { language } from '../../shell/texts/dictionary/language'
-import { outside } from '../../shell/texts/dictionary/outside'
-import { phone } from '../../shell/texts/dictionary/phone'
-import { platform } from '../../shell/texts/dictionary/platform'
 import { printing } from '../../shell/texts/dictionary/printing'
-import { safety } from '../../shell/texts/dictionary/safety'
-import { shared } from '../../shell/texts/dictionary/shared'
 import { slideformats } from '../../shell/texts/dictionary/slideformats'
 import { slidesDesign } from '../../shell/texts/dictionary/slides/design'
 import { slidesElements } from '../../shell/texts/dictionary/slides/elements'
@@ -25,15 +18,11 @@ import { slides } from '../../shell/texts/dictionary/slides/slides'
 import { slidesTemplates } from '../../shell/texts/dictionary/slides/templates'
 import { slidesText } from '../../shell/texts/dictionary/slides/text'
 import { bringTexts } from '../../shell/texts/texts-script'
+import { everywhere } from './everywhere'
 
 bringTexts(
-  shared,
-  safety,
-  frame,
-  phone,
-  platform,
+  ...everywhere,
   printing,
-  outside,
   slides,
   slidesDesign,
   slidesElements,
@@ -46,7 +35,6 @@ bringTexts(
   slidesTemplates,
   slidesText,
   slideformats,
-  files,
   language,
   docText,
   docRibbon,

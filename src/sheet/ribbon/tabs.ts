@@ -1,6 +1,6 @@
 // What stands where in the title bar and the ribbon. A feature that adds a command gives it its place here.
 import { big, labelled, type Place, type RibbonTab, spare } from '../../editor/ribbon'
-import { conversionHint, letterGroup } from '../../language/scripts/ribbon-groups'
+import { conversionHint, newAlphabetTab } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 import { fontList, kindList, sizeList } from '../format/format-lists'
 
@@ -145,25 +145,11 @@ export const tabs = (): RibbonTab[] => [
       ),
     ],
   },
-  {
-    tab: 'alifbo',
-    label: _t('Yangi alifbo'),
-    groups: [
-      { label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) },
-      letterGroup(),
-      { label: _t('Oldindan koʻrish'), blocks: [big('tryAlphabet')] },
-      {
-        label: _t('Qanday ishlaydi'),
-        blocks: [
-          {
-            hint: _t(
-              'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi; formulalar, havolalar va xorijiy soʻzlar oʻzgarmaydi.',
-            ),
-          },
-        ],
-      },
-    ],
-  },
+  newAlphabetTab(
+    _t(
+      'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi; formulalar, havolalar va xorijiy soʻzlar oʻzgarmaydi.',
+    ),
+  ),
   {
     tab: 'data',
     label: _t('Maʼlumotlar'),

@@ -1,7 +1,7 @@
 // What stands where in the title bar and the ribbon. Names may stand here before their commands do: what no feature has
 // added is left out.
 import { big, labelled, type Place, type RibbonTab, spare } from '../../editor/ribbon'
-import { letterGroup } from '../../language/scripts/ribbon-groups'
+import { newAlphabetTab } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 import { animationTab } from '../animations/animation-commands'
 import { transitionTab } from '../animations/transition-commands'
@@ -163,23 +163,9 @@ export const tabs = (): RibbonTab[] => [
     label: _t('Lotin ↔ Кирилл'),
     groups: [{ label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) }],
   },
-  {
-    tab: 'alifbo',
-    label: _t('Yangi alifbo'),
-    groups: [
-      { label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) },
-      letterGroup(),
-      { label: _t('Oldindan koʻrish'), blocks: [big('tryAlphabet')] },
-      {
-        label: _t('Qanday ishlaydi'),
-        blocks: [
-          {
-            hint: _t(
-              'Butun taqdimot oʻgiriladi: matn, jadval va eslatmalar. Internet kerak emas. Havola, pochta manzili va chet soʻzlar (Windows, Excel) oʻzgarmaydi.',
-            ),
-          },
-        ],
-      },
-    ],
-  },
+  newAlphabetTab(
+    _t(
+      'Butun taqdimot oʻgiriladi: matn, jadval va eslatmalar. Internet kerak emas. Havola, pochta manzili va chet soʻzlar (Windows, Excel) oʻzgarmaydi.',
+    ),
+  ),
 ]

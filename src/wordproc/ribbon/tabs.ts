@@ -1,7 +1,7 @@
 // What stands where in the title bar and the ribbon. Commands that no feature has added yet have their place already
 // and are left out until then.
 import { big, labelled, type Place, type RibbonTab, spare } from '../../editor/ribbon'
-import { conversionHint, letterGroup } from '../../language/scripts/ribbon-groups'
+import { conversionHint, newAlphabetTab } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 
 export const titlePlaces: readonly Place[] = ['undo', 'redo', 'find', 'print', 'shortcuts', 'about']
@@ -11,7 +11,11 @@ export const tabs = (): RibbonTab[] => [
   { tab: 'insert', label: _t('Qoʻshish##tab'), groups: insert() },
   { tab: 'layout', label: _t('Maket'), groups: layout() },
   { tab: 'translit', label: _t('Lotin ↔ Кирилл'), groups: cyrillic() },
-  { tab: 'alifbo', label: _t('Yangi alifbo'), groups: newAlphabet() },
+  newAlphabetTab(
+    _t(
+      'Belgilangan matn, belgilanmasa butun hujjat internetsiz oʻgiriladi. Havolalar, pochta manzillari va xorijiy soʻzlar oʻzgarmaydi.',
+    ),
+  ),
   { tab: 'review', label: _t('Tekshirish'), groups: review() },
   { tab: 'view', label: _t('Koʻrinish'), groups: view() },
 ]
@@ -111,22 +115,6 @@ const cyrillic = (): Groups => [
       'Belgilangan matn, belgilanmasa butun hujjat internetsiz oʻgiriladi. Havolalar, pochta manzillari va xorijiy soʻzlar oʻzgarmaydi.',
     ),
   ),
-]
-
-const newAlphabet = (): Groups => [
-  { label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) },
-  letterGroup(),
-  { label: _t('Oldindan koʻrish'), blocks: [big('tryAlphabet')] },
-  {
-    label: _t('Qanday ishlaydi'),
-    blocks: [
-      {
-        hint: _t(
-          'Belgilangan matn, belgilanmasa butun hujjat internetsiz oʻgiriladi. Havolalar, pochta manzillari va xorijiy soʻzlar oʻzgarmaydi.',
-        ),
-      },
-    ],
-  },
 ]
 
 const review = (): Groups => [

@@ -99,7 +99,7 @@ function placeOf(address: string): [sheet: string, sqref: string] {
 
 type Asked = Omit<CfRule, 'sqref' | 'style'>
 
-const OPERATORS: Readonly<Record<string, RuleOperator>> = {
+export const OPERATORS: Readonly<Record<string, RuleOperator>> = {
   '=': 'equal',
   '!=': 'notEqual',
   '<': 'lessThan',

@@ -1,11 +1,13 @@
 // What may be typed into the cells of an OpenDocument spreadsheet. The conditions stand in front of the tables, and cells
 // name the one that holds for them.
+
 import { addr } from '../../../../formula/addresses'
 import { attributeOf, unescaped } from '../../../../office/tags'
 import { areaText } from '../../../../workbook/areas/areas'
-import type { DvRule, RuleOperator } from '../../../../workbook/tool-records'
+import type { DvRule } from '../../../../workbook/tool-records'
 import type { CellArea } from '../../../../workbook/workbook'
 import { fromOpenFormula } from '../formula'
+import { OPERATORS } from './conditions'
 
 export interface ValidatedArea extends CellArea {
   /** The name of the condition. */
@@ -51,15 +53,6 @@ const TYPES = {
   'is-time() and cell-content': 'time',
   'text-length': 'textLength',
 } as const
-
-const OPERATORS: Readonly<Record<string, RuleOperator>> = {
-  '=': 'equal',
-  '!=': 'notEqual',
-  '<': 'lessThan',
-  '>': 'greaterThan',
-  '<=': 'lessThanOrEqual',
-  '>=': 'greaterThanOrEqual',
-}
 
 const formulaOf = (text: string): string =>
   /#ref!/i.test(text) ? '#REF!' : (fromOpenFormula(`of:=${text.trim()}`) ?? '')
