@@ -43,9 +43,13 @@ const codes: readonly RegExp[] = [
 /** A number with its ending or unit, or a unit with its power, is written like any word: 5ta, 2026y, 10kg, m2. */
 const measured = new RegExp(`^(?:\\d+(?:[${small}]{2,}|[ymltkймлтк])|(?:[dks]?m|[дкс]?м)[23])$`)
 
-/** Whether a text is the series of a passport whose number stands in the next cell, perhaps without its first zeros. */
-export const isSeries = (text: string, next = ''): boolean =>
-  /^\s*\p{Lu}{2}\s*$/u.test(text) && /^'?\d{5,7}$/.test(next.replace(/\s/g, ''))
+/**
+ * Whether a cell holds the series of a passport: the next one has its number, perhaps without the first zeros, or the one
+ * before says so.
+ */
+export const isSeries = (text: string, before = '', next = ''): boolean =>
+  /^\s*\p{Lu}{2}\s*$/u.test(text) &&
+  (/^'?\d{5,7}$/.test(next.replace(/\s/g, '')) || /seriya|серия/i.test(before))
 
 /** Where the codes of a text stand. Some may overlap. */
 export function codesIn(text: string): Stretch[] {

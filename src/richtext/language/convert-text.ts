@@ -83,7 +83,8 @@ export async function convertText(
  */
 function convertible(run: readonly TextPiece[]): TextPiece[][] {
   const cell = run[0]?.node.parentElement?.closest('td, th')
-  if (cell && isSeries(cell.textContent ?? '', cell.nextElementSibling?.textContent ?? '')) return []
+  const { previousElementSibling: before, nextElementSibling: next } = cell ?? {}
+  if (isSeries(cell?.textContent ?? '', before?.textContent ?? '', next?.textContent ?? '')) return []
   const parts: TextPiece[][] = []
   let raised: Element | null | undefined
   for (const piece of run) {

@@ -96,8 +96,8 @@ test.each([
   ],
   [
     'toCyr',
-    '<table><tbody><tr><td>Bobur</td><td>AB</td><td><p>1234567</p></td><td>AB|</td></tr></tbody></table>',
-    '<table><tbody><tr><td>Бобур</td><td>AB</td><td><p>1234567</p></td><td>АБ|</td></tr></tbody></table>',
+    '<table><tbody><tr><td>Bobur</td><td>AB</td><td><p>1234567</p></td><td>AB|</td><td>Seriyasi</td><td>AC</td></tr></tbody></table>',
+    '<table><tbody><tr><td>Бобур</td><td>AB</td><td><p>1234567</p></td><td>АБ|</td><td>Серияси</td><td>AC</td></tr></tbody></table>',
   ],
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
 ])('%s: %s', async (command, before, after) => {

@@ -37,7 +37,12 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
   forCells(sheet, area, ({ v }, r, c) => {
     if (hidden.has(r)) return
     const text = isFormula(v) ? null : literal(v)
-    if (v && typeof text === 'string' && text && !isSeries(text, cellAt(sheet, r, c + 1)?.v))
+    if (
+      v &&
+      typeof text === 'string' &&
+      text &&
+      !isSeries(text, cellAt(sheet, r, c - 1)?.v, cellAt(sheet, r, c + 1)?.v)
+    )
       found.push({ r, c, v, text })
   })
   const beside = new Set<string>()

@@ -69,7 +69,9 @@ const placed = <Field extends PropertyKey>(
 function textsOf(el: SlideElement): [string, Place][] {
   if (el.type === 'table')
     return el.rows.flatMap((row, r) =>
-      row.flatMap((text, c) => (isSeries(text, row[c + 1]) ? [] : [placed([el.id, r, c], row, c)])),
+      row.flatMap((text, c) =>
+        isSeries(text, row[c - 1], row[c + 1]) ? [] : [placed([el.id, r, c], row, c)],
+      ),
     )
   if (el.type === 'chart') return chartTexts(el)
   if (!hasParagraphs(el)) return []
