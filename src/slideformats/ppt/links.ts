@@ -6,7 +6,7 @@ import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/draw
 import type { Presentation } from './parts'
 
 const [LIST, LINK, NUMBER, TEXT] = [0x0409, 0x0fd7, 0x0fd3, 0x0fba]
-const [ADDRESS, PLACE] = [1, 3]
+const [NAME, ADDRESS, PLACE] = [0, 1, 3]
 const [CLICK, ACTION] = [0x0ff2, 0x0ff3]
 
 /** Addresses by the numbers of the links; `slides` are the ids of the deck's slides by their identities. */
@@ -27,10 +27,19 @@ export function readLinks(
     // Places in the presentation begin with the identity of a slide.
     const slide = slides.get(Number.parseInt(text(PLACE), 10))
     const address = text(ADDRESS)
-    const link = address || (slide && slideLink(slide))
+    // The oldest files have an address only as the name that is shown for it.
+    const named = text(PLACE) ? '' : wholeAddress(text(NAME))
+    const link = address || (slide ? slideLink(slide) : named)
     if (number && link) links.set(bytes.u32(number.from), link)
   }
   return links
+}
+
+/** As people write them, without the scheme; nothing for other words. */
+function wholeAddress(name: string): string {
+  if (/^(?:https?|ftp|mailto):\S+$/i.test(name)) return name
+  if (/^[^\s@/]+@[^\s@/]+\.\w+$/.test(name)) return `mailto:${name}`
+  return /^www\.\S+$/i.test(name) ? `http://${name}` : ''
 }
 
 const JUMPS = [undefined, 'nextslide', 'previousslide', 'firstslide', 'lastslide', undefined, 'endshow']

@@ -192,7 +192,13 @@ test('a level of a text style says only what differs from the one before', () =>
 test('words and shapes lead where their links say, to another slide too', () => {
   const link = (number: number, instance: number, place: string) =>
     container(0x0fd7, [atom(0x0fd3, long(number)), atom(0x0fba, letters(place), instance)])
-  const more = [container(0x0409, [link(1, 1, 'https://misol.uz/'), link(2, 3, '257,2,Ikkinchi')])]
+  const more = [
+    container(0x0409, [
+      link(1, 1, 'https://misol.uz/'),
+      link(2, 3, '257,2,Ikkinchi'),
+      link(3, 0, 'info@misol.uz'),
+    ]),
+  ]
   const click = (number: number) =>
     container(0x0ff2, [atom(0x0ff3, [...long(0, number), 4, 0, 0, 0, 0, 0, 0, 0])])
   const { slides } = readPpt(
@@ -201,6 +207,7 @@ test('words and shapes lead where their links say, to another slide too', () => 
         [
           shape(202, [0, 0, 900, 90], [], text('Bu yerga', click(1), atom(0x0fdf, long(3, 8)))),
           shape(1, [0, 0, 90, 90], [FILLED], container(0xf011, [click(2)])),
+          shape(1, [0, 0, 90, 90], [FILLED], container(0xf011, [click(3)])),
         ],
         [],
       ],
@@ -210,6 +217,7 @@ test('words and shapes lead where their links say, to another slide too', () => 
   expect(slides[0]?.els).toMatchObject([
     { paras: [{ runs: [{ t: 'Bu ' }, { t: 'yerga', link: 'https://misol.uz/' }] }] },
     { link: `#${slides[1]?.id}` },
+    { link: 'mailto:info@misol.uz' },
   ])
 })
 
