@@ -1,6 +1,6 @@
 // Equations. The page shows them as one line of text; the file that a document was opened from still has them, and
 // by that text each finds its way back.
-import { attr, kid, kids } from '../../office/xml'
+import { attr, find, kid, kids } from '../../office/xml'
 
 /** An equation, or a paragraph of them. */
 export const isEquation = ({ nodeName }: Element): boolean => /^m:oMath(Para)?$/.test(nodeName)
@@ -28,7 +28,8 @@ export function equationsOf(root: Element | undefined): ReadonlyMap<string, Equa
           equations.set(text, { inline, alone: isAlone ? xml : equations.get(text)?.alone })
       }
   }
-  if (root) gather(root)
+  // Few documents have any, and the browser finds them quicker than a walk.
+  if (root && find(root, 'm:oMath')) gather(root)
   return equations
 }
 

@@ -46,11 +46,9 @@ async function openSource(source: Uint8Array): Promise<OfficePackage | undefined
   try {
     const office = await openPackage(source)
     // Parts of the strict form of the format can't stand among those of the usual one.
-    const isStrict = office
-      .text(mainPart(office) ?? '')
-      ?.slice(0, 4000)
-      .includes('purl.oclc.org')
-    return isStrict ? undefined : office
+    const beginning = new TextDecoder().decode(office.bytes(mainPart(office) ?? '')?.subarray(0, 8000))
+    // In UTF-16 there is a zero beside each letter.
+    return beginning.replaceAll('\0', '').includes('purl.oclc.org') ? undefined : office
   } catch (error) {
     // The headers are then written as the page knows them.
     console.warn("Asl kolontitullarni saqlab bo'lmadi", error)
