@@ -79,6 +79,10 @@ export function paragraphLook(properties: Properties, element: Element | undefin
     kwn: properties['keep-with-next'] === 'always',
     kl: properties['keep-together'] === 'always',
     tabs: tabsOf(element),
+    room: {
+      top: points(properties['padding-top'] ?? properties['padding']),
+      bottom: points(properties['padding-bottom'] ?? properties['padding']),
+    },
     bdr: Object.fromEntries(Object.entries(borders).filter(([, border]) => border !== 'none')),
   }
 }

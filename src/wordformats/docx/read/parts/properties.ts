@@ -59,6 +59,8 @@ export interface ParaProps {
   ctx?: boolean
   tabs?: readonly TabStop[]
   bdr?: Partial<Record<Side, string>>
+  /** Room between the text and the lines above and below it, in points. */
+  room?: { readonly top?: number | undefined; readonly bottom?: number | undefined }
 }
 
 const OFF = new Set(['0', 'false', 'off', 'none'])
@@ -195,6 +197,10 @@ export function readParaProps(element: Element | undefined, into: ParaProps = {}
         break
       case 'w:pBdr':
         into.bdr = { ...into.bdr, ...readSides(child) }
+        into.room = {
+          top: num(kid(child, 'w:top'), 'w:space'),
+          bottom: num(kid(child, 'w:bottom'), 'w:space'),
+        }
         break
     }
   }

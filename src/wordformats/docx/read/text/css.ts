@@ -105,7 +105,8 @@ export function paraCss(para: ParaProps, size: number, inList = false): string[]
   if (para.shd) css.push(`background-color:${para.shd}`)
   for (const side of ['top', 'right', 'bottom', 'left'] as const) {
     const border = para.bdr?.[side]
-    if (border && border !== 'none') css.push(`border-${side}:${border}`, `padding-${side}:1pt`)
+    const room = (side === 'top' || side === 'bottom') && para.room?.[side]
+    if (border && border !== 'none') css.push(`border-${side}:${border}`, `padding-${side}:${room || 1}pt`)
   }
   return css
 }

@@ -147,3 +147,8 @@ test('multilevel lists have the same indents on the page, in the file and back o
   expect(places(await livePage(usual))).toEqual([425, 925, 1425])
   expect(places(await livePage(await again(usual)))).toEqual([425, 925, 1425])
 })
+
+test('a line below a paragraph keeps its distance', async () => {
+  const line = 'border-bottom:1pt solid rgb(255, 0, 0);padding-bottom:6pt'
+  expect(await again(`<p style="${line}">Vazirlik</p>`)).toContain(line)
+})

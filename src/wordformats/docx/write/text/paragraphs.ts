@@ -129,10 +129,15 @@ const hasOwnBox = ({ root }: Story, block: HTMLElement): boolean =>
 const SIDES = ['top', 'left', 'bottom', 'right'] as const
 export type Side = (typeof SIDES)[number]
 
+/** The most that Word takes between text and a line around it, in points. */
+const MOST_ROOM = 31
+
 function bordersOf(block: HTMLElement, css: CSSStyleDeclaration, { bdr = {} }: ParaProps = {}): string {
   const borders = SIDES.map(side => {
     const border = borderAt(block, css, side)
-    if (border) return `<w:${side} ${border} w:space="1"/>`
+    const room = side === 'top' ? css.paddingTop : side === 'bottom' ? css.paddingBottom : ''
+    const space = Math.max(1, Math.min(MOST_ROOM, Math.round(px(room) * 0.75)))
+    if (border) return `<w:${side} ${border} w:space="${space}"/>`
     return (bdr[side] ?? 'none') === 'none' ? '' : `<w:${side} w:val="nil"/>`
   }).join('')
   return borders && `<w:pBdr>${borders}</w:pBdr>`
