@@ -112,6 +112,8 @@ test.each([
   'Summa,Sana\n18500.50,2026-03-01\n0.125,2026-03-02\n',
   'a;$100;1 234,50;rost;5 %;5.3.2026;007;+7;1.50;"bir";"a;b";"a""b";" x"\r\n',
   '"Ism","","Summa"\n"Ali","","1,500.00"\n',
+  'a;"ikki\r\nqator"\r\nb;"bir\nqator"\r\n',
+  'Bank koʻchirmasi\r\nSana,Summa\r\n',
   '"Ism";"Manzil";Summa\n"Ali";"a, ""b""";1\nVali;;2,50\n',
 ])('what nobody has changed is written as it came: %j', async text => {
   const { workbook } = await readCsv(utf8(text))

@@ -95,7 +95,8 @@ export function guessDelimiter(text: string): string {
 
 /** The rows of a text with their fields as they stand there; the break after its last line begins no other. */
 export const csvRows = (text: string, delimiter: string): Generator<string[]> =>
-  writtenRows(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), delimiter)
+  // Old computers ended lines with a carriage return alone.
+  writtenRows((text.includes('\n') ? text : text.replaceAll('\r', '\n')).replace(/\r?\n$/, ''), delimiter)
 
 const DIGIT_NINE = 57
 /** So many different fields are remembered. */

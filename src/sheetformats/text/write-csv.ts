@@ -21,6 +21,8 @@ export function writeCsv(
   const end = unix ? '\n' : '\r\n'
   const sheet = sheets[si]
   const rows: string[][] = []
+  /** Those with fields as they came. */
+  const kept = new Set<string[]>()
   let columns = 0
   if (sheet)
     placesByRow(sheet, si, evaluation).forEach((places, r) => {
@@ -29,18 +31,21 @@ export function writeCsv(
         const isComputed = isFormula(cell?.v)
         const v = isComputed ? rawText(evaluation.value(si, r, c)) : (cell?.v ?? rawText(spilled))
         const field = plainField({ v, s: cell?.s }, notation)
-        if (field) row[c] = (!isComputed && asItCame(cell, delimiter)) || written(field, notation)
+        const came = isComputed ? undefined : asItCame(cell, delimiter)
+        if (field) row[c] = came ?? written(field, notation)
+        if (came) kept.add(row)
       }
       if (row.length > 0) rows[r] = row
       columns = Math.max(columns, row.length)
     })
   const empty = written('', notation)
   /** In a single column a comma would be taken for the delimiter. */
-  const alone = (field: string): string => (/^[^"]*,/.test(field) ? `"${field}"` : field)
+  const alone = (row: string[] = [empty]): string => {
+    const [field = empty] = row
+    return /^[^"]*,/.test(field) && !kept.has(row) ? `"${field}"` : field
+  }
   const lines = Array.from(rows, row =>
-    columns === 1
-      ? alone(row?.[0] ?? empty)
-      : Array.from({ length: columns }, (_, c) => row?.[c] ?? empty).join(delimiter),
+    columns === 1 ? alone(row) : Array.from({ length: columns }, (_, c) => row?.[c] ?? empty).join(delimiter),
   )
   const text = `${named ? `sep=${delimiter}${end}` : ''}${lines.map(line => line + end).join('')}`
   // A letter such as ʻ has no place in old encodings.

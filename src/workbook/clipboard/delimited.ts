@@ -13,7 +13,8 @@ export function* writtenRows(text: string, delimiter: string): Generator<string[
       else quoted = false
     } else if (sign === '"') quoted = i === begun
     else if (sign === delimiter || sign === '\n') {
-      row.push(text.slice(begun, i))
+      const isPair = sign === '\n' && i > begun && text.charAt(i - 1) === '\r'
+      row.push(text.slice(begun, isPair ? i - 1 : i))
       begun = i + 1
       if (sign === '\n') {
         yield row
@@ -29,7 +30,7 @@ export function* writtenRows(text: string, delimiter: string): Generator<string[
 export function fieldText(written: string): string {
   if (!written.startsWith('"')) return written
   const [, inside = '', behind = ''] = /^"([^"]*(?:""[^"]*)*)"?(.*)$/s.exec(written) ?? []
-  return inside.replaceAll('""', '"') + behind
+  return inside.replaceAll('""', '"').replace(/\r\n?/g, '\n') + behind
 }
 
 /** The rows of a text from the clipboard. The break after its last line begins no other. */
