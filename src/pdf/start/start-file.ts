@@ -38,12 +38,14 @@ export async function startFile(screen: PdfScreen, pending: Pending): Promise<st
     }
     screen.record = record
     showName(screen)
+    const isRestored = record.pending !== undefined
     if (!(await openFirst(screen, record))) return undefined
     const then = address.get('then') ?? next
     // A reload must not do it again.
     if (then) history.replaceState(null, '', `${location.pathname}?id=${encodeURIComponent(record.id)}`)
-    if (isDirty(screen)) toast(_t('Oldingi safar saqlanmagan oʻzgarishlar tiklandi'), 4000)
-    else pending.overtaken()
+    if (isRestored) toast(_t('Oldingi safar saqlanmagan oʻzgarishlar tiklandi'), 4000)
+    // Whoever was quick has filled in a field already.
+    else if (!isDirty(screen)) pending.overtaken()
     return then
   } catch (error) {
     console.error(error)
