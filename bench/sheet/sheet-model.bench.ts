@@ -121,7 +121,7 @@ test('running totals cost what their rows do', async () => {
   expect(await ratio(totals(5000), totals(50_000))).toBeLessThan(20)
 })
 
-test('inserting a row into 100,000 formulas costs less than computing them', async () => {
+test('inserting a row into 100,000 formulas costs at most a quarter of computing them', async () => {
   const count = 100_000
   const cells = column(count, i => String(i))
   for (let i = 1; i <= count; i++) cells[`B${i}`] = `=A${i}*2+SUM($A$1:A3)`
@@ -132,7 +132,7 @@ test('inserting a row into 100,000 formulas costs less than computing them', asy
     evaluation.invalidate()
     for (let r = 0; r < count; r++) evaluation.value(0, r, 1)
   }
-  expect(await ratio(compute, () => shiftAxis(workbook, sheet, 'row', 5, 1), 3)).toBeLessThan(1)
+  expect(await ratio(compute, () => shiftAxis(workbook, sheet, 'row', 5, 1), 3)).toBeLessThan(0.25)
 })
 
 const big = column(200_000, i => `${i} ${'x'.repeat(100)}`)

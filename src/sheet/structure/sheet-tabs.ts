@@ -36,8 +36,17 @@ export function startSheetTabs(screen: SheetScreen): void {
     return tab ? Number(tab.dataset.index) : -1
   }
 
+  /** What the tabs show. Most changes of a sheet leave them as they are, and to look for their place takes a layout. */
+  let shown = ''
+
   function show(): void {
     const { workbook, current } = screen
+    const next = JSON.stringify([
+      current,
+      workbook.sheets.map(({ name, hidden, tab }) => [name, hidden, tab]),
+    ])
+    if (next === shown) return
+    shown = next
     bar.replaceChildren(
       ...workbook.sheets.flatMap(({ name, hidden, tab }, i) =>
         hidden && i !== current
@@ -73,6 +82,8 @@ export function startSheetTabs(screen: SheetScreen): void {
       if (!open) return
       open = false
       if (keep) giveName(screen, index, field.value)
+      // The field goes, also where the name is the old one.
+      shown = ''
       show()
       screen.focus()
     }
