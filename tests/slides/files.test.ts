@@ -34,7 +34,7 @@ test('a presentation opens from its file; Ctrl+S writes it back while one types 
 
   await page.close()
   page = await openFile(shell, 'dars.pptx')
-  await page.getByText('Bir va', { exact: true }).first().waitFor()
+  await page.locator('#stage').getByText('Bir va', { exact: true }).waitFor()
   expect([await page.locator('.thumb').count(), await page.inputValue('#docName')]).toEqual([2, 'dars'])
   expect([...shell.files.keys()]).toEqual(['C:\\Hujjatlar\\dars.pptx'])
 })
