@@ -46,3 +46,20 @@ export async function longestWait(work: () => Promise<unknown>): Promise<number>
   clearInterval(timer)
   return longest
 }
+
+/** The share of the work after which its beginning could be shown; `work` gets the function that shows it. */
+export async function shareBeforeShown(
+  work: (show: () => Promise<void>) => Promise<unknown>,
+): Promise<number> {
+  let best = 1
+  for (let run = 0; run < 5; run++) {
+    const start = performance.now()
+    let shown = Number.POSITIVE_INFINITY
+    await work(async () => {
+      shown = performance.now() - start
+    })
+    best = Math.min(best, shown / (performance.now() - start))
+  }
+  console.log(`shown after ${(best * 100).toFixed(0)} % of the reading`)
+  return best
+}

@@ -5,7 +5,7 @@ import { readZip } from '../../src/shell/zip/read'
 import { frame, pptxFile, preset, sp } from '../../src/slideformats/pptx/fixture'
 import { writePptx } from '../../src/slideformats/pptx/write/write-pptx'
 import { readPresentation } from '../../src/slideformats/read-presentation'
-import { longestWait, ratio } from '../measure'
+import { longestWait, ratio, shareBeforeShown } from '../measure'
 
 /** A picture of so many bytes that can't be packed. */
 function picture(size: number): string {
@@ -55,6 +55,11 @@ test('a long file leaves the page its turns: no pause takes a fifth of the readi
   const whole = performance.now() - start
   console.log(`longest pause ${wait.toFixed(0)} ms of ${whole.toFixed(0)} ms`)
   expect(wait / whole).toBeLessThan(0.2)
+})
+
+test('the first of 400 slides is there after a quarter of the reading', async () => {
+  const { bytes } = await writePptx(deckOf(400))
+  expect(await shareBeforeShown(show => readPresentation(bytes, undefined, show))).toBeLessThan(0.25)
 })
 
 test('one logo on 200 slides is stored once, in the file and in the deck', async () => {

@@ -4,7 +4,7 @@ import { sanitizeHtml, sanitizeLongHtml } from '../../src/richtext/foreign/sanit
 import { createBreath } from '../../src/shell/base/breath'
 import { p, part, r, v, wordFile } from '../../src/wordformats/docx/fixture'
 import { readDocx } from '../../src/wordformats/docx/read/read-docx'
-import { longestWait, ratio } from '../measure'
+import { longestWait, ratio, shareBeforeShown } from '../measure'
 
 const sentence = 'Oʻzbekiston Respublikasi Vazirlar Mahkamasining qarori bilan tasdiqlangan tartib. '
 const styles = part(
@@ -72,6 +72,12 @@ test('a long file leaves the page its turns: no pause takes a quarter of the rea
   const whole = performance.now() - start
   console.log(`longest pause ${wait.toFixed(0)} ms of ${whole.toFixed(0)} ms`)
   expect(wait / whole).toBeLessThan(0.25)
+})
+
+test('the first pages of 200 are there after a quarter of the reading', async () => {
+  const paper = '<w:sectPr><w:pgSz w:w="11906" w:h="16838"/></w:sectPr>'
+  const file = await wordFile(page.repeat(200) + paper, { 'word/styles.xml': styles })
+  expect(await shareBeforeShown(show => readDocx(file, undefined, show))).toBeLessThan(0.25)
 })
 
 test('reading takes a few times the memory of the file', async () => {
