@@ -44,7 +44,10 @@ export async function convertText(
   const selected = selectedRuns(surface)
   const isPart = selected.length > 0
   const runs = (isPart ? selected : textRuns(surface.root)).flatMap(convertible)
-  if (runs.length === 0) return
+  if (runs.length === 0) {
+    toast(_t('Oʻgiriladigan matn topilmadi'))
+    return
+  }
   showText('saveStatus', _t('Oʻgirilmoqda...'))
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')

@@ -94,6 +94,8 @@ export function watchMarks(surface: TextSurface): Marks {
       const fresh = new WeakMap<Run, readonly Mark[]>()
       let since = performance.now()
       for (const run of runs().flat()) {
+        // During a pause another alphabet may have come.
+        if (run.pieces.map(textOf).join('') !== run.text) continue
         fresh.set(run, judge(run, judged.get(run)))
         if (performance.now() - since < SLICE) continue
         await pause()

@@ -131,6 +131,7 @@ export const language: Dictionary = {
     'Bring text in the new alphabet back to the current Latin one (works offline)',
   ],
   'Qanday ishlaydi': ['Как это работает', 'How it works'],
+  'Oʻgiriladigan matn topilmadi': ['Нет текста для преобразования', 'There is no text to convert'],
   'Oʻgirilmoqda...': ['Перевод на другой алфавит...', 'Converting...'],
   'onlayn xizmat': ['онлайн-служба', 'online service'],
   internetsiz: ['без интернета', 'offline'],

@@ -253,7 +253,6 @@ export const sheetData: Dictionary = {
     'Разделитель (например: , ; или «пробел»)',
     'Delimiter (e.g. , ; or “space”)',
   ],
-  'Oʻgiriladigan matn topilmadi': ['Нет текста для преобразования', 'There is no text to convert'],
   '{n} ta katak yangi alifboga oʻgirildi': [
     'Переведено на новый алфавит: {n} {n|ячейка|ячейки|ячеек}',
     'Converted to the new alphabet: {n} {n|cell|cells}',

@@ -99,7 +99,6 @@ export const slidesMedia: Dictionary = {
   'Slayd raqami maydoni': ['Поле номера слайда', 'Slide number field'],
 
   // Alphabets
-  'Oʻgiriladigan matn topilmadi': ['Нет текста для преобразования', 'There is no text to convert'],
   'Taqdimot kirillga oʻgirildi': [
     'Презентация переведена на кириллицу',
     'The presentation was converted to Cyrillic',
