@@ -4,6 +4,7 @@ import { readRecord, writeSetting } from '../../shell/base/settings-store'
 import { safeColor } from '../../shell/safe/colours'
 import type { Colour, MarkType } from '../screen/mark'
 import { BLACK } from './kinds/families/colours'
+import type { ChosenLooks } from './kinds/kind'
 import { KINDS } from './kinds/kinds'
 
 const SETTING = 'kelvara.pdf.annot'
@@ -11,12 +12,10 @@ const SETTING = 'kelvara.pdf.annot'
 export const WIDTHS = [1, 2, 3, 5, 8]
 export const SIZES = [9, 10, 11, 12, 14, 16, 20, 24]
 
-export interface Looks {
-  colorOf(type: MarkType): Colour
+export interface Looks extends ChosenLooks {
   setColor(type: MarkType, color: Colour): void
-  /** Of the pen and of text, in points. */
+  /** Of the pen, in points. */
   width: number
-  size: number
 }
 
 /** Kept for all documents on this device. */

@@ -2,11 +2,10 @@
 // knows a kind by its name.
 import type { Writer } from '../../lib/writer'
 import type { PdfCommands } from '../../screen/commands'
-import type { Colour, Mark, Point, Rect } from '../../screen/mark'
+import type { Colour, Mark, MarkType, Point, Rect } from '../../screen/mark'
 import type { PageShape } from '../../view/geometry'
 import type { Part } from '../drawing/parts'
 import type { Points } from '../drawing/shapes'
-import type { Looks } from '../looks'
 import type { Annotation, FoundMark } from '../taken/annotation'
 
 /** Says where a point of the page goes. */
@@ -35,13 +34,20 @@ export interface Spot {
   y: number
 }
 
+/** What the user has chosen for new marks. */
+export interface ChosenLooks {
+  colorOf(type: MarkType): Colour
+  /** Of text, in points. */
+  size: number
+}
+
 export interface MarkTool<M extends Mark> {
   /** What the user is told to do. */
   hint(isPhone: boolean): string
   /** What it does with the pointer. Without it, selected text is marked. */
   hand?: 'pen' | 'area' | 'place'
   /** Puts one down where the user taps. Without it, a field opens there. */
-  made?(own: Pick<M, 'id' | 'page'>, spot: Spot, looks: Looks): M
+  made?(own: Pick<M, 'id' | 'page'>, spot: Spot, looks: ChosenLooks): M
   /** Makes one that is drawn from corner to corner. */
   across?(own: Pick<M, 'id' | 'page'>, rect: Rect): M
   /** A new one asks for its words. */
