@@ -1,5 +1,5 @@
 // What every command needs before it can work: the packages of the lock file and a browser.
-import { spawnSync } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -18,6 +18,24 @@ export function run(command, args, options = {}) {
   if (result.status !== 0) throw new Error(`${command} ${args.join(' ')} ended with ${result.status}`)
 }
 
+/** The same for commands that don't wait for each other. All of them are heard before a failure is told. */
+export async function runTogether(...commands) {
+  const start = ([command, args]) =>
+    new Promise(resolve => {
+      const child = spawn(command, args, {
+        cwd: root,
+        stdio: 'inherit',
+        shell: process.platform === 'win32',
+      })
+      child.on('error', resolve)
+      child.on('close', status =>
+        resolve(status !== 0 && `${command} ${args.join(' ')} ended with ${status}`),
+      )
+    })
+  const failure = (await Promise.all(commands.map(start))).find(Boolean)
+  if (failure) throw new Error(failure)
+}
+
 /** Installs the packages when they are missing or not those of the lock file. */
 export function installPackages() {
   const mark = join(root, 'node_modules/.installed-from')
@@ -27,7 +45,16 @@ export function installPackages() {
   writeFileSync(mark, lock)
 }
 
-const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
+/** The engine without the windows of a browser: its pages open in less than half of the time. */
+const SHELL = 'chromium-headless-shell'
+const browserNames = [
+  SHELL,
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+]
 
 /** The first of these programs that is there. */
 export function onPath(names) {
@@ -50,8 +77,18 @@ export function findProgram(names, packages) {
   if (process.platform !== 'linux' || process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
   run('apt-get', ['update', '-qq'], { env })
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages], { env })
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', '--no-remove', ...packages], { env })
   return onPath(names)
+}
+
+/** Brings the quicker browser where Debian has it; without it tests take longer. */
+export function installShell() {
+  if (process.env.KELVARA_BROWSER || process.getuid?.() !== 0) return
+  try {
+    findProgram([SHELL], [SHELL])
+  } catch (error) {
+    console.warn(`${SHELL} was not installed: ${error.message}`)
+  }
 }
 
 /** The path of a Chromium; installs one when there is none. KELVARA_BROWSER names another. */
