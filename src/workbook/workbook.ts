@@ -53,9 +53,16 @@ export interface CellRecord {
   n?: Readonly<{ a: string; t: string }>
   /**
    * What a file says of a value, while the cell has it: the XML of a text whose parts look different and the font that its
-   * cell had (`luggage/text-parts`), a link, the field of a delimited text.
+   * cell had (`luggage/text-parts`), a link, the field of a delimited text, and how many empty ones end the line behind it.
    */
-  r?: Readonly<{ of: string; xml?: string; font?: string; link?: Readonly<CellLink>; field?: string }>
+  r?: Readonly<{
+    of: string
+    xml?: string
+    font?: string
+    link?: Readonly<CellLink>
+    field?: string
+    behind?: number
+  }>
 }
 
 export interface CellArea {
@@ -141,6 +148,10 @@ export interface TextNotation {
   unix?: true
   /** What stands in quotation marks without need. */
   quoted?: FieldKind[]
+  /** Lines without data have no delimiters. */
+  blank?: true
+  /** What stands behind the last line with data, where it isn't the end of that line. */
+  end?: string
 }
 
 export interface Workbook {

@@ -20,6 +20,9 @@ test.each([
   ['a,b\nc;d', ';'],
   ['1,5;2,5;3,5', ';'],
   ['1,2\n3,4', ','],
+  ['Hisob raqam\nDavr: mart, 2026\nSana,Kimga,Summa\n01.03,Ali,5\n02.03,Vali,7\nJami', ','],
+  ['Summa\n12,5\n13,5\n14,5', ';'],
+  ['Meva\nOlma, anor\nNok\nUzum', ';'],
 ])('%j is parted by "%s"', (text, delimiter) => {
   expect(guessDelimiter(text)).toBe(delimiter)
 })
@@ -115,6 +118,8 @@ test.each([
   'a;"ikki\r\nqator"\r\nb;"bir\nqator"\r\n',
   'Bank koʻchirmasi\r\nSana,Summa\r\n',
   '"Ism";"Manzil";Summa\n"Ali";"a, ""b""";1\nVali;;2,50\n',
+  'Koʻchirma\r\n\r\nSana;Summa;Izoh\r\n01.03.2026;5\r\n02.03.2026;7;\r\nJami;12;ha\r\n\r\n',
+  'Ism;Summa;;\nAli;5;;\n;;;\nVali;7;;',
 ])('what nobody has changed is written as it came: %j', async text => {
   const { workbook } = await readCsv(utf8(text))
   const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))

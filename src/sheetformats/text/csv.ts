@@ -23,6 +23,9 @@ export interface CsvOptions extends FieldOptions {
   delimiter?: string
 }
 
+/** More empty lines than this at the end of a file are nobody's work. */
+const MOST_EMPTY = 1000
+
 const HEAD = 4096
 const MORE = 65_536
 
@@ -71,24 +74,33 @@ export function decodeCsv(bytes: Uint8Array, encoding = guessEncoding(bytes)): s
 }
 
 const DELIMITERS = [';', ',', '\t', '|']
-const LINES = 8
+/** Above the table of a bank statement stand the bank, the account and the month. */
+const LINES = 100
 
-/** The sign that parts the fields of every one of the first lines, the more often and evenly the better. */
+const countOf = (line: string, delimiter: string): number => line.split(delimiter).length - 1
+
+/** In a column of amounts under their name, the comma is a decimal mark. */
+const withoutDecimals = (line: string): string => line.replace(/(\d),(?=\d)/g, '$1')
+
+/** The sign that most of the first lines agree on, the more often the better. Titles and remarks needn't have it. */
 export function guessDelimiter(text: string): string {
-  const lines = text
+  let lines = text
     .slice(0, 100_000)
     .replace(/"[^"]*"/g, '')
     .split(/\r?\n/)
     .filter(line => line.trim())
     .slice(0, LINES)
   const score = (delimiter: string): number => {
-    const counts = lines.map(line => line.split(delimiter).length - 1)
-    const fewest = Math.min(...counts)
-    return fewest > 0 ? fewest * 10 + (counts.every(count => count === fewest) ? 5 : 0) : 0
+    const counts = lines.map(line => countOf(line, delimiter))
+    const agreed = [...new Set(counts)].map(count => {
+      const agreeing = counts.filter(one => one === count).length
+      const isTable = agreeing > lines.length / 2 || (count > 1 && agreeing > 2)
+      const isNamed = delimiter !== ',' || lines.some(line => countOf(withoutDecimals(line), ',') >= count)
+      return isTable && isNamed ? count * agreeing : 0
+    })
+    return Math.max(Math.min(...counts) * lines.length, ...agreed)
   }
-  // Beside another delimiter, a comma between digits is a decimal mark.
-  if (DELIMITERS.some(one => one !== ',' && score(one) > 0))
-    for (const [i, line] of lines.entries()) lines[i] = line.replace(/(\d),(?=\d)/g, '$1')
+  if (DELIMITERS.some(one => one !== ',' && score(one) > 0)) lines = lines.map(withoutDecimals)
   const scores = DELIMITERS.map(score)
   return DELIMITERS[scores.indexOf(Math.max(...scores))] ?? ';'
 }
@@ -135,6 +147,17 @@ const LONGEST_SHOWN = 30
 const DIGIT = 8
 const PADDING = 12
 
+const isEmpty = (field: string): boolean => !field || field === '""'
+
+/** What stands behind the last line with data, where it isn't the end of that line. */
+function endOf(text: string, rows: readonly string[][], delimiter: string): Pick<TextNotation, 'end'> {
+  const last = rows.findLastIndex(row => !row.every(isEmpty))
+  const line = text.includes('\r\n') ? '\r\n' : '\n'
+  const empty = rows.slice(last + 1).map(row => line + row.join(delimiter))
+  const end = empty.join('') + (/[\r\n]$/.test(text) ? line : '')
+  return end === line || empty.length > MOST_EMPTY ? {} : { end }
+}
+
 /** Some programs write a first line such as "sep=;": it is no data. */
 export function withoutDelimiterLine(text: string): { text: string; named?: string } {
   const [line, named] = /^\ufeff?sep=(.)(?:\r\n?|\n|$)/i.exec(text) ?? []
@@ -176,8 +199,13 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
   const rows: string[][] = []
   const guess = createDotGuess()
   const marks = createMarkCount(delimiter)
+  let columns = 0
+  /** As many as are filled. */
+  let filled = 0
   for (const row of csvRows(text, delimiter)) {
     rows.push(row)
+    columns = Math.max(columns, row.length)
+    filled = Math.max(filled, row.findLastIndex(field => !isEmpty(field)) + 1)
     for (const field of row) {
       marks.see(field)
       guess.see(fieldText(field))
@@ -194,15 +222,20 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
     ...(named && { named: true }),
     ...marks.notation(dot),
     ...(!text.includes('\r\n') && text.includes('\n') && { unix: true }),
+    ...(columns > 1 && rows.find(row => row.every(isEmpty))?.length === 1 && { blank: true }),
+    ...endOf(text, rows, delimiter),
   }
   const read = fieldReader({ ...options, dot }, notation)
-  let columns = 0
   for (const [r, row] of rows.entries()) {
-    columns = Math.max(columns, row.length)
-    if (r > MAXR) continue
+    if (r > MAXR) break
+    // A line as long as all others needs no word about its end.
+    const last =
+      row.length === columns && filled === columns ? -1 : row.findLastIndex(field => !isEmpty(field))
     for (const [c, field] of row.entries()) {
-      if (!field || field === '""' || c > MAXC) continue
-      cells.put(r, c, read(field))
+      if (isEmpty(field) || c > MAXC) continue
+      const cell = read(field)
+      const { v: of = '', r: came } = cell
+      cells.put(r, c, c === last ? { ...cell, r: { ...came, of, behind: row.length - 1 - c } } : cell)
       if (LONG_NUMBER.test(fieldText(field)))
         sheet.colW[c] = Math.max(sheet.colW[c] ?? 0, Math.min(field.length, LONGEST_SHOWN) * DIGIT + PADDING)
     }

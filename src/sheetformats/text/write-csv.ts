@@ -10,6 +10,14 @@ import { plainField, written } from './fields'
 /** What everybody here can open. */
 const USUAL: TextNotation = { encoding: 'utf-8', delimiter: ';', mark: true }
 
+interface Line {
+  fields: string[]
+  /** One of the fields is written as it came. */
+  isKept?: boolean
+  /** So many fields it had, where nothing has come behind them; else it is as long as the others. */
+  length?: number
+}
+
 /** The content of a file with one sheet: in the notation that the workbook came with, else in the usual one. */
 export function writeCsv(
   { sheets, keep }: Workbook,
@@ -17,37 +25,38 @@ export function writeCsv(
   evaluation: Evaluation,
 ): Uint8Array<ArrayBuffer> {
   const notation = keep?.text ?? USUAL
-  const { encoding, delimiter, mark, named, unix } = notation
+  const { encoding, delimiter, mark, named, unix, blank } = notation
   const end = unix ? '\n' : '\r\n'
   const sheet = sheets[si]
-  const rows: string[][] = []
-  /** Those with fields as they came. */
-  const kept = new Set<string[]>()
+  const rows: Line[] = []
   let columns = 0
   if (sheet)
     placesByRow(sheet, si, evaluation).forEach((places, r) => {
-      const row: string[] = []
+      const line: Line = { fields: [] }
       for (const { c, cell, spilled } of places) {
         const isComputed = isFormula(cell?.v)
         const v = isComputed ? rawText(evaluation.value(si, r, c)) : (cell?.v ?? rawText(spilled))
         const field = plainField({ v, s: cell?.s }, notation)
+        if (!field) continue
         const came = isComputed ? undefined : asItCame(cell, delimiter)
-        if (field) row[c] = came ?? written(field, notation)
-        if (came) kept.add(row)
+        line.fields[c] = came ?? written(field, notation)
+        line.isKept ||= came !== undefined
+        line.length = cell?.r?.behind !== undefined && cell.r.of === v ? c + 1 + cell.r.behind : undefined
       }
-      if (row.length > 0) rows[r] = row
-      columns = Math.max(columns, row.length)
+      if (line.fields.length > 0) rows[r] = line
+      columns = Math.max(columns, line.length ?? line.fields.length)
     })
   const empty = written('', notation)
   /** In a single column a comma would be taken for the delimiter. */
-  const alone = (row: string[] = [empty]): string => {
-    const [field = empty] = row
-    return /^[^"]*,/.test(field) && !kept.has(row) ? `"${field}"` : field
-  }
-  const lines = Array.from(rows, row =>
-    columns === 1 ? alone(row) : Array.from({ length: columns }, (_, c) => row?.[c] ?? empty).join(delimiter),
+  const alone = ({ fields: [field = empty], isKept }: Line): string =>
+    /^[^"]*,/.test(field) && !isKept ? `"${field}"` : field
+  const lines = Array.from(rows, (line = { fields: [], length: blank && 0 }) =>
+    columns === 1
+      ? alone(line)
+      : Array.from({ length: line.length ?? columns }, (_, c) => line.fields[c] ?? empty).join(delimiter),
   )
-  const text = `${named ? `sep=${delimiter}${end}` : ''}${lines.map(line => line + end).join('')}`
+  const table = lines.join(end) + (notation.end ?? (lines.length > 0 ? end : ''))
+  const text = `${named ? `sep=${delimiter}${end}` : ''}${table}`
   // A letter such as ʻ has no place in old encodings.
   return encode(mark ? `\ufeff${text}` : text, encoding) ?? new TextEncoder().encode(`\ufeff${text}`)
 }
