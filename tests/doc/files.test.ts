@@ -55,6 +55,24 @@ test('a file that is damaged inside tells why; its record keeps the bytes, and t
   ])
 })
 
+test('while the store is out of reach no empty sheet stands in for the document, and another try opens it', async () => {
+  const page = await openFile(desktopShell(), 'xat.docx', await wordFile(p('Salom')), {
+    before: () => {
+      const { get } = IDBObjectStore.prototype
+      IDBObjectStore.prototype.get = function (key) {
+        if (location.pathname.includes('doc.html') && !sessionStorage.getItem('free'))
+          throw new DOMException('Busy', 'SecurityError')
+        return get.call(this, key)
+      }
+    },
+  })
+  await page.getByText('Hujjatlar ombori ochilmadi').first().waitFor()
+  expect(await page.locator('main').evaluate(main => (main as HTMLElement).inert)).toBe(true)
+  await page.evaluate(() => sessionStorage.setItem('free', '1'))
+  await page.getByRole('button', { name: 'Qayta urinish' }).click()
+  await page.locator(text).getByText('Salom').waitFor()
+})
+
 test('the first pages of a long file are there to be read while the rest comes, and are no part of the document', async () => {
   const lines = Array.from({ length: 8000 }, (_, at) => `${at + 1}-band.`)
   const paper = '<w:sectPr><w:pgSz w:w="8391" w:h="11906"/></w:sectPr>'

@@ -1,14 +1,15 @@
 // The opening road: the document that the page's address names, read from its record, from a file that was just
 // picked, or from a template; else a blank one. A file that can't be read leaves its record as it was.
 
-import { $ } from '../../shell/base/dom'
+import { $, h } from '../../shell/base/dom'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
 import { showText } from '../../shell/frame/status-bar'
 import { holdCurtain, isCurtainDown } from '../../shell/start/curtain'
 import { importEnd, importEndWhenCalm, importGuard } from '../../shell/start/import-guard'
-import type { Failure } from '../../shell/texts/failure'
+import { type Failure, userError } from '../../shell/texts/failure'
 import { _t, localName } from '../../shell/texts/translate'
+import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
 import { pause } from '../../workspace/bounded'
@@ -68,10 +69,7 @@ async function openRecord<Kind extends DocKind, Format extends string>(
   const { kind } = document
   try {
     const stored = await Store.get(id, kind.kind)
-    if (!stored) {
-      toast(_t(kind.missing))
-      return undefined
-    }
+    if (!stored) throw userError(_t(kind.missing))
     const record = isBackgroundFrame() ? stored : await withNewerFile(kind, stored, showPage)
     document.name.show(localName(record.name, kind.untitled))
     // A file may take its time, and may ask.
@@ -92,8 +90,8 @@ async function openRecord<Kind extends DocKind, Format extends string>(
   } catch (error) {
     importEnd(id)
     if (troubleOf(error)) {
-      // The document is there all the same: a reload tries again.
       tellTrouble(error)
+      if (!isBackgroundFrame()) await askAgain(error as Failure)
       return undefined
     }
     if (!(error as Failure).quiet) {
@@ -105,6 +103,20 @@ async function openRecord<Kind extends DocKind, Format extends string>(
     history.replaceState(null, '', location.pathname)
     return undefined
   }
+}
+
+/**
+ * The document is there all the same, only out of reach. An empty sheet in its place would be taken for it: the page
+ * stays closed until the user tries again or leaves.
+ */
+async function askAgain({ message }: Failure): Promise<never> {
+  const again = await modal(_t('Faylni ochib boʻlmadi'), h('p', null, message), [
+    { label: _t('Bosh sahifa'), value: false },
+    { label: _t('Qayta urinish'), value: true, primary: true },
+  ])
+  if (again) location.reload()
+  else location.assign('index.html')
+  return new Promise(() => {})
 }
 
 async function storeInPlaceOfFile<Kind extends DocKind, Format extends string>(
