@@ -86,7 +86,27 @@ export function rangeSum(context: EvalContext, ref: RangeRef): number | FErr | u
   const bounds = context.bounds(ref.sheet)
   const totals = bounds && totalsFrom(context, ref)
   if (!totals) return undefined
-  const { rows, cols } = bounds.filled ?? bounds
+  const known = totals.whole * ROWS + (totals.blocks[totals.whole]?.sums.length ?? 0)
+  const circles = context.circles?.()
+  const before = circles?.begin() ?? null
+  try {
+    return sumOf(context, ref, totals, bounds.filled ?? bounds)
+  } finally {
+    // Numbers of a circle that is gone round are others in the next round.
+    const circle = circles?.end(before) ?? null
+    if (circle !== null && !circles?.isOpen(circle)) {
+      totals.blocks.length = Math.min(totals.blocks.length, (known >> BITS) + 1)
+      endAbove(totals, totals.r1 + known, totals.c1)
+    }
+  }
+}
+
+function sumOf(
+  context: EvalContext,
+  ref: RangeRef,
+  totals: Totals,
+  { rows, cols }: { rows: number; cols: number },
+): number | FErr {
   const area = { ...ref, c2: Math.min(ref.c2, cols - 1) }
   const last = Math.min(ref.r2, rows - 1) - ref.r1
   if (last < 0) return 0

@@ -86,6 +86,8 @@ interface Host {
 const DEEP = 120
 
 const MOST_ROUNDS = 1000
+/** So many cells are computed on the way round a large circle: an entry mustn't take seconds. */
+const MOST_STEPS = 400_000
 
 /** Whether values are the same; numbers may differ by a part of themselves. */
 const isSame = (a: Scalar, b: Scalar, part: number): boolean =>
@@ -114,8 +116,10 @@ export function createComputation({
   let met: OpenCell | null = null
   /** The place of the first open cell that may be read. */
   let from = 0
-  /** What was read of the cells of a circle holds for one round alone. */
+  /** While a circle is gone round, what was read of its cells holds for one round alone. */
   let isGoingRound = false
+  /** What cells of a circle are taken for before they are computed. */
+  let beginning: Scalar = E.CIRC
 
   function columnOf(si: number, c: number): (Scalar | OpenCell | undefined)[] {
     values[si] ??= []
@@ -131,7 +135,7 @@ export function createComputation({
     if (!sheet) return undefined
     const text = cellAt(sheet, r, c)?.v
     if (isFormula(text)) {
-      const cell = new OpenCell(si, r, c, reader, open.length, goesRound() ? 0 : E.CIRC)
+      const cell = new OpenCell(si, r, c, reader, open.length, beginning)
       open.push(cell)
       columnOf(si, c)[r] = cell
       return run(cell, text)
@@ -181,7 +185,7 @@ export function createComputation({
     note(cell)
     cell.isMet = true
     if (reader && cell.place < reader.leadsTo) reader.leadsTo = cell.place
-    return goesRound() ? cell.result : E.CIRC
+    return isGoingRound ? cell.result : E.CIRC
   }
 
   function run(cell: OpenCell, formula: string): Scalar {
@@ -209,7 +213,7 @@ export function createComputation({
     if (asker && cell.leadsTo < cell.place) {
       asker.leadsTo = Math.min(asker.leadsTo, cell.leadsTo)
       note(open[cell.leadsTo] ?? cell)
-      return goesRound() ? cell.result : E.CIRC
+      return isGoingRound ? cell.result : E.CIRC
     }
     if (cell.isMet && goesRound()) settle(cell.place)
     for (let last = open.pop(); last; last = open.pop()) {
@@ -221,28 +225,31 @@ export function createComputation({
 
   /** Gives the cells of a circle the values to which it comes from two beginnings; #CIRC! when there are none. */
   function settle(first: number): void {
-    const [before, wasGoingRound] = [reader, isGoingRound]
+    const before = { reader, isGoingRound, beginning }
     const size = open.length
     isGoingRound = true
     try {
-      const [one, other] = [goRound(first, 0), goRound(first, 1)]
-      if (one?.every((value, i) => isSame(value, other?.[i] ?? null, 1e-9))) return
+      const one = goRound(first, 0)
+      const other = one && goRound(first, 1)
+      if (other && one.every((value, i) => isSame(value, other[i] ?? null, 1e-9))) return
     } catch (signal) {
+      // What is computed first belongs to the circle, or is known when it is gone round again.
+      if (signal instanceof Defer) throw signal
       abandon(size)
       if (signal === ENTANGLED) throw signal
     } finally {
-      reader = before
-      isGoingRound = wasGoingRound
+      ;({ reader, isGoingRound, beginning } = before)
     }
     for (const cell of open.slice(first)) cell.result = E.CIRC
   }
 
   /** The values of the open cells from a place on, once they stay. Cells that are read for the first time join them. */
   function goRound(first: number, start: number): Scalar[] | null {
+    beginning = start
     for (const cell of open.slice(first)) cell.result = start
-    for (let round = 0; round < MOST_ROUNDS; round++) {
+    for (let round = 0, steps = 0; round < MOST_ROUNDS && steps < MOST_STEPS; round++) {
       let isSettled = true
-      for (let i = first; i < open.length; i++) {
+      for (let i = first; i < open.length; i++, steps++) {
         const cell = open[i] as OpenCell
         const { result } = cell
         reader = cell

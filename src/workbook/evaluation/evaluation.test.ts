@@ -171,3 +171,14 @@ test('a circle is gone round where the workbook wants it and its values don’t 
   expect([show('B1'), show('C1')]).toEqual([expect.closeTo(200), expect.closeTo(2000)])
   expect([show('E1'), show('F1')]).toEqual(['#CIRC!', '#CIRC!'])
 })
+
+test('a circle through a long column comes to its values, whatever is read late on the way', () => {
+  const steps = Array.from({ length: 300 }, (_, i) => [`D${i + 2}`, `=D${i + 1}+1`])
+  const { workbook, evaluation, show } = book({
+    ...{ A1: '=SUM(B1:B40)', B1: '=A1*10%', B2: '=D301', D1: '600' },
+    ...Object.fromEntries(steps),
+  })
+  workbook.keep = { attributes: { calcPr: { iterate: '1' } } }
+  evaluation.invalidate()
+  expect(show('A1')).toBeCloseTo(1000)
+})
