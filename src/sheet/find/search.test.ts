@@ -61,12 +61,18 @@ test.each([
   })
 })
 
+const taxed = '=Stavka!A10*norma+COUNTIF(A1:A9;"usta")'
+
 test.each([
   ['a', 'o', '=Stavka!A10*norma+COUNTIF(A1:A9;"usto")'],
   ['A1', 'B1', '=Stavka!B10*norma+COUNTIF(B1:A9;"usta")'],
   ['Stavka', 'Narx', '=Narx!A10*norma+COUNTIF(A1:A9;"usta")'],
   ['norm', 'x', undefined],
-])('in the names of a formula whole words are replaced: %s by %s', (text, replacement, after) => {
-  const { sheet } = bookOf({ A1: '=Stavka!A10*norma+COUNTIF(A1:A9;"usta")' })
-  expect(replacementsIn(sheet, wish(text, { matchCase: true }), replacement)[0]?.input.v).toBe(after)
-})
+  ['1', '2', '=2*$A$1+SUM(1:9)', '=1*$A$1+SUM(1:9)'],
+])(
+  'in the names of a formula whole words are replaced: %s by %s',
+  (text, replacement, after, before = taxed) => {
+    const { sheet } = bookOf({ A1: before })
+    expect(replacementsIn(sheet, wish(text, { matchCase: true }), replacement)[0]?.input.v).toBe(after)
+  },
+)

@@ -64,7 +64,7 @@ const WORD = /[\p{L}\p{N}_.]/u
 
 /**
  * In the names of a formula whole words are meant: with another letter in "Stavka!F1", or another number for the 25 of "C25",
- * it would read other cells or none. "A1" may be the beginning of "A10".
+ * "C$25" or "25:30", it would read other cells or none. "A1" may be the beginning of "A10".
  */
 function meantIn(formula: string) {
   const cuts = (at: number): boolean => WORD.test(formula.charAt(at - 1)) && WORD.test(formula.charAt(at))
@@ -75,7 +75,8 @@ function meantIn(formula: string) {
     const token = named.find(({ p, len }) => start <= p + len && end > p + 1)
     if (!token) return true
     const isInCell = isReference(token) && (!token.sheet || end > formula.indexOf('!', token.p) + 1)
-    return !cuts(start) && (isInCell || !cuts(end))
+    const isRow = start > token.p && end - start < token.len && /\d/.test(formula.charAt(start))
+    return !cuts(start) && (isInCell ? !isRow : !cuts(end))
   }
 }
 

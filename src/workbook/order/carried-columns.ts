@@ -1,8 +1,9 @@
 // Columns that are carried from row to row, as a balance or a numbering. When records change places their formulas stay, and
-// count in the new order.
+// count in the new order; how the cells look goes with the records.
 import { refsIn } from '../../formula/rewriting/names'
 import { isFormula } from '../cells'
 import { goingOn, linesOf, moved } from '../joining/table-lines'
+import { literal } from '../values/literal'
 import type { CellArea, SheetModel } from '../workbook'
 
 export interface Carried {
@@ -23,11 +24,13 @@ export function carriedIn(sheet: SheetModel, rows: CellArea): Carried {
     while (r <= r2 && textAt(r, c) === moved(textAt(r - 1, c) ?? '', 'row', 1)) r++
     if (r <= r2) continue
     columns.add(c)
-    // A numbering begins with its first record, a balance with what was there before.
-    const countsRecords = refsIn(second.slice(1)).some(
-      ref => ref.sheet === undefined && ref.r1 <= r1 + 1 && ref.r2 > r1,
-    )
-    hasBeginning ||= countsRecords && !isFormula(textAt(r1, c))
+    // A numbering begins with its first record, and so does what only compares records. A balance begins with a number that
+    // was there before, to which each record adds.
+    const refs = refsIn(second.slice(1)).filter(({ sheet }) => sheet === undefined)
+    const goesOn = refs.some(ref => ref.r1 <= r1 && ref.r2 >= r1 && ref.c1 <= c && ref.c2 >= c)
+    const countsRecords = refs.some(ref => ref.r1 <= r1 + 1 && ref.r2 > r1)
+    const first = textAt(r1, c)
+    hasBeginning ||= goesOn && countsRecords && !isFormula(first) && typeof literal(first) === 'number'
   }
   return { columns, rows: hasBeginning ? { ...rows, r1: r1 + 1 } : rows }
 }

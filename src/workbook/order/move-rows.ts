@@ -19,7 +19,7 @@ export function moveRows(
   { r1, c1, r2, c2 }: CellArea,
   order: readonly number[],
   rowOf: RowOf = ({ r, ar }, by) => (ar ? r : r + by),
-  /** Columns whose cells stay where they are. */
+  /** Columns whose texts stay where they are. */
   staying: ReadonlySet<number> = new Set(),
 ): void {
   const own = sheet.name.toLowerCase()
@@ -43,12 +43,15 @@ export function moveRows(
     return applied(formula, changes)
   }
   for (let c = c1; c <= c2; c++) {
-    if (staying.has(c)) continue
     const cells = order.map(from => cellAt(sheet, from, c))
     for (let r = r1; r <= r2; r++) {
       const from = order[r - r1]
       if (from === r) continue
       const cell = cells[r - r1] ?? {}
+      if (staying.has(c)) {
+        replaceCell(sheet, r, c, { ...cell, v: cellAt(sheet, r, c)?.v })
+        continue
+      }
       const { v } = cell
       const isMoved = from !== undefined && isFormula(v)
       replaceCell(sheet, r, c, isMoved ? { ...cell, v: `=${moved(v.slice(1), r - from)}` } : cell)

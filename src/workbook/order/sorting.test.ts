@@ -60,6 +60,15 @@ test.each([
   expect(textsOf(sheet)).toEqual({ ...sorted, ...formulas })
 })
 
+test('a column that compares records keeps none of them in its place, and colours and notes go with their records', () => {
+  const { sheet, evaluation } = bookOf({ A1: '4', B1: '0', A2: '3', A3: '2', A4: '1' })
+  const look = { s: { bg: '#ffff00' }, n: { a: '', t: 'Tekshirilsin' } }
+  put(sheet, { B2: { v: '=A2-A1', ...look }, B3: { v: '=A3-A2' }, B4: { v: '=A4-A3' } })
+  sortRows(sheet, area('A1:B4'), [{ c: 0 }], (r, c) => evaluation.value(0, r, c))
+  expect(sheet.cells).toMatchObject({ A1: { v: '1' }, B1: { v: '0' }, A4: { v: '4' } })
+  expect([sheet.cells.B2, sheet.cells.B3]).toEqual([{ v: '=A2-A1' }, { v: '=A3-A2', ...look }])
+})
+
 test('what formulas read outside the sorted rows stays the same', () => {
   const { sheet, evaluation } = bookOf(
     { A1: '5', A2: '2', B2: '=A1*A2/E2+Varaq2!C2', A3: '1', B3: '=SUM(Varaq2!C3:D3)*A3' },
