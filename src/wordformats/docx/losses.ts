@@ -21,7 +21,7 @@ import { value } from './read/parts/properties'
 import { findPageEnds, sectionsOf, shownSections } from './read/parts/sections'
 import { readStyles } from './read/parts/styles'
 import { isWebText } from './read/text/blocks'
-import { isKeptControl } from './unseen'
+import { endsIn } from './unseen'
 
 interface Content {
   readonly office: OfficePackage
@@ -87,7 +87,7 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ],
   ['sahifa foni', ({ main }) => kid(main, 'w:background') !== undefined],
   ['tahrirlashdan himoya', isProtected],
-  ['toʻldiriladigan maydonlar', ({ all }) => all('ffData').length > 0 || !all('sdt').every(isKeptControl)],
+  ['toʻldiriladigan maydonlar', ({ main }) => deep(main, 'w:p').some(hasOpenForm)],
   ['EMF va WMF rasmlari', hasHiddenPictures],
 ]
 
@@ -137,6 +137,10 @@ function hasLoosePictures({ main, all }: Content): boolean {
 function hasForeignTexts({ relationships, all }: Content): boolean {
   return all('altChunk').some(chunk => !isWebText(relationships.get(attr(chunk, 'r:id') ?? '')?.target ?? ''))
 }
+
+/** Fields of a form go back to their place in a paragraph; in others there is more than one. */
+const hasOpenForm = (paragraph: Element): boolean =>
+  kids(paragraph, 'w:r').some(run => deep(run, 'w:ffData').length > 0 && !endsIn(paragraph, run))
 
 /** Diagrams go back by the part that holds their texts. */
 function hasLostDiagrams({ office, relationships, all }: Content): boolean {

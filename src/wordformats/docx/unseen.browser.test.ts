@@ -11,6 +11,12 @@ const end = (id: number) => `<w:bookmarkEnd w:id="${id}"/>`
 const control = (properties: string, content: string) =>
   `<w:sdt><w:sdtPr>${properties}</w:sdtPr><w:sdtContent>${content}</w:sdtContent></w:sdt>`
 
+/** A field of a form; only a blank has text of its own. */
+const form = (code: string, data: string, shown?: string) =>
+  `<w:r><w:fldChar w:fldCharType="begin"><w:ffData>${data}</w:ffData></w:fldChar></w:r><w:r><w:instrText>${code}</w:instrText></w:r>` +
+  (shown ? `<w:r><w:fldChar w:fldCharType="separate"/></w:r>${text(shown)}` : '') +
+  '<w:r><w:fldChar w:fldCharType="end"/></w:r>'
+
 /** Opens a file, changes a word on the page and gives the text that is written over the file, without its looks. */
 async function saved(body: string, from = '', to = '', parts = {}): Promise<string> {
   const source = new Uint8Array(await wordFile(body, parts))
@@ -66,6 +72,29 @@ test.each([
     control('<w:tag w:val="ism"/>', p('Ali')),
     ['Ali', 'Vali'],
     `<w:p><w:sdt><w:sdtPr><w:tag w:val="ism"/></w:sdtPr><w:sdtContent>${text('Vali')}</w:sdtContent></w:sdt></w:p>`,
+  ],
+  [
+    'a control goes on around several paragraphs, and around a cell',
+    control('<w:alias w:val="Ilova"/>', p('Bir') + p('Ikki')) +
+      `<w:tbl><w:tr>${control('<w:tag w:val="ism"/><w:text/>', `<w:tc>${p('Ali')}</w:tc>`)}<w:tc>${p('5')}</w:tc></w:tr></w:tbl>`,
+    ['Ikki', 'Uch'],
+    expect.stringMatching(
+      /^<w:sdt><w:sdtPr><w:alias w:val="Ilova"\/><\/w:sdtPr><w:sdtContent><w:p>.*Bir.*Uch.*<\/w:p><\/w:sdtContent><\/w:sdt><w:tbl>.*<w:tr><w:sdt><w:sdtPr><w:tag w:val="ism"\/><w:text\/><\/w:sdtPr><w:sdtContent><w:tc>.*Ali.*<\/w:tc><\/w:sdtContent><\/w:sdt><w:tc>/,
+    ),
+  ],
+  [
+    'a form keeps its blank, its list and its box, which is ticked now',
+    p(
+      form('FORMTEXT', '<w:textInput/>', 'Ali') +
+        form('FORMDROPDOWN', '<w:ddList><w:listEntry w:val="bir"/><w:listEntry w:val="ikki"/></w:ddList>') +
+        form('FORMCHECKBOX', '<w:checkBox><w:default w:val="0"/></w:checkBox>'),
+    ),
+    ['Alibir☐', 'Alibir☒'],
+    `<w:p>${[
+      form('FORMTEXT', '<w:textInput/>', 'Ali'),
+      form('FORMDROPDOWN', '<w:ddList><w:listEntry w:val="bir"/><w:listEntry w:val="ikki"/></w:ddList>'),
+      form('FORMCHECKBOX', '<w:checkBox><w:default w:val="0"/><w:checked w:val="1"/></w:checkBox>'),
+    ].join('')}</w:p>`,
   ],
 ])('%s', async (_, body, [from, to], expected) => {
   expect(await saved(body, from, to)).toEqual(expected)

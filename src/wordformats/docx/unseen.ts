@@ -1,5 +1,5 @@
 // What a paragraph of a file holds and the page doesn't show: bookmarks, hidden text, entries of an index, the frames
-// of content controls. The paragraph on the page names the one of the file, and when it is written each of these goes
+// of content controls and of form fields. The paragraph on the page names the one of the file, and when it is written each of these goes
 // back to its place in the text. Where the text has changed since, places before and behind the change stay what they were.
 import { attr, deep, kid, kids } from '../../office/xml'
 import { crc32 } from '../../shell/zip/crc32'
@@ -8,7 +8,7 @@ import { isOn } from './read/parts/properties'
 export interface Unseen {
   /** Its place in the text of the paragraph. */
   readonly at: number
-  readonly kind: 'start' | 'end' | 'run' | 'open' | 'close'
+  readonly kind: 'start' | 'end' | 'run' | 'open' | 'close' | 'around'
   readonly element: Element
   /** More that belongs to it, such as the other runs of a field. */
   readonly others?: readonly Element[]
@@ -59,18 +59,35 @@ export function unseenIn(paragraph: Element): Found {
   }
   /** Runs of fields that have begun and show nothing yet. */
   let code: Element[] | undefined
+  /** The beginning of a form field whose text comes now. */
+  let form: Element | undefined
 
   function readRun(run: Element): void {
     const fieldMarks = kids(run, 'w:fldChar').map(element => attr(element, 'w:fldCharType'))
-    if (fieldMarks.includes('begin')) code = []
+    if (fieldMarks.includes('begin')) {
+      code = []
+      const shown = isHidden(run) ? '' : signOfForm(run)
+      if (shown) {
+        add('open', run, code)
+        text += shown
+        add('close', run)
+      }
+    }
     code?.push(run)
-    if (fieldMarks.includes('separate')) code = undefined
-    if (fieldMarks.includes('end')) {
-      const [first, ...others] = code ?? []
-      // Boxes to tick are shown as text.
-      if (first && run.parentElement === paragraph && !deep(first, 'w:ffData').length)
-        add('run', first, others)
+    const [first, ...others] = code ?? []
+    const isForm = first !== undefined && deep(first, 'w:ffData').length > 0
+    if (fieldMarks.includes('separate')) {
+      if (isForm && !signOfForm(first) && endsIn(paragraph, first)) {
+        form = first
+        add('open', first, code)
+      }
       code = undefined
+    }
+    if (fieldMarks.includes('end')) {
+      if (form) add('close', form)
+      else if (first && run.parentElement === paragraph && !(isForm && signOfForm(first)))
+        add('run', first, others)
+      code = form = undefined
       return
     }
     if (code) return
@@ -98,6 +115,7 @@ export function unseenIn(paragraph: Element): Found {
   }
   for (const element of marksBefore(paragraph)) mark(element)
   const control = controlAround(paragraph)
+  for (const around of controlsAround(paragraph)) add('around', around)
   if (control) add('open', control)
   walk(paragraph)
   if (control) add('close', control)
@@ -119,24 +137,40 @@ function controlAround({ parentElement: content }: Element): Element | undefined
   return control && !isFrame(control) ? control : undefined
 }
 
-function isInLine(element: Element): boolean {
-  let around = element.parentElement
-  while (around && around.nodeName !== 'w:p' && around.nodeName !== 'w:tbl') around = around.parentElement
-  return around?.nodeName === 'w:p'
+/** Other controls around whole paragraphs, tables, rows or cells, the outermost first. */
+function controlsAround(paragraph: Element): Element[] {
+  const own = controlAround(paragraph)
+  const found: Element[] = []
+  for (let { parentElement: around } = paragraph; around; around = around.parentElement) {
+    // A text box stands in a paragraph.
+    if (around.nodeName === 'w:p') break
+    if (around.nodeName === 'w:sdt' && around !== own && !isFrame(around)) found.unshift(around)
+  }
+  return found
 }
 
-/** Whether a content control goes back to a file: one inside a line, or around a single paragraph. */
-export function isKeptControl(control: Element): boolean {
-  const content = kid(control, 'w:sdtContent')
-  const first = content?.firstElementChild
-  if (isFrame(control) || !first) return true
-  return first.nodeName === 'w:p' ? content.childElementCount === 1 : isInLine(control)
+/** What a form field shows that holds no text itself: a box to tick, or the chosen entry of a list. */
+export function signOfForm(run: Element): string {
+  const [data] = deep(run, 'w:ffData')
+  const box = kid(data, 'w:checkBox')
+  if (box) return isOn(kid(box, 'w:checked') ?? kid(box, 'w:default')) ? '☒' : '☐'
+  const list = kid(data, 'w:ddList')
+  const chosen = attr(kid(list, 'w:result') ?? kid(list, 'w:default'), 'w:val')
+  return attr(kids(list, 'w:listEntry')[Number(chosen ?? 0)], 'w:val') ?? ''
+}
+
+/** Whether a field ends in the paragraph where it begins. */
+export function endsIn(paragraph: Element, beginning: Element): boolean {
+  const [begin] = deep(beginning, 'w:fldChar')
+  const marks = deep(paragraph, 'w:fldChar')
+  const behind = begin ? marks.slice(marks.indexOf(begin) + 1) : []
+  return behind.some(mark => attr(mark, 'w:fldCharType') === 'end')
 }
 
 /** Fast enough for every paragraph of a file: most have nothing of the kind. */
 const mayHold = (paragraph: Element): boolean =>
   paragraph.previousElementSibling?.nodeName.startsWith('w:bookmark') === true ||
-  paragraph.parentElement?.nodeName === 'w:sdtContent' ||
+  paragraph.closest('sdtContent') !== null ||
   ['w:bookmarkStart', 'w:bookmarkEnd', 'w:vanish', 'w:sdt', 'w:instrText'].some(
     name => paragraph.getElementsByTagName(name).length > 0,
   )

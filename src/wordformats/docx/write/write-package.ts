@@ -13,6 +13,7 @@ import { equationsOf } from '../equations'
 import { part, v, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
 import { signsOfSections } from '../read/parts/sections'
+import { MAIN_PREFIXES } from './parts/block-controls'
 import { addComments, gatherComments } from './parts/comments'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
@@ -70,15 +71,11 @@ export function writePackage(
 
   file.add(
     MAIN_PART,
-    part('w:document', `<w:body>${text}${draft.unseen.rest()}${last}</w:body>`, [
-      'w',
-      'mc',
-      'w14',
-      'r',
-      'wp',
-      'a',
-      'pic',
-    ]),
+    part(
+      'w:document',
+      `<w:body>${draft.unseen.withControls(text + draft.unseen.rest())}${last}</w:body>`,
+      MAIN_PREFIXES,
+    ),
     `${WORD}.document.main+xml`,
   )
   const common = {

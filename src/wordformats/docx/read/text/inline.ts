@@ -5,7 +5,8 @@ import { symbol } from '../../../../office/binary/symbols'
 import { attr, deep, kid, kids } from '../../../../office/xml'
 import { linkOfField } from '../../../hyperlink-field'
 import { equationText } from '../../equations'
-import { isOn, type RunProps } from '../parts/properties'
+import { signOfForm } from '../../unseen'
+import type { RunProps } from '../parts/properties'
 import { make, type NoteKind, type Story } from '../story'
 import { changeIn } from './changes'
 import { linkCss, runCss } from './css'
@@ -214,7 +215,8 @@ function buildRunChild(
   if (name === 'w:fldChar') {
     const element = markField(story, child, props.vanish === true)
     if (element) content.append(element)
-    if (!props.vanish) write(checkBox(child))
+    // The field itself holds no text.
+    if (!props.vanish) write(signOfForm(child))
     return
   }
   if (name === 'w:instrText' || name === 'w:delInstrText') {
@@ -289,13 +291,6 @@ function buildRunChild(
         for (const part of kids(run)) buildRunChild(story, content, part, props, findings)
       break
   }
-}
-
-/** A box to tick in a form; the field itself holds no text. */
-function checkBox(mark: Element): string {
-  const box = kid(kid(mark, 'w:ffData'), 'w:checkBox')
-  if (!box) return ''
-  return isOn(kid(box, 'w:checked') ?? kid(box, 'w:default')) ? '☒' : '☐'
 }
 
 /** The page collapses white space: of several spaces in a row all but the last are no-break spaces. */

@@ -3,12 +3,16 @@
 import { attr, deep, kid, kids } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
 import { xmlOf } from '../../markup'
-import { movedPlaces, paragraphsWithUnseen, type Unseen } from '../../unseen'
+import { movedPlaces, paragraphsWithUnseen, signOfForm, type Unseen } from '../../unseen'
+import { signOfControl, withControls } from './block-controls'
 import type { Source } from './source'
 
-/** A content control around a part of a line. */
+/** A content control or a form field around a part of a line. */
 export interface Control {
   readonly begin: string
+  readonly end: string
+  /** It shows by itself what stands there. */
+  readonly isWhole?: boolean
 }
 
 export type KeptMark = { readonly at: number } & (
@@ -24,12 +28,15 @@ export interface UnseenKeeper {
   name(bookmark: string): boolean
   /** The ends of bookmarks whose last paragraph is gone. */
   rest(): string
+  /** The text of the main part with the content controls around its blocks. */
+  withControls(xml: string): string
 }
 
 export function unseenKeeper(source: Source | undefined, newId: () => number): UnseenKeeper {
   let known: ReturnType<typeof paragraphsWithUnseen> | undefined
   const names = new Set<string>()
   const open = new Map<string, number>()
+  const around: Element[] = []
   const name = (bookmark: string) => {
     if (names.has(bookmark)) return false
     names.add(bookmark)
@@ -43,6 +50,10 @@ export function unseenKeeper(source: Source | undefined, newId: () => number): U
       const xml = [element, ...others].map(xmlOf).join('')
       // What names other parts can't go back by itself.
       return xml.includes(' r:') ? '' : xml
+    }
+    if (kind === 'around') {
+      if (!around.includes(element)) around.push(element)
+      return signOfControl(around.indexOf(element))
     }
     if (kind === 'end') {
       const id = open.get(key)
@@ -72,7 +83,15 @@ export function unseenKeeper(source: Source | undefined, newId: () => number): U
           )
           const last = found.unseen[close]?.at ?? unseen.at
           const [before, now] = [found.text.slice(unseen.at, last), text.slice(at, placeOf(last))]
-          return depth++ > 0 ? [] : [{ at, control: { begin: controlXml(element, before, now, name) } }]
+          if (depth++ > 0) return []
+          const control =
+            element.nodeName === 'w:r'
+              ? formField(unseen, now)
+              : {
+                  begin: `<w:sdt>${xmlOf(propertiesOf(element, before, now, name))}<w:sdtContent>`,
+                  end: '</w:sdtContent></w:sdt>',
+                }
+          return [{ at, control }]
         }
         if (kind === 'close') return --depth > 0 ? [] : [{ at, control: undefined }]
         const xml = markXml(unseen)
@@ -81,13 +100,21 @@ export function unseenKeeper(source: Source | undefined, newId: () => number): U
     },
     name,
     rest: () => [...open.values()].map(end).join(''),
+    withControls: xml =>
+      withControls(xml, around, (control, before, now) => propertiesOf(control, before, now, name)),
   }
 }
 
 /** What goes away with other parts, or when the text has changed. */
 const TIES = ['w:placeholder', 'w:dataBinding', 'w:showingPlcHdr']
 
-function controlXml(control: Element, before: string, now: string, isNew: (name: string) => boolean): string {
+/** The properties of a content control whose text was `before` and is `now`. */
+function propertiesOf(
+  control: Element,
+  before: string,
+  now: string,
+  isNew: (name: string) => boolean,
+): Element {
   const properties = (kid(control, 'w:sdtPr') ?? control).cloneNode(true) as Element
   for (const name of TIES) for (const tie of deep(properties, name)) tie.remove()
   // Details that only later versions know
@@ -104,5 +131,32 @@ function controlXml(control: Element, before: string, now: string, isNew: (name:
       kid(box, 'w14:checked')?.setAttribute('w14:val', now.includes(ticked) ? '1' : '0')
     }
   }
-  return `<w:sdt>${xmlOf(properties)}<w:sdtContent>`
+  return properties
 }
+
+const END = '<w:r><w:fldChar w:fldCharType="end"/></w:r>'
+
+/** A field of a form with the text that the page shows for it; none when that is nothing the field can show. */
+function formField({ element, others = [] }: Unseen, now: string): Control | undefined {
+  const runs = others.map(run => run.cloneNode(true) as Element)
+  const code = () => runs.map(xmlOf).join('')
+  if (!signOfForm(element)) return { begin: code(), end: END }
+  const [beginning] = runs
+  const [box] = deep(beginning, 'w:checkBox')
+  const [list] = deep(beginning, 'w:ddList')
+  const entries = kids(list, 'w:listEntry').map(entry => attr(entry, 'w:val'))
+  const value = list ? entries.indexOf(now) : ['☐', '☒'].indexOf(now)
+  const data = box ?? list
+  if (value < 0 || !beginning || !data) return undefined
+  if (now !== signOfForm(element)) {
+    const name = list ? 'w:result' : 'w:checked'
+    const said = kid(data, name) ?? data.ownerDocument.createElementNS(data.namespaceURI, name)
+    said.setAttributeNS(data.namespaceURI, 'w:val', `${value}`)
+    if (list) data.prepend(said)
+    else data.append(said)
+  }
+  return { begin: code(), end: runs.some(isEnd) ? '' : END, isWhole: true }
+}
+
+const isEnd = (run: Element): boolean =>
+  deep(run, 'w:fldChar').some(mark => attr(mark, 'w:fldCharType') === 'end')

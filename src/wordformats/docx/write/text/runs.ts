@@ -23,7 +23,7 @@ export const joinPieces = (story: Story, pieces: readonly Piece[]): string =>
         .map(linked => linkXml(story, linked))
         .join('')
       const { control } = row[0] ?? {}
-      return control ? `${control.begin}${content}</w:sdtContent></w:sdt>` : content
+      return control ? `${control.begin}${control.isWhole ? '' : content}${control.end}` : content
     })
     .join('')
 
