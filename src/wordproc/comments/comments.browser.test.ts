@@ -82,3 +82,14 @@ test('a caret comments the word that it stands in', async () => {
   await commands['addComment']?.run?.(editor, {})
   expect(seen(editor)).toBe('<p>bir <c>ikki</c> uch</p><p><c>toʻrt</c></p>')
 })
+
+test('words that are cut exactly as far as their comment reaches take it along', () => {
+  const mark = '<b><span class="cmt" data-cid="c1">ikki</span></b>'
+  const editor = editorWith(`<p>bir ${mark.replace('ikki', '[ikki]')} uch</p>`)
+  startComments(editor)
+  const clipboardData = new DataTransfer()
+  const cut = new ClipboardEvent('cut', { clipboardData, bubbles: true, cancelable: true })
+  document.querySelector('.cmt')?.dispatchEvent(cut)
+  expect(clipboardData.getData('text/html')).toBe(mark)
+  expect(editor.root.textContent).toMatch(/^bir\s+uch$/)
+})

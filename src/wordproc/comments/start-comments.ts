@@ -1,8 +1,10 @@
 // Comments on the page: their commands, their rows in the context menu, and what keeps pane and text together.
 
+import { isInline } from '../../richtext/model/pieces'
 import { plainMarksForNow } from '../../richtext/selection/plain-marks'
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { piecesBetween, rangeOf, textOf, textRuns } from '../../richtext/selection/text-runs'
+import { markupOf } from '../../richtext/surface/markup'
 import { blockOf, inEditor } from '../../richtext/surface/primitives'
 import { $ } from '../../shell/base/dom'
 import { onBack } from '../../shell/input/back'
@@ -45,6 +47,7 @@ export function startComments(editor: Editor): Comments {
   // The browser writes looks into what it copies; those of comments and changes are none of the text.
   for (const event of ['copy', 'cut'])
     document.addEventListener(event, plainMarksForNow, { capture: true, signal: editor.signal })
+  editor.root.addEventListener('cut', event => cutMarked(editor, event), { signal: editor.signal })
   editor.root.addEventListener(
     'click',
     ({ target }) => {
@@ -122,6 +125,29 @@ async function comment(editor: Editor, pane: CommentPane): Promise<void> {
   pane.toggle(true)
   editor.changed()
   pane.render(id)
+}
+
+/** Of a text that is cut exactly as far as its comment reaches, the browser would take the words and leave the mark. */
+function cutMarked(editor: Editor, event: ClipboardEvent): void {
+  const selection = getSelection()
+  if (event.defaultPrevented || !event.clipboardData || !selection?.rangeCount) return
+  const range = selection.getRangeAt(0)
+  const { commonAncestorContainer: common } = range
+  const home = common instanceof Element ? common : common.parentElement
+  const mark = home?.closest('span.cmt')
+  const text = selection.toString()
+  if (!mark || !text || range.toString() !== mark.textContent || $('ins,del,sup', mark)) return
+  if (!editor.root.isContentEditable) return
+  let copy = mark.cloneNode(true) as Element
+  for (let around = mark.parentElement; around && isInline(around); around = around.parentElement) {
+    const shell = around.cloneNode() as Element
+    shell.append(copy)
+    copy = shell
+  }
+  event.preventDefault()
+  event.clipboardData.setData('text/html', markupOf(copy))
+  event.clipboardData.setData('text/plain', text)
+  document.execCommand('delete')
 }
 
 /** The numbers of notes are drawn, not written. */

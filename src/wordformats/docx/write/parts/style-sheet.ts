@@ -56,11 +56,7 @@ function sheetOf({ related }: Source, original: Element): StyleSheet {
   const theme = readTheme(related('theme'))
   const styles = readStyles(root, theme)
   const resolver = makeResolver(styles, new Map())
-  const byName = new Map(
-    kids(root, 'w:style').flatMap(style =>
-      attr(style, 'w:type') === 'paragraph' ? [[nameOf(style), attr(style, 'w:styleId') ?? '']] : [],
-    ),
-  )
+  const idOf = stylesByName(root)
 
   const looks = new Map<string, TextLook>()
   function lookOf(paragraph?: string, character?: string): TextLook {
@@ -77,7 +73,7 @@ function sheetOf({ related }: Source, original: Element): StyleSheet {
   return {
     id: own => ids.get(own) ?? own,
     ofBlock(block) {
-      const id = byName.get(block.dataset['style']?.toLowerCase() ?? '')
+      const id = idOf('paragraph', block.dataset['style'] ?? '')
       return id && kindOf(block) === styles.kind(id)?.replace(/^toc.*/, '') ? id : undefined
     },
     textParts: (look, paragraph, character) => ownParts(look, lookOf(paragraph, character), {}),
@@ -86,7 +82,21 @@ function sheetOf({ related }: Source, original: Element): StyleSheet {
   }
 }
 
-const nameOf = (style: Element): string => attr(kid(style, 'w:name'), 'w:val')?.toLowerCase() ?? ''
+/**
+ * Finds the id of a style by its name, as it is written or in other letter case: some programs write "Caption" and take
+ * "caption" of others for a second style.
+ */
+function stylesByName(root: Element): (type: string, name: string) => string | undefined {
+  const ids = new Map<string, string>()
+  for (const style of kids(root, 'w:style')) {
+    const name = attr(kid(style, 'w:name'), 'w:val') ?? ''
+    const key = `${attr(style, 'w:type') ?? 'paragraph'} ${name}`
+    const id = attr(style, 'w:styleId') ?? ''
+    ids.set(key, id)
+    if (!ids.has(key.toLowerCase())) ids.set(key.toLowerCase(), id)
+  }
+  return (type, name) => ids.get(`${type} ${name}`) ?? ids.get(`${type} ${name.toLowerCase()}`)
+}
 
 /** What a block is, in the words of the styles. */
 function kindOf({ classList, tagName }: HTMLElement): string | undefined {
@@ -97,19 +107,18 @@ function kindOf({ classList, tagName }: HTMLElement): string | undefined {
 
 /** Adds those of the editor's own styles that a file lacks. Gives the ids that all of them have there. */
 function addOwnStyles(root: Element): Map<string, string> {
-  const known = new Map<string, string>()
+  const known = stylesByName(root)
   const taken = new Set<string>()
   const defaults = new Set<string>()
   for (const style of kids(root, 'w:style')) {
     const type = attr(style, 'w:type') ?? 'paragraph'
     const id = attr(style, 'w:styleId') ?? ''
-    known.set(`${type} ${nameOf(style)}`, id)
     taken.add(id)
     if (/^(1|true|on)$/.test(attr(style, 'w:default') ?? '')) defaults.add(type)
   }
   const ids = new Map<string, string>()
   const missing = STYLES.filter(({ id, name, type = 'paragraph' }) => {
-    const there = known.get(`${type} ${name.toLowerCase()}`)
+    const there = known(type, name)
     ids.set(id, there || (taken.has(id) ? `${id}0` : id))
     return !there
   })
@@ -144,7 +153,12 @@ function addUnknownStyles(root: Element, others: readonly (Element | undefined)[
         const id = attr(reference, 'w:val') ?? ''
         if (known.has(id)) continue
         known.add(id)
-        const xml = `<w:style w:type="${type}" w:styleId="${xmlText(id)}">${v('name', xmlText(id))}</w:style>`
+        // Programs that know no such style take the usual one.
+        const usual = kids(root, 'w:style').find(
+          style => attr(style, 'w:type') === type && /^(1|true|on)$/.test(attr(style, 'w:default') ?? ''),
+        )
+        const base = usual ? v('basedOn', xmlText(attr(usual, 'w:styleId') ?? '')) : ''
+        const xml = `<w:style w:type="${type}" w:styleId="${xmlText(id)}">${v('name', xmlText(id))}${base}</w:style>`
         for (const style of kids(parseXml(part('w:styles', xml, ['w']))))
           root.append(root.ownerDocument.importNode(style, true))
       }
