@@ -10,7 +10,7 @@ export interface XmlText {
 
 /** Most texts, without attributes or anything beside them. */
 const PLAIN = /^\s*<t(?:\s[^>]*)?>([^<]*)<\/t>\s*$/
-const RUN_TEXT = /<(?:\w+:)?t(?:\s[^>]*)?>([\s\S]*?)<\/(?:\w+:)?t\s*>/g
+const RUN_TEXT = /<(?:\w+:)?t(?:\s[^>]*?)?(?:\/>|>([\s\S]*?)<\/(?:\w+:)?t\s*>)/g
 const PHONETIC = /<(?:\w+:)?rPh[\s>][\s\S]*?<\/(?:\w+:)?rPh\s*>/g
 const RUN = /<(?:\w+:)?r[\s>]/
 const ITEM = /<(?:\w+:)?si(?=[\s/>])[^>]*?(?:\/>|>([\s\S]*?)<\/(?:\w+:)?si\s*>)/g

@@ -90,7 +90,7 @@ function messagesIn(content: string): Partial<DvRule> {
     const element = new RegExp(`<table:${name}((?:\\s[^>]*?)?)(?:/>|>([\\s\\S]*?)</table:${name}>)`)
     const [, own, inside = ''] = element.exec(content) ?? []
     if (own === undefined) continue
-    const lines = [...inside.matchAll(/<text:p(?:\s[^>]*)?>([\s\S]*?)<\/text:p>/g)].map(([, line = '']) =>
+    const lines = [...inside.matchAll(/<text:p(?:\s[^>]*?)?(?:\/>|>([\s\S]*?)<\/text:p>)/g)].map(([, line = '']) =>
       unescaped(line.replace(/<[^>]*>/g, '')),
     )
     const heading = attributeOf(own, 'title')

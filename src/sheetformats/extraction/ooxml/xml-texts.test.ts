@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { sharedTexts } from './xml-texts'
+
+test.each([
+  ['<r><t xml:space="preserve"/></r><r><rPr><b/></rPr><t>Jami</t></r>', 'Jami'],
+  ['<t>漢</t><rPh sb="0" eb="1"><t>kan</t></rPh>', '漢'],
+  ['<t>_x005F_x000D_ &amp;lt;</t>', '_x000D_ &lt;'],
+])('a shared text says what is seen of it: %s', (xml, text) => {
+  expect(sharedTexts(`<sst><si/><si>${xml}</si></sst>`)).toMatchObject([{ text: '' }, { text }])
+})
