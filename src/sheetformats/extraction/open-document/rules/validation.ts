@@ -90,8 +90,8 @@ function messagesIn(content: string): Partial<DvRule> {
     const element = new RegExp(`<table:${name}((?:\\s[^>]*?)?)(?:/>|>([\\s\\S]*?)</table:${name}>)`)
     const [, own, inside = ''] = element.exec(content) ?? []
     if (own === undefined) continue
-    const lines = [...inside.matchAll(/<text:p(?:\s[^>]*?)?(?:\/>|>([\s\S]*?)<\/text:p>)/g)].map(([, line = '']) =>
-      unescaped(line.replace(/<[^>]*>/g, '')),
+    const lines = [...inside.matchAll(/<text:p(?:\s[^>]*?)?(?:\/>|>([\s\S]*?)<\/text:p>)/g)].map(
+      ([, line = '']) => unescaped(line.replace(/<[^>]*>/g, '')),
     )
     const heading = attributeOf(own, 'title')
     if (attributeOf(own, 'display') === 'true') messages[shown] = true
