@@ -5,7 +5,13 @@ import { draftPackage } from '../../office/package/package-draft'
 import { attr, deep, kid, kids } from '../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
 
-export type SheetRows = readonly (readonly (string | number | undefined)[])[]
+type Value = string | number | undefined
+
+export interface ChartSheet {
+  rows: readonly (readonly Value[])[]
+  /** How the numbers of each column look: dates and shares are to stay what they are. */
+  formats: readonly (string | undefined)[]
+}
 
 export const WORKBOOK_TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'
 const SHEET = 'Sheet1'
@@ -16,26 +22,47 @@ const CONTENT = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
  * The cells for a chart: names in the first column, then a column for each series. Undefined for charts that need more
  * than that, which then stay as they are.
  */
-export function sheetOf(chart: Element): SheetRows | undefined {
-  const series = deep(chart, 'c:ser')
-  const isMore = ['c:multiLvlStrRef', 'c:bubbleSize'].some(name => deep(chart, name).length > 0)
-  if (isMore || !series.length) return undefined
-  const columns: (string | number | undefined)[][] = []
-  for (const [at, element] of series.entries()) {
-    const [names, values] = [
-      ['c:cat', 'c:xVal'],
-      ['c:val', 'c:yVal'],
-    ].map(([one = '', other = '']) => kid(element, one) ?? kid(element, other))
-    const title = kid(element, 'c:tx')
-    if (at === 0) columns.push([undefined, ...valuesOf(names)])
-    columns.push([valuesOf(title)[0], ...valuesOf(values)])
+export function sheetOf(chart: Element): ChartSheet | undefined {
+  const series = deep(chart, 'c:ser').map(element => ({
+    title: kid(element, 'c:tx'),
+    names: kid(element, 'c:cat') ?? kid(element, 'c:xVal'),
+    values: kid(element, 'c:val') ?? kid(element, 'c:yVal'),
+  }))
+  const [first] = series
+  if (!first || needsMore(chart, series)) return undefined
+  const columns = [
+    [undefined, ...valuesOf(first.names)],
+    ...series.map(({ title, values }) => [valuesOf(title)[0], ...valuesOf(values)]),
+  ]
+  const formats = [first.names, ...series.map(({ values }) => values)].map(
+    holder => kid(listIn(holder), 'c:formatCode')?.textContent ?? undefined,
+  )
+  for (const [at, { title, names, values }] of series.entries()) {
     const column = letters(at + 1)
     refer(title, () => `${SHEET}!$${column}$1`)
     refer(names, count => `${SHEET}!$A$2:$A$${count + 1}`)
     refer(values, count => `${SHEET}!$${column}$2:$${column}$${count + 1}`)
   }
   const height = Math.max(...columns.map(column => column.length))
-  return Array.from({ length: height }, (_, row) => columns.map(column => column[row]))
+  return { rows: Array.from({ length: height }, (_, row) => columns.map(column => column[row])), formats }
+}
+
+interface Series {
+  title: Element | undefined
+  names: Element | undefined
+  values: Element | undefined
+}
+
+/** Series with names of their own, names in several rows, sizes of bubbles, errors or labels from cells. */
+function needsMore(chart: Element, series: readonly Series[]): boolean {
+  const cellsIn = (holder: Element | undefined): number => deep(holder, 'c:f').length
+  const known = series.flatMap(({ title, names, values }) => [title, names, values])
+  const names = new Set(series.map(one => JSON.stringify(valuesOf(one.names))))
+  return (
+    names.size > 1 ||
+    cellsIn(chart) > known.reduce((sum, holder) => sum + cellsIn(holder), 0) ||
+    ['c:multiLvlStrRef', 'c:bubbleSize', 'c15:f'].some(name => deep(chart, name).length > 0)
+  )
 }
 
 const LISTS = ['c:strCache', 'c:numCache', 'c:strLit', 'c:numLit']
@@ -43,10 +70,10 @@ const listIn = (holder: Element | undefined): Element | undefined =>
   LISTS.flatMap(name => deep(holder, name))[0]
 const countOf = (list: Element): number => Number(attr(kid(list, 'c:ptCount'), 'val')) || 0
 
-function valuesOf(holder: Element | undefined): (string | number | undefined)[] {
+function valuesOf(holder: Element | undefined): Value[] {
   const list = listIn(holder)
   if (!list) return [kid(holder, 'c:v')?.textContent ?? undefined]
-  const values: (string | number | undefined)[] = Array.from({ length: countOf(list) }, () => undefined)
+  const values: Value[] = Array.from({ length: countOf(list) }, () => undefined)
   const isNumber = list.nodeName.startsWith('c:num')
   for (const point of kids(list, 'c:pt')) {
     const text = kid(point, 'c:v')?.textContent ?? ''
@@ -74,20 +101,28 @@ function letters(column: number): string {
   return `${before ? letters(before - 1) : ''}${String.fromCharCode(65 + (column % 26))}`
 }
 
-/** The plain look, without which some readers open nothing. */
-const STYLES = `${XML_DECLARATION}<styleSheet xmlns="${MAIN}"><fonts count="1"><font><sz val="11"/><name val="Calibri"/></font></fonts><fills count="1"><fill><patternFill patternType="none"/></fill></fills><borders count="1"><border><left/><right/><top/><bottom/><diagonal/></border></borders><cellStyleXfs count="1"><xf/></cellStyleXfs><cellXfs count="1"><xf xfId="0"/></cellXfs></styleSheet>`
+/** The plain look, without which some readers open nothing, and one for each column. */
+function stylesXml(formats: ChartSheet['formats']): string {
+  const FIRST = 164
+  const codes = formats.map(
+    (code = 'General', i) => `<numFmt numFmtId="${FIRST + i}" formatCode="${xmlText(code)}"/>`,
+  )
+  const looks = formats.map((_, i) => `<xf numFmtId="${FIRST + i}" xfId="0" applyNumberFormat="1"/>`)
+  return `${XML_DECLARATION}<styleSheet xmlns="${MAIN}"><numFmts count="${codes.length}">${codes.join('')}</numFmts><fonts count="1"><font><sz val="11"/><name val="Calibri"/></font></fonts><fills count="1"><fill><patternFill patternType="none"/></fill></fills><borders count="1"><border><left/><right/><top/><bottom/><diagonal/></border></borders><cellStyleXfs count="1"><xf/></cellStyleXfs><cellXfs count="${looks.length + 1}"><xf xfId="0"/>${looks.join('')}</cellXfs></styleSheet>`
+}
 
-export function writeSheet(rows: SheetRows): Promise<Uint8Array<ArrayBuffer>> {
+export function writeSheet({ rows, formats }: ChartSheet): Promise<Uint8Array<ArrayBuffer>> {
   const file = draftPackage()
-  const cell = (value: string | number | undefined, place: string): string => {
+  const cell = (value: Value, column: number, row: number): string => {
     if (value === undefined || value === '') return ''
+    const place = `${letters(column)}${row}`
     return typeof value === 'number'
-      ? `<c r="${place}"><v>${value}</v></c>`
+      ? `<c r="${place}"${formats[column] ? ` s="${column + 1}"` : ''}><v>${value}</v></c>`
       : `<c r="${place}" t="inlineStr"><is><t xml:space="preserve">${xmlText(value)}</t></is></c>`
   }
   const lines = rows.map(
     (row, at) =>
-      `<row r="${at + 1}">${row.map((value, column) => cell(value, `${letters(column)}${at + 1}`)).join('')}</row>`,
+      `<row r="${at + 1}">${row.map((value, column) => cell(value, column, at + 1)).join('')}</row>`,
   )
   const [book, sheet, styles] = ['xl/workbook.xml', 'xl/worksheets/sheet1.xml', 'xl/styles.xml']
   file.relate('', 'officeDocument', book)
@@ -103,6 +138,6 @@ export function writeSheet(rows: SheetRows): Promise<Uint8Array<ArrayBuffer>> {
     `${CONTENT}.worksheet+xml`,
   )
   file.relate(book, 'styles', styles)
-  file.add(styles, STYLES, `${CONTENT}.styles+xml`)
+  file.add(styles, stylesXml(formats), `${CONTENT}.styles+xml`)
   return file.write()
 }

@@ -1,6 +1,6 @@
 // What is known while a file is written: the file itself, and the page whose shapes are being written.
 
-import type { SheetRows } from '../../../charts/files/chart-workbook'
+import type { ChartSheet } from '../../../charts/files/chart-workbook'
 import type { SlideElement } from '../../../deck/elements'
 import { linkedSlide } from '../../../deck/slides/slide-links'
 import type { DeckTheme } from '../../../deck/themes/types'
@@ -22,7 +22,7 @@ export interface Draft {
   /** The parts of the deck's slides in their order. */
   readonly slides: readonly string[]
   /** What stands in new workbooks behind charts, by their parts. They are packed once all XML is written. */
-  readonly workbooks: Map<string, SheetRows>
+  readonly workbooks: Map<string, ChartSheet>
   /** The name itself, or one like it that no other part has. */
   nameOf(part: string): string
 }
