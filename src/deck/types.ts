@@ -72,6 +72,8 @@ export interface Slide {
   like?: boolean
   /** The background is that of its file's layout or master. */
   bgDeco?: boolean
+  /** The user chose the background: no theme takes it away. */
+  bgChosen?: boolean
   /** What the file's theme gave it, put aside while the deck has another one. */
   aside?: PutAside
   /** The name of a section that begins here. */

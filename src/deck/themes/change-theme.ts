@@ -28,8 +28,8 @@ export function changeTheme(deck: Deck, theme: string | DeckTheme): void {
 
 /** What a file's layouts draw belongs to its theme, which the user may want again, and so do the grounds of its slides. */
 function putAside(slide: Slide, theme: DeckTheme): void {
-  const { els, bg, bgImg, bgDeco, aside, origin } = slide
-  const isFiles = bgDeco || bgImg || (origin && bg)
+  const { els, bg, bgImg, bgDeco, bgChosen, aside, origin } = slide
+  const isFiles = bgDeco || bgImg || (origin && bg && !bgChosen)
   if (aside || !(isFiles || els.some(el => el.deco))) return
   slide.aside = {
     els: els.filter(el => el.deco),
