@@ -29,6 +29,8 @@ test('a presentation opens from its file; Ctrl+S writes it back while one types 
   await page.keyboard.type(' va')
   await page.keyboard.press('Control+s')
   await page.getByText('Saqlandi', { exact: true }).waitFor()
+  // This question comes by itself, and gets none of the letters.
+  await page.getByText('Asl faylga avtomatik yozilsinmi?').waitFor()
   await page.keyboard.type(' yana')
   expect(await title(page).textContent()).toBe('Bir va yana')
 

@@ -3,7 +3,7 @@
 
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { modal } from '../../shell/ui/modal'
+import { lateModal } from '../../shell/ui/late-modal'
 import { allowLookingAt, lackedBy, newerFile } from '../../workspace/files/newer/outside-file'
 import { keepAside, noteSeen } from '../../workspace/files/newer/two-sides'
 import { Store } from '../../workspace/store/documents'
@@ -12,7 +12,7 @@ import { forgetNewer, leaveNewer } from '../../workspace/store/newer-files'
 import type { RecordOf } from '../../workspace/store/types'
 
 const ask = (name: string) =>
-  modal<'theirs' | 'mine'>(
+  lateModal<'theirs' | 'mine'>(
     _t('Hujjat boshqa joyda ham oʻzgargan'),
     h(
       'div',

@@ -3,7 +3,7 @@
 
 import { $, esc, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { modal } from '../../shell/ui/modal'
+import { lateModal } from '../../shell/ui/late-modal'
 import { toast } from '../../shell/ui/toast'
 import { handleName } from '../files/file-io'
 import type { DocRecord } from '../store/types'
@@ -31,7 +31,7 @@ export async function askWriteBack({
   if (!isUndecided(record, config.ext)) return
   record.autoFileAsked = true
   void saveRecord()
-  const answer = await modal(_t('Asl faylga avtomatik yozilsinmi?'), question(record), [
+  const answer = await lateModal(_t('Asl faylga avtomatik yozilsinmi?'), question(record), [
     { label: _t('Yoʻq, faqat Ctrl+S bilan'), value: false },
     { label: _t('Ha, avtomatik yozilsin'), value: true, primary: true },
   ])

@@ -5,7 +5,7 @@ import { h } from '../../shell/base/dom'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
-import { modal } from '../../shell/ui/modal'
+import { lateModal } from '../../shell/ui/late-modal'
 import { toast } from '../../shell/ui/toast'
 import type { AutosaveHandle } from '../autosave/types'
 import { pause } from '../bounded'
@@ -215,7 +215,7 @@ type Saved = Extract<SaveResult, { outcome: 'saved' }>
 
 /** The file stays old: the user should know before it is sent to anybody. */
 const askAfterFailure = (name: string, { message }: Error) =>
-  modal<'again' | 'elsewhere'>(
+  lateModal<'again' | 'elsewhere'>(
     _t('Fayl yozilmadi'),
     h(
       'div',
@@ -250,7 +250,7 @@ function nothingMoreToLose(record: DocRecord, losses: readonly string[]): void {
 
 /** The file holds more than the suite can write: writing over it would take that away. */
 const askAboutLosses = (name: string, lost: readonly string[], canOverwrite: boolean) =>
-  modal<'overwrite' | 'elsewhere' | 'cancel'>(
+  lateModal<'overwrite' | 'elsewhere' | 'cancel'>(
     _t('Faylning bir qismi yoʻqoladi'),
     h(
       'div',

@@ -5,7 +5,7 @@ import { $, h } from '../../shell/base/dom'
 import { published } from '../../shell/base/publish'
 import { appName } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
-import { modal } from '../../shell/ui/modal'
+import { lateModal } from '../../shell/ui/late-modal'
 import { toast } from '../../shell/ui/toast'
 import { showRecordInAddress } from './address'
 import { newId } from './ids'
@@ -86,7 +86,7 @@ export function docGuard(config: GuardConfig): DocGuard {
 
   async function ask(record: DocRecord, busyKey: string): Promise<boolean> {
     const name = nameField()?.value || record.name || ''
-    const copy = await modal(
+    const copy = await lateModal(
       _t('Hujjat boshqa oynada ochiq'),
       h(
         'div',

@@ -3,7 +3,7 @@
 
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { modal } from '../../../shell/ui/modal'
+import { lateModal } from '../../../shell/ui/late-modal'
 import type { Snapshot } from '../../autosave/types'
 import { Store } from '../../store/documents'
 import type { NewerFile } from '../../store/newer-files'
@@ -18,7 +18,7 @@ export const BEFORE_FILE = 'Fayl yangilanishidan oldingi holat'
 
 /** Null when the user gave no answer. */
 export const askWhich = (name: string, { where }: NewerFile): Promise<Answer | null> =>
-  modal<Answer>(
+  lateModal<Answer>(
     _t('Hujjat boshqa joyda ham oʻzgargan'),
     h(
       'div',
