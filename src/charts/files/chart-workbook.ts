@@ -4,6 +4,8 @@
 import { draftPackage } from '../../office/package/package-draft'
 import { attr, deep, kid, kids } from '../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
+import type { ChartData } from '../chart-model'
+import { numbersOf } from './write-chart'
 
 type Value = string | number | undefined
 
@@ -14,9 +16,32 @@ export interface ChartSheet {
 }
 
 export const WORKBOOK_TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet'
+/** Where presentations keep them. */
+export const WORKBOOK = 'ppt/embeddings/workbook1.xlsx'
 const SHEET = 'Sheet1'
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
 const CONTENT = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
+
+/** The cells for the data of a new chart, and the data with the places that it has there. */
+export function onSheet(data: ChartData, isScatter: boolean): { data: ChartData; sheet: ChartSheet } {
+  const { cats, series } = data
+  const columns = [
+    [undefined, ...((isScatter && numbersOf(cats)) || cats)],
+    ...series.map(({ name, vals }) => [name, ...vals.map(value => value ?? undefined)]),
+  ]
+  return {
+    data: {
+      ...data,
+      series: series.map((each, at) => ({
+        ...each,
+        ...(each.name && { nameRef: titlePlace(at) }),
+        ...(cats.length && { catRef: place(0, cats.length) }),
+        ...(each.vals.length && { valRef: place(at + 1, each.vals.length) }),
+      })),
+    },
+    sheet: { rows: rowsOf(columns), formats: [] },
+  }
+}
 
 /**
  * The cells for a chart: names in the first column, then a column for each series. Undefined for charts that need more
@@ -38,14 +63,22 @@ export function sheetOf(chart: Element): ChartSheet | undefined {
     holder => kid(listIn(holder), 'c:formatCode')?.textContent ?? undefined,
   )
   for (const [at, { title, names, values }] of series.entries()) {
-    const column = letters(at + 1)
-    refer(title, () => `${SHEET}!$${column}$1`)
-    refer(names, count => `${SHEET}!$A$2:$A$${count + 1}`)
-    refer(values, count => `${SHEET}!$${column}$2:$${column}$${count + 1}`)
+    refer(title, () => titlePlace(at))
+    refer(names, count => place(0, count))
+    refer(values, count => place(at + 1, count))
   }
-  const height = Math.max(...columns.map(column => column.length))
-  return { rows: Array.from({ length: height }, (_, row) => columns.map(column => column[row])), formats }
+  return { rows: rowsOf(columns), formats }
 }
+
+function rowsOf(columns: ChartSheet['rows']): ChartSheet['rows'] {
+  const height = Math.max(...columns.map(column => column.length))
+  return Array.from({ length: height }, (_, row) => columns.map(column => column[row]))
+}
+
+const titlePlace = (series: number): string => `${SHEET}!$${letters(series + 1)}$1`
+/** Below the titles. */
+const place = (column: number, count: number): string =>
+  `${SHEET}!$${letters(column)}$2:$${letters(column)}$${count + 1}`
 
 interface Series {
   title: Element | undefined

@@ -27,6 +27,8 @@ export interface WrittenChart
   titleRef?: string
   /** Without a title the name of the only series stands over the chart. */
   autoTitle?: boolean
+  /** The relationship that leads to the workbook behind it. */
+  workbook?: string
 }
 type DataSeries = ChartData['series'][number]
 
@@ -75,6 +77,7 @@ export function chartXml(
     place === 'none' ? '' : `<c:legend>${v('legendPos', place)}${v('overlay', 0)}</c:legend>`,
     `${v('plotVisOnly', chart.hiddenToo ? 0 : 1)}${v('dispBlanksAs', 'gap')}</c:chart><c:spPr>${frame}</c:spPr>`,
     `<c:txPr><a:bodyPr/><a:lstStyle/><a:p><a:pPr>${letters}</a:pPr><a:endParaRPr lang="${LANGUAGE}"/></a:p></c:txPr>`,
+    chart.workbook ? `<c:externalData r:id="${chart.workbook}">${v('autoUpdate', 0)}</c:externalData>` : '',
     '</c:chartSpace>',
   ].join('')
 }
@@ -154,15 +157,20 @@ function seriesXml(series: Placed, data: ChartData, palette: readonly string[]):
   ].join('')
 }
 
+/** The places of points whose names are all numbers. */
+export function numbersOf(cats: ChartData['cats']): number[] | undefined {
+  const parsed = cats.map(cat => (typeof cat === 'number' ? cat : Number.parseFloat(cat.replace(',', '.'))))
+  return parsed.every(Number.isFinite) ? parsed : undefined
+}
+
 function categoriesXml(
   { catRef }: Placed,
   { cats, autoCats, catFormat }: ChartData,
   isScatter: boolean,
 ): string {
   if (!catRef && (autoCats || !cats.length)) return ''
-  const parsed = cats.map(cat => (typeof cat === 'number' ? cat : Number.parseFloat(cat.replace(',', '.'))))
-  const areNumbers = (isScatter || catFormat !== undefined) && parsed.every(Number.isFinite)
-  const [kind, cache] = areNumbers ? ['num', numbers(parsed, catFormat)] : ['str', texts(cats.map(String))]
+  const parsed = isScatter || catFormat !== undefined ? numbersOf(cats) : undefined
+  const [kind, cache] = parsed ? ['num', numbers(parsed, catFormat)] : ['str', texts(cats.map(String))]
   const content = catRef
     ? `<c:${kind}Ref><c:f>${xmlText(catRef)}</c:f><c:${kind}Cache>${cache}</c:${kind}Cache></c:${kind}Ref>`
     : `<c:${kind}Lit>${cache}</c:${kind}Lit>`

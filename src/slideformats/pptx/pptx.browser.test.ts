@@ -241,3 +241,15 @@ test('a line that arrives at the left of a hexagon names the place there', async
   )
   expect((await readPresentation(bytes)).deck.slides[0]?.els[2]).toMatchObject({ to: { side: 'l' } })
 })
+
+test('a new chart has a workbook with its numbers behind it, for other programs to change them', async () => {
+  const deck = newDeck()
+  const chart = { type: 'scatter' as const, cats: ['1', '2,5'], series: [{ name: 'Hosil', vals: [3, null] }] }
+  deck.slides = [{ ...makeSlide(deck, 'blank'), els: [{ ...box('@chart', 0), type: 'chart', chart }] }]
+  const office = await openPackage((await writePptx(deck)).bytes)
+  expect(office.text('ppt/charts/chart1.xml')).toMatch(
+    /Sheet1!\$B\$1<.*Sheet1!\$A\$2:\$A\$3<.*Sheet1!\$B\$2:\$B\$3<.*<c:externalData r:id="rId1">/,
+  )
+  const workbook = await openPackage(office.bytes('ppt/embeddings/workbook1.xlsx') ?? new Uint8Array())
+  expect(workbook.text('xl/worksheets/sheet1.xml')).toMatch(/r="B1".*Hosil.*r="A2"><v>1<.*r="B2"><v>3<.*2\.5/)
+})

@@ -2,7 +2,7 @@
 // The workbook behind it no longer fits: another one with the new numbers takes its place.
 
 import type { InlineChart } from '../../../../charts/chart-model'
-import { sheetOf } from '../../../../charts/files/chart-workbook'
+import { sheetOf, WORKBOOK } from '../../../../charts/files/chart-workbook'
 import { inlineChart, readChart } from '../../../../charts/files/read-chart'
 import { titleXml } from '../../../../charts/files/write-chart'
 import { attr, deep, find, kid, kids, parseXml } from '../../../../office/xml'
@@ -46,7 +46,7 @@ export function keepChart(
       const sheet = sheetOf(root)
       file.prune(part, id => id !== gone)
       if (sheet) {
-        const name = nameOf('ppt/embeddings/workbook1.xlsx')
+        const name = nameOf(WORKBOOK)
         workbooks.set(name, sheet)
         workbook.setAttributeNS(
           workbook.getAttributeNode('r:id')?.namespaceURI ?? null,

@@ -1,4 +1,5 @@
 // Tables and charts: both stand in frames, which can't be turned.
+import { onSheet, WORKBOOK } from '../../../../charts/files/chart-workbook'
 import { CHART_TYPE, chartXml } from '../../../../charts/files/write-chart'
 import type { CellLook, ChartElement, SlideElement, TableElement } from '../../../../deck/elements'
 import { cellColors } from '../../../../deck/tables/cell-colors'
@@ -26,17 +27,24 @@ export const frameXml = (page: Page, el: SlideElement, id: number, uri: string, 
   ].join('')
 
 export function chartFrameXml(page: Page, el: ChartElement, id: number): string {
-  const { file, theme } = page.draft
-  const part = page.draft.nameOf('ppt/charts/chart1.xml')
+  const { file, theme, nameOf, workbooks } = page.draft
+  const part = nameOf('ppt/charts/chart1.xml')
   const { cats, series } = el.chart
-  const data = {
+  const shown = {
     cats,
     series: series.length
       ? series.map(({ name = '', vals = [], ...look }) => ({ name, vals, ...look }))
       : [{ name: '', vals: [] }],
   }
+  const { data, sheet } = onSheet(shown, el.chart.type === 'scatter')
+  const book = nameOf(WORKBOOK)
+  workbooks.set(book, sheet)
   const ground = { font: theme.fonts.body, color: theme.colors.text, size: 14 }
-  file.add(part, chartXml(el.chart, data, palette(theme), ground), CHART_TYPE)
+  file.add(
+    part,
+    chartXml({ ...el.chart, workbook: file.relate(part, 'package', book) }, data, palette(theme), ground),
+    CHART_TYPE,
+  )
   const link = file.relate(page.part, 'chart', part)
   return frameXml(page, el, id, 'chart', `<c:chart xmlns:c="${GRAPHICS}/chart" r:id="${link}"/>`)
 }
