@@ -72,8 +72,8 @@ export interface Slide {
   like?: boolean
   /** The background is that of its file's layout or master. */
   bgDeco?: boolean
-  /** The user chose the background: no theme takes it away. */
-  bgChosen?: boolean
+  /** The background came with the slide from its file, and goes with the file's theme: nobody chose it here. */
+  bgFile?: boolean
   /** What the file's theme gave it, put aside while the deck has another one. */
   aside?: PutAside
   /** The name of a section that begins here. */

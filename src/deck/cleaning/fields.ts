@@ -365,7 +365,7 @@ export const slide = recordOf<Slide>({
   origin,
   like: flag,
   bgDeco: flag,
-  bgChosen: flag,
+  bgFile: flag,
   aside,
   section: text,
   tr: transition,

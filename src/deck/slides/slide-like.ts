@@ -36,7 +36,7 @@ export function slideLike({ slides }: Deck, model: Slide): Slide {
     ...(model.bgImg && { bgImg: model.bgImg }),
     ...(model.noMaster && { noMaster: true }),
     ...(model.bgDeco && { bgDeco: true }),
-    ...(model.bgChosen && { bgChosen: true }),
+    ...(model.bgFile && { bgFile: true }),
     ...(model.aside && { aside: structuredClone(model.aside) }),
     ...(model.origin && { origin: model.origin, like: true }),
     notes: '',

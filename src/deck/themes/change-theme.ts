@@ -28,8 +28,8 @@ export function changeTheme(deck: Deck, theme: string | DeckTheme): void {
 
 /** What a file's layouts draw belongs to its theme, which the user may want again, and so do the grounds of its slides. */
 function putAside(slide: Slide, theme: DeckTheme): void {
-  const { els, bg, bgImg, bgDeco, bgChosen, aside, origin } = slide
-  const isFiles = bgDeco || bgImg || (origin && bg && !bgChosen)
+  const { els, bg, bgImg, bgDeco, bgFile, aside } = slide
+  const isFiles = bgDeco || bgImg || (bgFile && bg)
   if (aside || !(isFiles || els.some(el => el.deco))) return
   slide.aside = {
     els: els.filter(el => el.deco),
@@ -50,9 +50,10 @@ export function settleSlide(deck: Deck, slide: Slide, cur: number): void {
   const deco = cloneEls(model?.els.filter(el => el.deco) ?? [])
   slide.els = [...deco, ...slide.els.filter(el => !el.deco)]
   if (slide.bgDeco || !(slide.bg || slide.bgImg)) {
-    for (const field of ['bgImg', 'bgDeco'] as const) delete slide[field]
-    const { bg = null, bgImg, bgDeco } = model ?? {}
-    Object.assign(slide, { bg: structuredClone(bg) }, bgImg && { bgImg }, bgDeco && { bgDeco })
+    for (const field of ['bgImg', 'bgDeco', 'bgFile'] as const) delete slide[field]
+    const { bg = null, bgImg, bgDeco, bgFile } = model ?? {}
+    Object.assign(slide, { bg: structuredClone(bg) }, bgImg && { bgImg })
+    Object.assign(slide, bgDeco && { bgDeco }, bgFile && { bgFile })
   }
   for (const field of ['aside', 'origin', 'like'] as const) delete slide[field]
   if (model?.origin) Object.assign(slide, { origin: model.origin, like: true })

@@ -78,8 +78,8 @@ test('what the theme of a file draws goes with it, and comes back with it', () =
   expect(slide).not.toHaveProperty('aside')
   // So does a picture behind a single slide, and the plain ground that its file gave it, but not one that the user chose.
   const pictured: Slide = { ...makeSlide(deck, 'blank'), bgImg: 'p' }
-  const plain: Slide = { ...makeSlide(deck, 'blank'), bg: '#fffff0', origin: 'a.0' }
-  const chosen: Slide = { ...plain, bgChosen: true }
+  const plain: Slide = { ...makeSlide(deck, 'blank'), bg: '#fffff0', bgFile: true }
+  const chosen: Slide = { ...makeSlide(deck, 'blank'), bg: '#fffff0', origin: 'a.0' }
   deck.slides = [pictured, plain, chosen]
   changeTheme(deck, 'tun')
   expect(pictured).not.toHaveProperty('bgImg')

@@ -98,7 +98,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
       notes: notesOf(page),
       bg: ground?.imgFill ? null : (ground?.grad ?? ground?.fill ?? null),
       ...(ground?.imgFill && { bgImg: ground.imgFill }),
-      ...(ground && ground !== own && { bgDeco: true }),
+      ...(ground && (ground === own ? { bgFile: true } : { bgDeco: true })),
       els: [
         ...cloneEls(shared),
         ...readElements(page, odp).flatMap(el =>

@@ -157,7 +157,7 @@ function readSlide(
     bg: grad ?? fill ?? scheme[0] ?? null,
     ...(imgFill && { bgImg: imgFill }),
     notes,
-    ...(!head.ownBackground && { bgDeco: true }),
+    ...(head.ownBackground ? { bgFile: true } : { bgDeco: true }),
     els: [...below.map(el => ({ ...el, deco: true as const })), ...elementsOf(context, own.shapes)],
     ...(show && bytes.u16(show.from + 10) & 4 && { hidden: true }),
   }

@@ -298,7 +298,10 @@ function readSlide(part: string, root: Element, number: string, index: number, r
     layout: layoutOf(String(mark?.layout))?.key ?? 'blank',
     bg: null,
     ...(ground &&
-      !isThemes(ground, theme.bg) && { ...ground, ...((!painted || mark?.bgDeco) && { bgDeco: true }) }),
+      !isThemes(ground, theme.bg) && {
+        ...ground,
+        ...(!painted || mark?.bgDeco ? { bgDeco: true } : !hasOwnLooks && { bgFile: true }),
+      }),
     notes: notesOf(part, reading),
     origin: slideName(index, under.length, numbers.size),
     els: [...under, ...withEmptyPlaces(els, mark?.empty)],

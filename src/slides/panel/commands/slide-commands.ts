@@ -99,8 +99,7 @@ function setBackground(stage: Stage, color: string | null): void {
   // It takes the place of whatever the file had there, under its own theme too.
   delete slide.bgImg
   delete slide.bgDeco
-  if (color) slide.bgChosen = true
-  else delete slide.bgChosen
+  delete slide.bgFile
   if (slide.aside) {
     slide.aside.bg = color
     delete slide.aside.bgImg
