@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { afterAll, expect, test } from 'vitest'
-import { writeOffline } from '../tools/offline.js'
+import { writeOffline } from '../tools/write-offline.js'
 import { startSuite } from './suite'
 
 const folder = mkdtempSync(join(tmpdir(), 'kelvara-site-'))

@@ -10,7 +10,7 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { policyMarkup } from './content-policy.js'
-import { writeOffline } from './offline.js'
+import { writeOffline } from './write-offline.js'
 import { installPackages, root } from './setup.js'
 
 installPackages()

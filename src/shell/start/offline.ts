@@ -1,4 +1,4 @@
-// On a web site the suite works without a connection after the first visit: the browser keeps its files (tools/offline.js).
+// On a web site the suite works without a connection after the first visit: the browser keeps its files (tools/write-offline.js).
 import { WEB_BUILD } from '../base/channel'
 
 export function startOffline(): void {
