@@ -10,8 +10,8 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { policyMarkup } from './content-policy.js'
-import { writeOffline } from './write-offline.js'
 import { installPackages, root } from './setup.js'
+import { writeOffline } from './write-offline.js'
 
 installPackages()
 const { build, runnerImport } = await import('vite')

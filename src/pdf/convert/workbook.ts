@@ -1,6 +1,6 @@
 // Tables as a workbook: numbers and dates count, merged cells, colours and widths stay.
 import { editCell } from '../../workbook/cells'
-import { normalizeInput, plainText, takeTyped } from '../../workbook/values/typed-input'
+import { plainText, takeTyped, typedValue } from '../../workbook/values/typed-value'
 import { type CellStyle, newSheet, type SheetModel, type Workbook } from '../../workbook/workbook'
 import { isSeen } from './markup'
 import type { Table, TableCell } from './page-parts'
@@ -80,7 +80,7 @@ function takeText(
     return
   }
   const isName = text.startsWith('=') || (isFirst && /^\d{1,2}(?:\.\d{1,3})+\.?$/.test(text))
-  takeTyped(record, isName ? { v: plainText(text) } : normalizeInput(text))
+  takeTyped(record, isName ? { v: plainText(text) } : typedValue(text))
   const grouped = GROUPED.exec(text)
   const places = (grouped ?? DECIMALS.exec(text))?.[1]?.length ?? 0
   if ((grouped || places > 0) && !record.s?.fmt && !isName)

@@ -6,13 +6,8 @@ import { isReference, tokensOf } from '../../formula/rewriting/rewrite'
 import { searchFor } from '../../richtext/find/search-pattern'
 import { editCell, forCells, isFormula } from '../../workbook/cells'
 import { literal } from '../../workbook/values/literal'
-import {
-  normalizeInput,
-  plainText,
-  rawForEdit,
-  type TypedInput,
-  takeTyped,
-} from '../../workbook/values/typed-input'
+import { normalizeInput, rawForEdit } from '../../workbook/values/typed-input'
+import { plainText, type TypedInput, takeTyped } from '../../workbook/values/typed-value'
 import type { CellArea, CellRecord, SheetModel } from '../../workbook/workbook'
 import type { Place } from '../screen/screen'
 

@@ -3,7 +3,7 @@ import { comparable } from '../../formula/compare'
 import type { Scalar } from '../../formula/values'
 import { rankLimit } from '../order/rank-limit'
 import type { FilterCondition, FilterOperator } from '../tool-records'
-import { typedNumber } from '../values/typed-input'
+import { typedNumber } from '../values/typed-value'
 
 /** The text is asked for only where it decides. */
 export type CellTest = (value: Scalar | undefined, shown: () => string) => boolean

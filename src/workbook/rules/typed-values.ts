@@ -1,7 +1,7 @@
 // What people type as the bound of a rule, and the formula text that the rule keeps of it.
 import { fromTyped, fromTypedText, toTyped } from '../../formula/rewriting/typed-form'
 import { _t } from '../../shell/texts/translate'
-import { numberForEdit, typedNumber } from '../values/typed-input'
+import { numberForEdit, typedNumber } from '../values/typed-value'
 import type { CellStyle } from '../workbook'
 
 /** A number, date or percentage becomes a decimal, "=…" a formula, anything else a text. Undefined for nothing. */

@@ -2,7 +2,8 @@
 // been typed. It is data: never a formula, and a text stays exactly the text it was.
 import type { CellRecord } from '../workbook'
 import { literal, rawText } from './literal'
-import { normalizeInput, type TypedInput } from './typed-input'
+import { normalizeInput } from './typed-input'
+import type { TypedInput } from './typed-value'
 
 export interface FieldOptions {
   /** Whether "." is the decimal mark and "," groups thousands, or the other way round; absent where nothing tells. */

@@ -4,7 +4,8 @@ import { cellAt, editCell, forCells, isFormula } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
 import { fmtKind } from './display'
 import { literal } from './literal'
-import { normalizeInput, takeTyped } from './typed-input'
+import { normalizeInput } from './typed-input'
+import { takeTyped } from './typed-value'
 
 /** "10.09" and "10.2026". */
 const DAY = /^(?:0[1-9]|[12]\d|3[01])\.(?:0[1-9]|1[0-2])$/

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import type { CellRecord, CellStyle } from '../workbook'
 import { literal } from './literal'
-import { normalizeInput, rawForEdit, takeTyped } from './typed-input'
+import { normalizeInput, rawForEdit } from './typed-input'
+import { takeTyped } from './typed-value'
 
 test.each<[string, object, CellStyle?]>([
   ['', {}],
