@@ -8,7 +8,8 @@ export type ImportedPage = Partial<
 >
 
 /** Headers and footers as fragments of the document's HTML (from old binary files: as plain text). */
-export type ImportedHeaderFooter = Omit<HeaderFooterSettings, 'src'>
+export type ImportedHeaderFooter = Omit<HeaderFooterSettings, 'src'> &
+  Partial<Pick<HeaderFooterSettings, 'src'>>
 
 export interface ImportResult {
   html: string
@@ -20,6 +21,8 @@ export interface ImportResult {
   hf?: ImportedHeaderFooter
   /** The document asks for changes to be tracked. */
   track?: boolean
+  /** Writes it as a Word file of today, where sections have paper or headers of their own: they go back from there. */
+  asDocx?: () => Promise<Uint8Array<ArrayBuffer>>
   /** A file so old that only its text could be read. */
   old?: boolean
   /** The file is damaged and this is only what could be read of it. */

@@ -1,7 +1,7 @@
 // Paragraphs of files that give text piece by piece, each with its whole look, as the document's HTML.
 import { esc } from '../shell/base/dom'
 import type { ParaProps, RunProps } from './docx/read/parts/properties'
-import { blockCss, headingCss, numberCss, paraCss, runCss, short } from './docx/read/text/css'
+import { blockCss, headingCss, linkCss, numberCss, paraCss, runCss, short } from './docx/read/text/css'
 
 export interface Revision {
   readonly kind: 'ins' | 'del'
@@ -17,6 +17,8 @@ export interface Piece {
   html?: string
   readonly look: RunProps
   readonly link?: string
+  /** The look of links that look otherwise than usual. */
+  readonly linkLook?: RunProps
   readonly revision?: Revision
 }
 
@@ -71,7 +73,8 @@ export function inlineHtml(pieces: readonly Piece[], base: RunProps, end?: Revis
   for (const piece of pieces) {
     if (piece.link !== open) {
       if (open) html += '</a>'
-      if (piece.link) html += `<a href="${esc(piece.link)}">`
+      const css = piece.linkLook ? linkCss(piece.linkLook).join(';') : ''
+      if (piece.link) html += `<a href="${esc(piece.link)}"${css && ` style="${esc(css)}"`}>`
       open = piece.link
     }
     html += pieceHtml(piece, base, piece === pieces.at(-1) && isSame(piece.revision, end) ? END : '')

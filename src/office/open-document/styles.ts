@@ -50,7 +50,6 @@ export interface Styles {
   /** The properties in force for a style: its ancestors' under its own. */
   resolve(kind: PropertyKind, family: string, name: string | undefined, place?: Place): Properties
   /** Whether what has the style begins a page, which is laid out in another way. */
-  beginsPage(family: string, name: string | undefined): boolean
   /** The page for which the style asks, by its name. */
   pageOf(family: string, name: string | undefined): string | undefined
   /** The style that a user sees: automatic ones only change it at one place. */
@@ -159,7 +158,6 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
   return {
     resolve,
     pageOf,
-    beginsPage: (family, name) => Boolean(pageOf(family, name)),
     commonStyle(family, name) {
       const style = styles.get(`${family} ${name}`)
       return style && automatic.has(style.element) ? style.parent : name

@@ -24,11 +24,17 @@ const PREFIXES: readonly Prefix[] = ['w', 'r', 'wp', 'a', 'pic']
 export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const { file, old } = openWordFile(bytes)
-  const result = old ? readOldText(file) : readPackage(writeParts(file).open())
+  const result = old ? readOldText(file) : readParts(file)
   if (!openCompoundFile(bytes)?.isDamaged()) return result
   // A page without a word looks as if the document were empty.
   if (!/[^\s<>]|<img/.test(result.html.replace(/<(?!img)[^>]*>|&nbsp;/g, ''))) throw new Error('WordDocument')
   return { ...result, damaged: true }
+}
+
+function readParts(file: WordFile): ImportResult {
+  const parts = writeParts(file)
+  const result = readPackage(parts.open())
+  return result.html.includes(' data-section="') ? { ...result, asDocx: parts.write } : result
 }
 
 function writeParts(file: WordFile) {

@@ -111,7 +111,7 @@ function runXml(draft: Draft, part: Part, fields: Fields, facts: RunFacts, from:
   const add = (letters: string) => {
     const coded = fields.open.findLast(({ inCode }) => inCode)
     if (coded) coded.instruction += letters
-    else if (letters) content += `<w:t>${xmlText(letters)}</w:t>`
+    else if (letters) content += `<w:t xml:space="preserve">${xmlText(letters)}</w:t>`
   }
   const addMark = (markup: string) => {
     if (!fields.open.some(({ inCode }) => inCode)) content += markup

@@ -11,10 +11,14 @@ export interface Odt {
   readonly styles: Styles
   /** The look of text that no style touches; the page takes it over. */
   readonly page: RunProps
+  /** Tab stops count from the indent of their paragraph, not from the edge of the text. */
+  readonly tabsFromIndent: boolean
   /** The address of a picture by its place in the package; undefined when it is missing or can't be shown. */
   picture(image: Element): string | undefined
   /** The address of a chart, drawn in a size in px, by the element that names or holds it. */
   chart(object: Element, width: number, height: number): string | undefined
+  /** The names of the page layouts that begin in the text, in their order. */
+  readonly pages: string[]
   /** In the order of their references. */
   readonly notes: Note[]
   /** What comments say, as markup. */

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { deep } from '../../office/xml'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { exportSettings, freshSettings } from '../../richtext/model/page-settings'
 import { writeZip } from '../../shell/zip/write'
+import { written } from '../docx/write/fixture'
 import { readOdt } from './read-odt'
 
 const NAMES = ['office', 'text', 'style', 'table', 'draw']
@@ -112,6 +115,28 @@ test('text of another page layout begins on a new page', async () => {
       paragraph('N', 'style:parent-style-name="L" style:master-page-name=""'),
   )
   expect(html).toBe('<p>a</p><div class="page-break"></div><p>b</p><p>c</p>')
+})
+
+test('pages of another paper go into the file that keeps them, and the document shows those with most text', async () => {
+  const layout = (name: string, width: string, height: string) =>
+    `<style:page-layout style:name="${name}"><style:page-layout-properties fo:page-width="${width}" fo:page-height="${height}" fo:margin="2cm"/></style:page-layout>` +
+    `<style:master-page style:name="${name}" style:page-layout-name="${name}"/>`
+  const { html, page, asDocx } = await read(
+    '<text:p>a</text:p><text:p text:style-name="L">keng jadval</text:p><text:p text:style-name="S">b</text:p>',
+    layout('Standard', '21cm', '29.7cm') +
+      layout('Keng', '29.7cm', '21cm') +
+      paragraph('L', 'style:master-page-name="Keng"') +
+      paragraph('S', 'style:master-page-name="Standard"'),
+  )
+  expect(page?.orient).toBe('landscape')
+  const source = await asDocx?.()
+  const papers = deep(
+    (await written(sanitizeHtml(html), exportSettings({ ...freshSettings(), ...page }, ''), { source })).xml(
+      'word/document.xml',
+    ),
+    'w:pgSz',
+  )
+  expect(papers.map(paper => paper.getAttribute('w:w'))).toEqual(['11906', '16838', '11906'])
 })
 
 test('a chart is drawn from its own data where no picture of it can be shown', async () => {

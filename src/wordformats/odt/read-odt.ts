@@ -2,20 +2,20 @@
 import { chartSvg } from '../../charts/chart-svg'
 import { readChart } from '../../charts/files/open-document'
 import { type OpenDocument, openDocument } from '../../office/open-document/source'
-import { readStyles, type Styles } from '../../office/open-document/styles'
-import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
+import { readStyles } from '../../office/open-document/styles'
+import { attr, deep, kid, kids } from '../../office/open-document/xml'
 import { toBase64 } from '../../office/pictures/pictures'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { gathered } from '../gather-lists'
 import type { ImportResult } from '../import-result'
 import { withSize } from '../margin-texts'
 import { noteAreas } from '../note-areas'
-import { paperOf } from '../paper'
 import { readChanges } from './changes'
 import { storeHtml } from './comments'
 import { textLook } from './looks'
 import type { Odt } from './odt'
-import { PAGE_BREAK, paragraph, writeBlocks } from './text'
+import { firstPageOf, readSections } from './pages'
+import { paragraph, writeBlocks } from './text'
 
 export const readOdt = async (
   data: Uint8Array | ArrayBuffer,
@@ -29,6 +29,10 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
   const odt: Odt = {
     styles,
     page,
+    tabsFromIndent: deep(file.part('settings.xml') ?? content, 'config-item').every(
+      item => attr(item, 'name') !== 'TabsRelativeToIndent' || item.textContent !== 'false',
+    ),
+    pages: [],
     notes: [],
     comments: [],
     changes: readChanges(common === content ? [content] : [content, common]),
@@ -49,31 +53,18 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
     html += writeBlocks(odt, { place: 'body' }, [block])
     await breath()
   }
-  while (html.startsWith(PAGE_BREAK)) html = html.slice(PAGE_BREAK.length)
-  const master = masterOf(common ?? content, firstPageOf(body, styles))
-  const headers = readHeaders(odt, master)
+  const sections = readSections(common ?? content, html, [firstPageOf(body, styles), ...odt.pages])
+  const headers = readHeaders(odt, sections.master)
   return {
-    html: gathered(html) + noteAreas(odt.notes) + storeHtml(odt),
-    page: readPage(common ?? content, master),
-    hf: headers && withSize(headers, page.sz),
+    html: gathered(sections.html) + noteAreas(odt.notes) + storeHtml(odt),
+    page: sections.page,
+    // The file that keeps the sections knows no headers.
+    hf: headers && { ...withSize(headers, page.sz), ...(sections.asDocx && { src: 'own' }) },
+    asDocx: sections.asDocx,
     defFont: page.font,
     defSize: page.sz,
     damaged,
   }
-}
-
-/** The page that the first paragraph asks for. */
-function firstPageOf(body: Element | undefined, styles: Styles): string | undefined {
-  const first = deep(body, '*').find(({ localName }) => localName === 'p' || localName === 'h')
-  return styles.pageOf('paragraph', attr(first, 'style-name'))
-}
-
-/** The page of the document's usual text: a title page names the one that follows it. */
-function masterOf(root: Element | undefined, first = 'Standard'): Element | undefined {
-  const masters = deep(root, 'master-page')
-  const named = (name: string | undefined) => masters.find(element => attr(element, 'name') === name)
-  const begin = named(first) ?? named('Standard') ?? masters[0]
-  return named(attr(begin, 'next-style-name')) ?? begin
 }
 
 function readHeaders(odt: Odt, master: Element | undefined): ImportResult['hf'] {
@@ -87,35 +78,4 @@ function readHeaders(odt: Odt, master: Element | undefined): ImportResult['hf'] 
   const [firstHeader, firstFooter] = [textOf('header-first'), textOf('footer-first')]
   const diffFirst = firstHeader !== undefined || firstFooter !== undefined
   return header || footer || diffFirst ? { header, footer, firstHeader, firstFooter, diffFirst } : undefined
-}
-
-function readPage(root: Element | undefined, master: Element | undefined): ImportResult['page'] {
-  const name = attr(master, 'page-layout-name')
-  const layout = deep(root, 'page-layout').find(element => attr(element, 'name') === name)
-  const properties = kid(layout, 'page-layout-properties')
-  if (!properties) return undefined
-  const twips = (side: string, usual: number) => (points(attr(properties, side)) ?? usual) * 20
-  const margin = (side: string) =>
-    Math.round((points(attr(properties, `margin-${side}`) ?? attr(properties, 'margin')) ?? 0) / 0.75)
-  const edges = [margin('top'), margin('bottom')] as const
-  // Header and footer stand between the margins and the text.
-  const room = (name: 'header' | 'footer') => {
-    const own = kid(kid(layout, `${name}-style`), 'header-footer-properties')
-    const height = attr(own, 'min-height') ?? attr(own, 'height')
-    return kid(master, name) ? Math.round((points(height) ?? 0) / 0.75) : 0
-  }
-  const margins = [
-    edges[0] + room('header'),
-    margin('right'),
-    edges[1] + room('footer'),
-    margin('left'),
-  ] as const
-  return {
-    ...paperOf(
-      twips('page-width', 595),
-      twips('page-height', 842),
-      attr(properties, 'print-orientation') === 'landscape',
-    ),
-    ...(margins.some(side => side > 0) && { margins: [...margins], edges }),
-  }
 }

@@ -6,6 +6,7 @@ import { safeColor } from '../../shell/safe/colours'
 import { pt } from '../docx/read/text/css'
 import { bordersOf } from './looks'
 import type { Odt, Spot } from './odt'
+import { pageBreak } from './pages'
 
 /** Counts of damaged files are any number. */
 const MOST_COLUMNS = 512
@@ -58,8 +59,9 @@ export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
     isSized ? `${width}px` : `${Math.round((share / shares) * 1e4) / 100}%`
   const group =
     isSized || isShared ? columns.map(column => `<col style="width:${widthOf(column)}">`).join('') : ''
-  const beginsPage = own['break-before'] === 'page' || styles.beginsPage('table', name)
-  const breaks = beginsPage && spot.place === 'body' ? '<div class="page-break"></div>' : ''
+  const nextPage = styles.pageOf('table', name)
+  const beginsPage = own['break-before'] === 'page' || nextPage
+  const breaks = beginsPage && spot.place === 'body' ? pageBreak(odt.pages, nextPage) : ''
   return (
     `${breaks}<table class="${bordered ? 'dx' : 'dx nb'}" style="${tableCss(own, isSized ? `${total}px` : isShared ? '100%' : undefined)}">` +
     `${group && `<colgroup>${group}</colgroup>`}${head && `<thead>${head}</thead>`}<tbody>${body}</tbody></table>`

@@ -11,6 +11,7 @@ import { frameHtml, textBox } from './frames'
 import { clauseData, type ListPlace, listIndents, numberLook, writeList } from './lists'
 import { paragraphLook, textLook } from './looks'
 import type { Odt, Spot } from './odt'
+import { pageBreak } from './pages'
 import { tableHtml } from './tables'
 
 const words = (text: string): ReadonlySet<string> => new Set(text.split(' '))
@@ -61,11 +62,13 @@ export function paragraph(odt: Odt, spot: Spot, element: Element, inList?: ListP
   const tag = headingName(Math.min(6, level))
   const place =
     inList ?? (isHeading && attr(element, 'is-list-header') !== 'true' ? headingPlace(odt, level) : undefined)
-  const beginsPage = para.pbb || styles.beginsPage('paragraph', name)
-  const breaks = beginsPage && spot.place === 'body' ? PAGE_BREAK : ''
+  const nextPage = styles.pageOf('paragraph', name)
+  const breaks = (para.pbb || nextPage) && spot.place === 'body' ? pageBreak(odt.pages, nextPage) : ''
+  const indents = place && listIndents(odt, name, place)
+  const { left = 0 } = { ...para, ...indents }
+  if (odt.tabsFromIndent) para.tabs = para.tabs?.map(stop => ({ ...stop, pos: stop.pos + left }))
   if (!place) return breaks + paragraphHtml(tag, { pieces, para, page, look, end }) + boxes.join('')
-  const indents = listIndents(odt, name, place)
-  const tabs = [...(para.tabs ?? []), ...(indents.tabs ?? [])]
+  const tabs = [...(para.tabs ?? []), ...(indents?.tabs ?? [])]
   const source = { pieces, para: { ...para, ...indents, tabs }, page, look, data: place.data, end }
   return breaks + paragraphHtml(tag, { ...source, number: numberLook(odt, place, look) }) + boxes.join('')
 }
@@ -95,26 +98,26 @@ function headingPlace(odt: Odt, outlineLevel: number): ListPlace | undefined {
   return { level, data: clauseData(odt, outline, OUTLINE, outlineLevel - 1) }
 }
 
-export const PAGE_BREAK = '<div class="page-break"></div>'
-
 interface Line {
   readonly odt: Odt
   readonly spot: Spot
   readonly pieces: Piece[]
   /** Text boxes, which stand below the paragraph that holds them. */
   readonly boxes: string[]
+  /** The look of the link around the text, where the file tells it. */
+  readonly linkLook?: RunProps
 }
 
 /** More can't be seen in a line, and counts of damaged files are any number. */
 const MOST_SPACES = 256
 
 function addInline(line: Line, parent: Element, look: RunProps, link: string | undefined): void {
-  const { odt, spot, pieces, boxes } = line
+  const { odt, spot, pieces, boxes, linkLook } = line
   const add = (text: string) => {
-    if (!look.vanish) addPiece(pieces, { text, look, link, revision: odt.changes.now })
+    if (!look.vanish) addPiece(pieces, { text, look, link, linkLook, revision: odt.changes.now })
   }
   const addHtml = (html: string) => {
-    if (html) pieces.push({ html, look, link, revision: odt.changes.now })
+    if (html) pieces.push({ html, look, link, linkLook, revision: odt.changes.now })
   }
   for (const node of parent.childNodes) {
     if (node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE) {
@@ -143,9 +146,13 @@ function addInline(line: Line, parent: Element, look: RunProps, link: string | u
           link,
         )
         break
-      case 'a':
-        addInline(line, node, look, attr(node, 'href') || link)
+      case 'a': {
+        const style = attr(node, 'style-name')
+        const own = style && textLook(odt.styles.resolve('text', 'text', style), look)
+        const inside = own ? { ...line, linkLook: own } : line
+        addInline(inside, node, own || look, attr(node, 'href') || link)
         break
+      }
       case 's':
         add('\u00a0'.repeat(count(node, 'c', MOST_SPACES)))
         break

@@ -108,6 +108,7 @@ const readOtherFile = async (
   settings: settingsOf(result),
   fileExt: 'docx',
   handle: null,
+  ...(result.asDocx && { srcDocx: (await result.asDocx()).buffer }),
   ...(result.damaged && partlyRead(record, damagedText())),
   ...(ext === 'ott' ? { fromTemplate: ext } : { fromOther: result.old ? 'doc95' : ext }),
 })
@@ -142,7 +143,7 @@ function settingsOf({ page, defFont, defSize, hf, track }: ImportResult): PageSe
 function headersOf(hf: NonNullable<ImportResult['hf']>): HeaderFooterSettings {
   const clean = (html = '') => sanitizeHtml(html)
   return {
-    src: 'orig',
+    src: hf.src ?? 'orig',
     complex: hf.complex,
     diffFirst: hf.diffFirst,
     header: clean(hf.header),

@@ -93,7 +93,18 @@ const RULES = new Map<number, Rule>([
   [0x2405, flag('keepLines')],
   [0x2406, flag('keepNext')],
   [0x2407, flag('pageBreakBefore')],
-  [0x460b, ({ numbering }, bytes, at) => void numbering.set('numId', bytes.i16(at))],
+  [
+    0x460b,
+    ({ numbering, indents }, bytes, at) => {
+      const list = bytes.i16(at)
+      numbering.set('numId', list)
+      // Taken out of a list, a paragraph also loses the indents that its style has for the list.
+      if (list !== 0) return
+      indents.clear()
+      indents.set('left', 0)
+      indents.set('firstLine', 0)
+    },
+  ],
   [0x260a, ({ numbering }, bytes, at) => void numbering.set('ilvl', bytes.u8(at))],
   [0x442d, ({ elements }, bytes, at) => void elements.set('shd', ground(shortShading(bytes.u16(at))))],
   [0xc64d, ({ elements }, bytes, at) => void elements.set('shd', ground(longShading(bytes, at)))],

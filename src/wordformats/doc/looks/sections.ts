@@ -68,7 +68,7 @@ export function readSections(file: WordFile): Section[] {
       xml:
         v('type', BEGINNINGS[begins] ?? 'nextPage') +
         `<w:pgSz w:w="${w}" w:h="${h}"${landscape === 2 ? ' w:orient="landscape"' : ''}/>` +
-        `<w:pgMar w:top="${top}" w:right="${right}" w:bottom="${bottom}" w:left="${left}" w:header="${header}" w:footer="${footer}"/>` +
+        `<w:pgMar w:top="${top}" w:right="${right}" w:bottom="${bottom}" w:left="${left}" w:header="${header}" w:footer="${footer}" w:gutter="0"/>` +
         `<w:cols w:num="${columns + 1}"/>${titlePage ? '<w:titlePg/>' : ''}`,
     }
   })

@@ -1,7 +1,7 @@
 // The headers and footers that a file came with, copied as they are with everything they refer to: pictures,
 // and whatever else hangs on them. Only the names of the parts change.
 import { partCopier } from '../../../../office/package/kept-parts'
-import { kid } from '../../../../office/xml'
+import { attr, kid, kids } from '../../../../office/xml'
 import type { HeaderFooterSettings } from '../../../../richtext/model/page-settings'
 import { isOn } from '../../read/parts/properties'
 import { headerReferences } from '../../read/parts/sections'
@@ -22,6 +22,14 @@ export interface SourceHeaders {
   readonly parts?: readonly (Element | undefined)[]
 }
 
+/** What names a style that its file never had looks like usual text: a new style of that name would be another one. */
+function inKnownStyles(xml: string, { related }: Source): string {
+  const known = new Set(kids(related('styles'), 'w:style').map(style => attr(style, 'w:styleId')))
+  return known.size > 0
+    ? xml.replace(/<w:pStyle w:val="([^"]*)"\s*\/>/g, (style, id: string) => (known.has(id) ? style : ''))
+    : xml
+}
+
 /** Copies the headers and footers that are in force on the pages that the document shows. */
 export function copyHeaders(
   draft: Draft,
@@ -30,7 +38,7 @@ export function copyHeaders(
 ): SourceHeaders {
   const { office, relationships, sections, shown } = source
   const copy = partCopier(draft.file, office, xml =>
-    inAlphabets(decided ? settled(xml, decided === 'accepted') : xml, turned),
+    inAlphabets(inKnownStyles(decided ? settled(xml, decided === 'accepted') : xml, source), turned),
   )
   const parts = new Set<string>()
   const inForce = (until: readonly Element[]) =>
