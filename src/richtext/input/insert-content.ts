@@ -7,7 +7,7 @@ import { BLOCKS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
-import { isBlank, lineOf } from './lines'
+import { isBlank, isUnseenBreak, lineOf } from './lines'
 import { emptyRoom, removeSelected, select } from './remove-range'
 import { spelledSpaces } from './spaces'
 
@@ -50,8 +50,15 @@ export function insertText(surface: TextSurface, text: string): void {
 export function fillRoom(surface: TextSurface, room: Element, content: readonly ChildNode[]): void {
   emptyRoom(surface, room)
   if (isBlank(room)) room.replaceChildren()
-  room.append(...content)
-  const [first, last] = [content[0], content.at(-1)]
+  // Text that stays there, marked as removed, keeps its paragraph, and the new text goes on in it.
+  const line = room.lastElementChild?.matches('p') ? room.lastElementChild : room
+  const blocks = content.some(isBlock) && room.hasChildNodes() ? inParagraphs(content) : []
+  const joined = blocks[0]?.matches('p') ? [...blocks[0].childNodes] : blocks.length > 0 ? [] : content
+  const below = blocks.slice(joined.length > 0 ? 1 : 0)
+  if (isUnseenBreak(line.lastChild)) line.lastChild.remove()
+  line.append(...joined)
+  room.append(...below)
+  const [first, last] = [joined[0] ?? below[0], below.at(-1) ?? joined.at(-1)]
   if (first && last) tellInserted(surface, first, last)
 }
 

@@ -55,7 +55,7 @@ export function typeBreak(surface: TextSurface, kind: 'insertParagraph' | 'inser
   if (!range) return
   edits.place(range)
   select(surface, range)
-  if (kind === 'insertParagraph') {
+  if (kind === 'insertParagraph' && !isInLooseText(range)) {
     const tellParted = edits.part(range)
     partLine()
     tellParted()
@@ -72,6 +72,11 @@ export function typeBreak(surface: TextSurface, kind: 'insertParagraph' | 'inser
   select(surface, range)
   putFormats()
 }
+
+/** A cell may hold its text without a paragraph. There a new one is a new line. */
+const isInLooseText = ({ startContainer: node }: Range): boolean =>
+  (node instanceof Element ? node : node.parentElement)?.closest(`${BLOCKS},${CELLS}`)?.matches(CELLS) ??
+  false
 
 /**
  * Writes letters at a caret, which then holds them. At the edge of a formatted or marked word the browser would choose

@@ -17,10 +17,11 @@ import { mendSpaces } from './spaces'
  */
 export function removeRange(surface: TextSurface, range: Range, back = false): Range {
   if (range.collapsed) return range
-  if (surface.edits.remove(range))
+  const marked = surface.edits.keeps ? withWholeFrames(surface.root, range) : range
+  if (surface.edits.remove(marked))
     return back
-      ? caretAt(range.startContainer, range.startOffset)
-      : caretAt(range.endContainer, range.endOffset)
+      ? caretAt(marked.startContainer, marked.startOffset)
+      : caretAt(marked.endContainer, marked.endOffset)
   const held = narrowed(surface.root, range)
   const tellTaken = surface.edits.take(held)
   const caret = removeIn(surface, roomOf(surface.root, held.commonAncestorContainer), held)
@@ -114,23 +115,31 @@ function withFixedEnds(root: Element, range: Range): Range {
   return wide
 }
 
+/** Ends in a table or another frame of which the range holds all the text go out of it. */
+function withWholeFrames(root: Element, range: Range): Range {
+  const room = roomOf(root, range.commonAncestorContainer)
+  const [first, last] = [range.startContainer, range.endContainer].map(end => frameAround(room, end))
+  const wide = range.cloneRange()
+  if (first === last) return wide
+  if (first && isEmpty(first, 0, range.startContainer, range.startOffset)) wide.setStartBefore(first)
+  if (last && isEmpty(range.endContainer, range.endOffset, last, last.childNodes.length))
+    wide.setEndAfter(last)
+  return wide
+}
+
 /** Removes in the room that both ends share. */
 function removeIn(surface: TextSurface, room: Element, range: Range): Range {
   const first = frameAround(room, range.startContainer)
   const last = frameAround(room, range.endContainer)
   if (!first && !last) return removeStretch(surface, room, range)
   const caret = caretAt(range.startContainer, range.startOffset)
-  const between = range.cloneRange()
+  const between = withWholeFrames(surface.root, range)
   const cut = new Set<Element>()
-  if (first && first !== last && isEmpty(first, 0, range.startContainer, range.startOffset))
-    between.setStartBefore(first)
-  else if (first) {
+  if (first?.contains(between.startContainer)) {
     cut.add(first)
     between.setStartAfter(first)
   }
-  if (last && first !== last && isEmpty(range.endContainer, range.endOffset, last, last.childNodes.length))
-    between.setEndAfter(last)
-  else if (last) {
+  if (last?.contains(between.endContainer)) {
     cut.add(last)
     between.setEndBefore(last)
   }

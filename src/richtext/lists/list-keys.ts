@@ -1,6 +1,8 @@
 // Keys inside a list: Tab changes the level, and an item ends the way people are used to, with Backspace at its
 // start or Enter in an empty one.
 
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
 import { isClause, leaveList } from '../model/clause-places'
 import { PIECES } from '../model/pieces'
 import { blockOf } from '../surface/primitives'
@@ -13,10 +15,11 @@ export function startListKeys(surface: TextSurface): void {
   surface.onInput('lists', ({ inputType }) => {
     const clause = clauseAtCaret(surface)
     if (clause) return endClause(surface, clause, inputType)
-    const ends =
-      (inputType === 'deleteContentBackward' && atStart(surface)) ||
-      (inputType === 'insertParagraph' && inEmptyItem(surface))
-    return ends && moveItems(surface, -1)
+    const takesOff = inputType === 'deleteContentBackward' && atStart(surface)
+    const ends = takesOff || (inputType === 'insertParagraph' && inEmptyItem(surface))
+    const isMoved = ends && moveItems(surface, -1)
+    if (isMoved && takesOff) sayUntracked(surface)
+    return isMoved
   })
 }
 
@@ -28,7 +31,13 @@ function endClause(surface: TextSurface, clause: HTMLElement, inputType: string)
   surface.checkpoint()
   leaveList(clause, leaves)
   surface.changed()
+  if (takesOff) sayUntracked(surface)
   return true
+}
+
+/** Backspace looks like a deletion, which would come back when it is rejected. */
+function sayUntracked({ edits }: TextSurface): void {
+  if (edits.keeps) toast(_t('Roʻyxatdagi bu oʻzgarish tuzatish sifatida belgilanmaydi'), 4000)
 }
 
 const clauseAtCaret = (surface: TextSurface): HTMLElement | undefined => {

@@ -8,6 +8,7 @@ import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
 import { removePicture } from '../pictures/picture-tools'
 import { changeTable } from '../tables/change-table'
+import { fillCells } from '../tables/fill-cells'
 import { addRow, removeRow } from '../tables/kept-lines'
 import { editorWith } from '../testing'
 import { changesOf } from './changes'
@@ -310,6 +311,30 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>[a<sup class="fn-ref" contenteditable="false"></sup>b]</p>',
     e => keys(e, back),
     '<p><del Ali>a<sup class="fn-ref" contenteditable="false"></sup>b</del></p>',
+  ],
+  [
+    'Enter in a cell',
+    '<table><tbody><tr><td>a|b</td></tr></tbody></table>',
+    e => keys(e, 'insertParagraph'),
+    '<table><tbody><tr><td>a<ins Ali><br></ins>b</td></tr></tbody></table>',
+  ],
+  [
+    'typing over the edge of a table',
+    '<p>a[b</p><table><tbody><tr><td>c</td></tr><tr><td>d]e</td></tr></tbody></table>',
+    e => keys(e, ...type('x')),
+    '<p>a<ins Ali>x</ins><del Ali>b</del></p><table><tbody><tr><td><del Ali>c</del></td></tr><tr><td><del Ali>d</del>e</td></tr></tbody></table>',
+  ],
+  [
+    'a selection that ends with the text of a table',
+    '<p>a[b</p><table><tbody><tr><td>c]</td></tr></tbody></table><p>d</p>',
+    e => keys(e, back),
+    '<p>a<del Ali>b</del></p><table><tbody><tr><td><del Ali>¶c</del></td></tr></tbody></table><p>d</p>',
+  ],
+  [
+    'cells over the text of others',
+    '<table><tbody><tr><td><p>|a</p></td><td>b</td></tr></tbody></table><p><br></p>',
+    e => void fillCells(e, '<table><tbody><tr><td>c</td><td><p>d</p></td></tr></tbody></table>'),
+    '<table><tbody><tr><td><p><del Ali>a</del><ins Ali>c</ins></p></td><td><del Ali>b</del><ins Ali>d</ins></td></tr></tbody></table><p><br></p>',
   ],
 ])('%s', (_, before, change, after) => {
   const editor = tracked(before)

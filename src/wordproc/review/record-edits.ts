@@ -5,9 +5,17 @@
 // which the old one was parted.
 import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
-import { caretInside, isBlank, isUnseenBreak, lineOf, neighbourOf } from '../../richtext/input/lines'
+import {
+  caretInside,
+  isAtEdge,
+  isBlank,
+  isUnseenBreak,
+  lineOf,
+  neighbourOf,
+  roomOf,
+} from '../../richtext/input/lines'
 import { mendSpaces } from '../../richtext/input/spaces'
-import { BLOCK_SEL, BREAKS, INLINE, LISTS } from '../../richtext/model/pieces'
+import { BLOCK_SEL, BREAKS, CELLS, INLINE, LISTS } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { type Piece, piecesIn, unwrap, wrap } from '../comments/marked-text'
 import { me, nowIso } from '../comments/reviewer'
@@ -104,8 +112,16 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     remove(range) {
       const author = me()
       const lines = linesIn(editor, range)
-      const rows = rowsIn(range)
+      const { startContainer, endContainer } = range
+      const start = range.cloneRange()
+      start.collapse(true)
+      // Of a table that the range cuts all cells stay.
+      const cut = [startContainer, endContainer].map(end => lineAround(end)?.closest(CELLS))
+      const rows = rowsIn(range).filter(
+        row => !cut.some(cell => cell && row.closest('table')?.contains(cell)),
+      )
       const pieces = piecesIn(range)
+      const isOverFrame = roomOf(editor.root, startContainer) !== roomOf(editor.root, endContainer)
       if (lines.length < 2 && rows.length === 0 && pieces.length === 0 && !holdsText(range))
         return removeNewLine(lines[0], range, author)
       const kept: Piece[] = []
@@ -132,11 +148,16 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       if (gone.length > 0 && lines.every(line => gone.some(row => row.contains(line)))) return false
       for (const row of staying) for (const line of lastLines(row)) changeEnd(line, 'del', author)
       for (const row of gone) dropRow(row)
-      const goingRows = new Set(staying)
+      const goingRows = new Set<Element | null>(staying)
+      // What is left of a paragraph before a table goes on behind it only where the selection does.
+      const lastOutside = lines.findLast(line => !goingRows.has(line.closest('tr')))
+      const parted = lastOutside?.contains(start.startContainer) && !isAtEdge(start, lastOutside, true)
       const ends = lines
         .slice(0, -1)
         .reverse()
-        .filter(line => line.isConnected && removeEnd(line, goingRows, author))
+        .filter(
+          line => !(parted && line === lastOutside) && line.isConnected && removeEnd(line, goingRows, author),
+        )
       setAround(range, kept, lines)
       if (kept.length === 0 && ends.length === 0 && staying.length === 0) {
         range.collapse(true)
@@ -145,6 +166,11 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       // What is written next doesn't belong into rows that go.
       const behind = rows.at(-1)?.closest('table')?.nextElementSibling
       if (behind?.matches(BLOCK_SEL) && rows.at(-1)?.contains(range.endContainer)) range.setEnd(behind, 0)
+      // Over the frame of a cell nothing is joined: the text goes on where the selection began.
+      if (isOverFrame && lineAround(start.startContainer)) {
+        range.setStart(start.startContainer, start.startOffset)
+        range.collapse(true)
+      }
       return true
     },
 

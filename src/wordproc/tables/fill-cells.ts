@@ -8,7 +8,7 @@ import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
-import { changeTable } from './change-table'
+import { changeTable, rebuildTable } from './change-table'
 import { insertColumn, insertRow } from './grid/rows-columns'
 import { tellAdded } from './kept-lines'
 
@@ -37,13 +37,15 @@ export function fillCells(editor: Editor, html: string): boolean {
   const target = tableGrid(table)
   const place = areaOf(target, start)
   if (!isPlain(source, { top: 0, left: 0 }, source) || !isPlain(target, place, source)) return false
-  changeTable(editor, () => {
+  // New columns aren't tracked, new rows are.
+  const fill = place.left + source.columns > target.columns ? rebuildTable : changeTable
+  fill(editor, () => {
     grow(table, place, source)
     const { grid } = tableGrid(table)
     let last: Cell | undefined
     for (const [cell, { row, column }] of source.pos) {
       last = grid[place.top + row]?.[place.left + column]
-      if (last) fill(editor, last, cell)
+      if (last) fillCell(editor, last, cell)
     }
     for (const row of tableGrid(table).rows.slice(target.rows.length)) tellAdded(editor, row)
     return last
@@ -75,7 +77,7 @@ function grow(table: Table, { top, left }: Place, size: TableGrid): void {
   }
 }
 
-function fill(editor: Editor, cell: Cell, from: Cell): void {
+function fillCell(editor: Editor, cell: Cell, from: Cell): void {
   fillRoom(editor, cell, from.hasChildNodes() ? [...from.childNodes] : [h('br')])
   for (const look of LOOKS) {
     const value = from.style.getPropertyValue(look)

@@ -39,6 +39,10 @@ export const docReview: Dictionary = {
     'Это изменение таблицы не отмечается как исправление',
     "This change to the table isn't marked as a tracked change",
   ],
+  'Roʻyxatdagi bu oʻzgarish tuzatish sifatida belgilanmaydi': [
+    'Это изменение списка не отмечается как исправление',
+    "This change to the list isn't marked as a tracked change",
+  ],
   'Tuzatishlar faqat kolontitullarda. Ularni “Hammasini …” bilan qabul yoki rad eting.': [
     'Исправления есть только в колонтитулах. Примите или отклоните их все сразу.',
     'There are changes only in headers and footers. Accept or reject them all at once.',
