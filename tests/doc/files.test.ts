@@ -85,14 +85,23 @@ test('the first pages of a long file are there to be read while the rest comes, 
         observer.disconnect()
         const [first, second] = shown.children
         const document_ = document.querySelector('#editor')?.textContent
-        const seen = [first?.textContent, second?.textContent, document_, getComputedStyle(shown).width]
+        const { width } = getComputedStyle(shown)
+        const under = document.elementsFromPoint(innerWidth / 2, innerHeight / 2)
+        const scrolls = under.some(({ id }) => id === 'docArea')
+        const seen = [first?.textContent, second?.textContent, document_, width, scrolls]
         Object.assign(window, { seen })
       }).observe(document, { childList: true, subtree: true })
     },
   })
   await page.locator(text).getByText('8000-band.').waitFor()
   await page.locator('.first-pages').waitFor({ state: 'detached' })
-  expect(await page.evaluate(() => Reflect.get(window, 'seen'))).toEqual(['1-band.', '2-band.', '', '559px'])
+  expect(await page.evaluate(() => Reflect.get(window, 'seen'))).toEqual([
+    '1-band.',
+    '2-band.',
+    '',
+    '559px',
+    true,
+  ])
   expect(await page.locator(text).textContent()).toBe(lines.join(''))
 })
 

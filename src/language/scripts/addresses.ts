@@ -9,6 +9,8 @@ const files =
   'docx?|docm|dotx?|xlsx?|xlsm|pptx?|pptm|ppsx?|od[tsp]|pdf|rtf|txt|csv|jpe?g|png|gif|bmp|tiff?|webp|svg|heic|mp[34]|wav|' +
   'avi|mov|mkv|zip|rar|7z|html?|xml|json|js|py|exe|apk|dwg|djvu|epub'
 const domainOrFile = new RegExp(`^(?:[${sign}-]+\\.)+(?:${domains}|${files})(?![${sign}])`, 'i')
+/** Keldi.Biz ketdik: only a space is missing. */
+const missingSpace = /^[^.]+\.Biz(?![\w.])/
 /** ali_valiyev; but a line to write on is longer. */
 const joined = new RegExp(`^[${sign}]*[^\\W_]_[^\\W_][${sign}]*$`)
 const anySign = /[@\\]|\.\w|:\/\/|[^\W_]_[^\W_]/
@@ -29,7 +31,7 @@ function addressEnd(text: string, run: string, start: number): number | undefine
     text.startsWith('://', after) ||
     (run.length === 1 && text.startsWith(':\\', after)) ||
     /^www\./i.test(run) ||
-    domainOrFile.test(run)
+    (domainOrFile.test(run) && !missingSpace.test(run))
   return isAddress ? endOfMatch(/\S*/y, text, after) : undefined
 }
 

@@ -99,6 +99,9 @@ test('texts come back as they were, whatever their letters hide', async () => {
   expect(await there(pupils, 'new', 'old', 'cyr')).toEqual(pupils)
   const latin = ['byudjet «Мир» AQSh', 'Köln', 'licença']
   expect(await there(latin, 'cyr', 'lat')).toEqual(latin)
+  // Of two texts that became one nobody knows which it was; and a text that was never Cyrillic has no such form.
+  expect(await there(['цирк', 'Биков', 'Быков'], 'lat', 'cyr')).toEqual(['цирк', 'Биков', 'Биков'])
+  expect(await there(['Китоб ўқидим', 'choʻl'], 'new', 'cyr')).toEqual(['Китоб ўқидим', 'чўл'])
   // Written anew, or asked for once more.
   expect(await there(['Samsung', 'Bikova'], 'cyr')).toEqual(['Самсунг', 'Бикова'])
 })

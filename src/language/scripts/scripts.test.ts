@@ -39,6 +39,7 @@ test.each([
   ['A4, H2O, 12b-uy; 5ta 10kg 2026y. 25 m2', 'A4, H2O, 12b-уй; 5та 10кг 2026й. 25 м2'],
   ['PF-60-son, 5-B sinf, JAMI 1234567', 'ПФ-60-сон, 5-Б синф, ЖАМИ 1234567'],
   ['(info@mail.uz), Toshkent.', '(info@mail.uz), Тошкент.'],
+  ['Ular keldi.Biz ketdik, firma.biz', 'Улар келди.Биз кетдик, firma.biz'],
   [kept.join(' '), kept.join(' ')],
 ])('%s in Cyrillic is %s', (latin, cyrillic) => {
   expect(toCyrillic(latin)).toBe(cyrillic)

@@ -31,11 +31,22 @@ export function rememberTurned(texts: readonly string[], turned: readonly string
   const keepsForeign = 2 * changed.length > spoken.length
   const from = alphabetOf(changed.join(' ').slice(0, 2000))
   if (from === alphabetAfter(target)) return
+  const letters = from === 'cyr' ? /[\u0400-\u04FF]/ : /[A-Za-z]/
+  const formerOf = new Map<string, string>()
+  const mixed = new Set<string>()
   texts.forEach((text, at) => {
     const now = turned[at] ?? text
-    if (now !== text || (keepsForeign && /\p{L}/u.test(text)))
-      spellings.set(now, { ...spellings.get(text), [from]: text })
+    if (now === text && !(keepsForeign && /\p{L}/u.test(text))) return
+    if ((formerOf.get(now) ?? text) !== text) mixed.add(now)
+    formerOf.set(now, text)
   })
+  for (const [now, text] of formerOf) {
+    // A Latin line among Cyrillic ones may be turned too, and was never Cyrillic.
+    const own = now === text || letters.test(text) ? from : alphabetOf(text)
+    // Цирк and сирк are both sirk: nobody knows any more which of them this was.
+    if (mixed.has(now)) spellings.delete(now)
+    else spellings.set(now, { ...spellings.get(text), [own]: text })
+  }
 }
 
 /** A text that was turned several times; `turn` knows the rules. */
