@@ -9,6 +9,8 @@ import { commandLabel, firstKeys } from './command-texts'
 
 /** What an editor asks before a command runs. */
 export interface CommandRules<Context> {
+  /** Whether a document is open. Without this rule one always is. */
+  hasDocument?(context: Context): boolean
   /** The document is open for reading only; tells the user so. */
   readOnly?(context: Context): boolean
   /** Takes over the text that is being typed beside the document. False when it can't be. */
@@ -21,8 +23,10 @@ export interface Commands<Context> {
   add(...tables: readonly CommandTable<Context>[]): void
   /** Runs a command, unless a rule holds it back; an unknown name does nothing. */
   run(context: Context, name: string, press?: Press): unknown
+  /** Whether a command has anything to do now; undefined for one that always has. */
+  ready(context: Context, name: string): boolean | undefined
   /**
-   * Rows for a menu; a command that no feature has added gives none. Menus that a row opens hang from the control
+   * Rows for a menu; a command that no feature has added gives none, nor does one that lacks its document. Menus that a row opens hang from the control
    * of its command, or from the spot where that can't be seen.
    */
   menuItems(context: Context, entries: readonly MenuEntry[], spot?: Element | null): MenuItem[]
@@ -30,6 +34,9 @@ export interface Commands<Context> {
 
 export function createCommands<Context>(rules: CommandRules<Context> = {}): Commands<Context> {
   const table = new Map<string, Command<Context>>()
+
+  const lacksDocument = (context: Context, command: Command<Context>): boolean =>
+    !command.withoutDocument && rules.hasDocument?.(context) === false
 
   const commands: Commands<Context> = {
     table,
@@ -51,13 +58,19 @@ export function createCommands<Context>(rules: CommandRules<Context> = {}): Comm
       const place = anchor ? {} : { x: innerWidth / 2 - 100, y: innerHeight / 3 }
       return menu(anchor, commands.menuItems(context, command.menu(context), anchor), { focus, ...place })
     },
+    ready(context, name) {
+      const command = table.get(name)
+      if (!command) return undefined
+      if (lacksDocument(context, command)) return false
+      return command.ready?.(context) ?? (rules.hasDocument ? true : undefined)
+    },
     menuItems(context, entries, spot = null) {
       const rows = entries.flatMap((entry): MenuItem[] => {
         if (entry === '-') return ['-']
         if (typeof entry === 'object' && !('cmd' in entry)) return [entry]
         const { cmd, label } = typeof entry === 'string' ? { cmd: entry } : entry
         const command = table.get(cmd)
-        if (!command) return []
+        if (!command || lacksDocument(context, command)) return []
         return [
           {
             label: label ?? commandLabel(command),
@@ -93,7 +106,8 @@ export interface PublishedCommands {
 }
 
 /** Lets every control with a `data-cmd` run its command. A press leaves focus and selection in the document. */
-export function startCommands<Context>({ table, run }: Commands<Context>, context: Context): void {
+export function startCommands<Context>(commands: Commands<Context>, context: Context): void {
+  const { table, run } = commands
   const published: PublishedCommands = {
     run: (name, press) => run(context, name, press),
     describe(name) {
@@ -105,7 +119,7 @@ export function startCommands<Context>({ table, run }: Commands<Context>, contex
         icon,
         letter,
         on: command.on?.(context),
-        ready: command.ready?.(context) ?? true,
+        ready: commands.ready(context, name) ?? true,
       }
     },
   }

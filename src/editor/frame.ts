@@ -41,6 +41,7 @@ export function startFrame<Context>(frame: Frame<Context>): void {
       icon: 'kbd',
       keys: ['F1', 'Ctrl+/'],
       keysIn: 'browser',
+      withoutDocument: true,
       inReadOnly: true,
       run: () => void showShortcuts(keys()),
     },

@@ -21,3 +21,24 @@ test('buttons of a command are grey for as long as it has nothing to do', () => 
     [true, false, true],
   ])
 })
+
+test('without a document only what needs none can be pressed, and menus offer nothing else', () => {
+  const commands = createCommands<{ file?: string }>({ hasDocument: ({ file }) => file !== undefined })
+  commands.add({
+    save: { label: 'Saqlash', run: () => {} },
+    about: { label: 'Dastur haqida', withoutDocument: true, run: () => {} },
+  })
+  const buttons = ['save', 'about'].map(cmd => h('button', { 'data-cmd': cmd }))
+  document.body.replaceChildren(...buttons)
+  const open = (context: { file?: string }) => {
+    showStates(commands, context)
+    return [
+      buttons.map(({ disabled }) => !disabled),
+      commands.menuItems(context, ['save', '-', 'about']).length,
+    ]
+  }
+  expect([open({}), open({ file: 'a.pdf' })]).toEqual([
+    [[false, true], 1],
+    [[true, true], 3],
+  ])
+})

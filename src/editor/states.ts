@@ -3,17 +3,16 @@ import { $, $$, h } from '../shell/base/dom'
 import type { Commands } from './commands'
 
 /** Marks the controls of every command that tells its state, and greys those that have nothing to do. Call it when the selection or the document changed. */
-export function showStates<Context>({ table }: Commands<Context>, context: Context): void {
+export function showStates<Context>(commands: Commands<Context>, context: Context): void {
   const known = new Map<string, string>()
-  const idle = new Map<string, boolean>()
+  const readiness = new Map<string, boolean | undefined>()
   for (const control of $$('[data-cmd]')) {
     const name = control.dataset.cmd ?? ''
-    const command = table.get(name)
-    if (command?.ready && control instanceof HTMLButtonElement) {
-      const isIdle = idle.get(name) ?? !command.ready(context)
-      idle.set(name, isIdle)
-      if (control.disabled !== isIdle) control.disabled = isIdle
-    }
+    if (!readiness.has(name)) readiness.set(name, commands.ready(context, name))
+    const ready = readiness.get(name)
+    if (ready !== undefined && control instanceof HTMLButtonElement && control.disabled === ready)
+      control.disabled = !ready
+    const command = commands.table.get(name)
     if (!command?.on) continue
     const state = known.get(name) ?? `${command.on(context)}`
     known.set(name, state)

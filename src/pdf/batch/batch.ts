@@ -23,6 +23,7 @@ export const batchCommands: PdfCommands = {
     short: 'Koʻp fayl',
     tip: 'Bir amalni koʻp PDF faylga birdan qoʻllash',
     icon: 'batch',
+    withoutDocument: true,
     inReadOnly: true,
     run: () => attempt(workOnMany),
   },

@@ -34,6 +34,7 @@ export const copyCommands = (go: Go): PdfCommands => ({
   fromPictures: {
     label: 'Rasmlardan PDF',
     icon: 'img2pdf',
+    withoutDocument: true,
     inReadOnly: true,
     run: () =>
       attempt(async () => {

@@ -32,6 +32,7 @@ export function startStates(screen: PdfScreen): void {
     show()
   })
   for (const event of ['opened', 'work'] as const) screen.on(event, show)
+  show()
   // A command may have switched something that no event tells of.
   document.addEventListener('click', show)
   document.addEventListener('keydown', show)

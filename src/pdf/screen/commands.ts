@@ -6,6 +6,7 @@ import type { PdfScreen } from './screen'
 export type PdfCommands = CommandTable<PdfScreen>
 
 export const commands = createCommands<PdfScreen>({
+  hasDocument: ({ file }) => file !== undefined,
   endEdit: ({ hooks }) => {
     hooks.endEdit?.()
     return true

@@ -61,10 +61,17 @@ export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => (
     inReadOnly: true,
     run: screen => showProperties(screen),
   },
-  about: { label: 'Dastur haqida', icon: 'info', inReadOnly: true, run: () => about() },
+  about: {
+    label: 'Dastur haqida',
+    icon: 'info',
+    withoutDocument: true,
+    inReadOnly: true,
+    run: () => about(),
+  },
   more: {
     label: 'Yana',
     icon: 'more',
+    withoutDocument: true,
     inReadOnly: true,
     menu: screen => [...MORE, ...(isDirty(screen) ? ['discard', '-'] : []), 'properties', 'about'],
   },

@@ -44,6 +44,8 @@ interface Description<Context> {
   on?(context: Context): boolean | 'mixed'
   /** Whether it has anything to do now: its buttons are grey while it hasn't. */
   ready?(context: Context): boolean
+  /** It needs no open document: it also works where none could be opened. */
+  withoutDocument?: true
   /** It leaves the document as it is: it also works in a document that is open for reading only. */
   inReadOnly?: true
   /** It acts on the text that is being typed beside the document. Every other command finds that text taken over. */

@@ -2,7 +2,7 @@
 import { $ } from '../../base/dom'
 
 const NARROWEST = 90
-const WIDEST = 340
+const WIDEST = 640
 const PADDING = 22
 
 export function startNameField(): void {
