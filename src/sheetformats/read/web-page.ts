@@ -24,7 +24,8 @@ export function readPage(page: string): SheetModel[] {
 function sheetOf(table: HTMLTableElement, name: string, withLooks: boolean): SheetModel {
   const sheet = newSheet(name)
   const lookOf = lookReader(Number(table.getAttribute('border')) > 0)
-  const widths = widthsOf(table)
+  // Tables in cells spread the columns, and have widths of their own.
+  const widths = table.querySelector('table') ? [] : widthsOf(table)
   const { rows, merges } = cellsOf(table, cell => (withLooks ? lookOf(cell) : undefined))
   // Numbers and dates stand in a page as people write them. Those of a table tell how their thousands are grouped.
   const guess = createDotGuess()

@@ -42,7 +42,13 @@ test('old workbooks tell sheets of other files from their own, and fill what-if 
 
 test('areas from edge to edge of an old sheet are whole columns and rows', () => {
   const rows = [[{ t: 'n', f: 'SUM(Kassa!$D$1:E$65536,$A3:$IV$4,A1:A$65536)&"A$1:A$65536"' }]]
-  const book = { SheetNames: ['Jami'], Sheets: { Jami: { '!data': rows } } } as unknown as LibraryBook
+  const names = [{ Name: 'mijozlar', Ref: 'Jami!$A$1:$A$65536' }]
+  const book = {
+    SheetNames: ['Jami'],
+    Sheets: { Jami: { '!data': rows } },
+    Workbook: { Names: names },
+  } as unknown as LibraryBook
   mendFormulas(book, { elsewhere: new Map(), tables: [] })
+  expect(names[0]?.Ref).toBe('Jami!$A:$A')
   expect(rows[0]?.[0]?.f).toBe('SUM(Kassa!$D:E,3:$4,A1:A$65536)&"A$1:A$65536"')
 })

@@ -18,24 +18,24 @@ const withWholeLines = (formula: string): string =>
       )
     : formula
 
-/** Puts the names of other files, and the formulas of what-if tables, into the cells. */
+/** Puts whole columns, the names of other files and the formulas of what-if tables into cells and names. */
 export function mendFormulas(book: LibraryBook, { elsewhere, tables }: BinaryFormulas): void {
-  const mended = (formula: string): string =>
+  const withFiles = (formula: string): string =>
     formula.replace(/'((?:[^']|'')*)'!/g, (whole, name: string) => {
       const found = elsewhere.get(name.replaceAll("''", "'"))
       return found ? sheetElsewhere(found.file, found.sheet) : whole
     })
+  const mended = (formula: string): string =>
+    withWholeLines(elsewhere.size > 0 ? withFiles(formula) : formula)
   for (const [i, name] of book.SheetNames.entries()) {
     const data = book.Sheets[name]?.['!data'] ?? []
     for (const row of data)
       row?.forEach(cell => {
-        if (cell?.f) cell.f = withWholeLines(elsewhere.size > 0 ? mended(cell.f) : cell.f)
+        if (cell?.f) cell.f = mended(cell.f)
       })
     for (const table of tables[i] ?? []) fillTable(table, data)
   }
-  if (elsewhere.size > 0)
-    for (const name of book.Workbook?.Names ?? [])
-      if (typeof name.Ref === 'string') name.Ref = mended(name.Ref)
+  for (const name of book.Workbook?.Names ?? []) if (typeof name.Ref === 'string') name.Ref = mended(name.Ref)
 }
 
 export interface BinaryFormulas {
