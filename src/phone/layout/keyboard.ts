@@ -11,7 +11,11 @@ export function startKeyboardWatch(): void {
   const view = window.visualViewport
   if (!view) return
   const root = document.documentElement
-  let full = view.height
+  let full = 0
+  // Asked earlier, it would cost a layout of the unfinished page.
+  requestAnimationFrame(() => {
+    full ||= view.height
+  })
   const measure = () => {
     full = Math.max(full, view.height)
     const isOpen = view.height < WITH_KEYBOARD * full

@@ -20,7 +20,7 @@ export function startNameField(): void {
   const status = $('#saveStatus')
   if (status)
     new MutationObserver(measure).observe(status, { childList: true, characterData: true, subtree: true })
-  measure()
-  // Fonts may arrive late.
+  // With the first picture of the page, whose styles are known then. Fonts may arrive late.
+  requestAnimationFrame(measure)
   for (const delay of [600, 2000]) setTimeout(measure, delay)
 }
