@@ -66,9 +66,14 @@ function mendSeam(left: Text | undefined, right: Text | undefined): void {
 /** What stood below the last line finds a new place, and its block goes. */
 function takeIn(first: Element, last: Element): void {
   const below = blocksIn(last)
-  // An item may hold paragraphs, and only the first has come up.
-  if (last.matches('li') && below.some(block => !block.matches(LISTS))) return
   const item = first.closest('li')
+  // An item may hold paragraphs, and only the first has come up. Without a line of its own it would be an empty bullet.
+  const paragraph = below.findIndex(block => !block.matches(LISTS))
+  if (last.matches('li') && (paragraph === 0 || (paragraph > 0 && (!item || item.contains(last))))) {
+    last.before(...below.slice(0, paragraph).flatMap(list => [...list.children]))
+    for (const list of below.slice(0, paragraph)) list.remove()
+    return
+  }
   if (below.length > 0 && item && !item.contains(last)) item.append(...below)
   else
     last.before(
@@ -96,7 +101,8 @@ function blocksIn(block: Element): Element[] {
 export function drop(block: Element): void {
   let gone = block
   for (let around = gone.parentElement; around?.matches(AROUND); around = gone.parentElement) {
-    if (around.children.length > 1 || lineOf(around).some(node => !isBlank(node))) break
+    const rest = [...around.childNodes].filter(node => node !== gone)
+    if (around.children.length > 1 || rest.some(node => !isBlank(node) && node.textContent?.trim())) break
     gone = around
   }
   gone.remove()

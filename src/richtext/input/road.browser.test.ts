@@ -39,6 +39,16 @@ test.each([
 test.each([
   ['a list', '<p>a|</p><ul><li>b<ul><li>c</li></ul></li></ul>', '<p>a|b</p><ul><li>c</li></ul>'],
   [
+    'an item with more text behind its inner list',
+    '<ul><li>a|</li><li>b<ul><li>c</li></ul>d</li></ul>',
+    '<ul><li>a|b<ul><li>c</li></ul><p>d</p></li></ul>',
+  ],
+  [
+    'the inner list of an item that goes on behind it',
+    '<ul><li>a|</li><li><ul><li>b</li></ul>c</li></ul>',
+    '<ul><li>a|b</li><li>c</li></ul>',
+  ],
+  [
     'the list of its item',
     '<ul><li>a|<ul><li>b</li><li>c</li></ul></li></ul>',
     '<ul><li>a|b<ul><li>c</li></ul></li></ul>',

@@ -40,6 +40,8 @@ export const SWITCHES = new Map([
   [0x083a, 'smallCaps'],
   [0x083b, 'caps'],
   [0x083c, 'vanish'],
+  [0x0854, 'imprint'],
+  [0x0858, 'emboss'],
 ])
 
 const HIGHLIGHTS =

@@ -14,6 +14,9 @@ export interface RunProps {
   caps?: boolean
   smallCaps?: boolean
   vanish?: boolean
+  /** Letters that stand out of the paper or lie in it. */
+  emboss?: boolean
+  imprint?: boolean
   /** As written: six hexadecimal digits, or "auto". */
   color?: string
   sz?: number
@@ -115,6 +118,8 @@ const SWITCHES = {
   'w:caps': 'caps',
   'w:smallCaps': 'smallCaps',
   'w:vanish': 'vanish',
+  'w:emboss': 'emboss',
+  'w:imprint': 'imprint',
 } as const
 
 /** Finds the font that a "w:rFonts" element names, through the theme where it points there. */

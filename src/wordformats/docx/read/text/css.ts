@@ -10,7 +10,11 @@ export const short = (value: number): string => String(Math.round(value * 1000) 
 export const pt = (value: number): string => `${short(value)}pt`
 export const px = (value: number): string => `${Math.round(value)}px`
 
-const textColor = ({ color }: RunProps): string => safeColor(color, '#000000')
+/** Letters in relief are white and seen by their edges; flat ones need a colour. */
+const textColor = ({ color, emboss, imprint }: RunProps): string => {
+  const own = safeColor(color, '#000000')
+  return (emboss || imprint) && /^#fff(fff)?$/i.test(own) ? '#808080' : own
+}
 
 const decoration = ({ u, strike, dstrike }: RunProps): string =>
   [u && 'underline', (strike || dstrike) && 'line-through'].filter(Boolean).join(' ')
