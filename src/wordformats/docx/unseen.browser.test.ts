@@ -85,12 +85,14 @@ test.each([
   [
     'a form keeps its blank, its list and its box, which is ticked now',
     p(
-      form('FORMTEXT', '<w:textInput/>', 'Ali') +
+      text('   ').replace('<w:t>', '<w:t xml:space="preserve">') +
+        form('FORMTEXT', '<w:textInput/>', 'Ali') +
         form('FORMDROPDOWN', '<w:ddList><w:listEntry w:val="bir"/><w:listEntry w:val="ikki"/></w:ddList>') +
         form('FORMCHECKBOX', '<w:checkBox><w:default w:val="0"/></w:checkBox>'),
     ),
     ['Alibir☐', 'Alibir☒'],
     `<w:p>${[
+      text('   '),
       form('FORMTEXT', '<w:textInput/>', 'Ali'),
       form('FORMDROPDOWN', '<w:ddList><w:listEntry w:val="bir"/><w:listEntry w:val="ikki"/></w:ddList>'),
       form('FORMCHECKBOX', '<w:checkBox><w:default w:val="0"/><w:checked w:val="1"/></w:checkBox>'),

@@ -168,10 +168,13 @@ function keptMarks({ draft, part }: Story, block: HTMLElement, nodes: readonly N
 
 /** The beginning of a written text that stands for this much of the page's, which may have more spaces. */
 function sameText(source: string, written: string): string {
-  if (written.startsWith(source)) return source
+  const [shown, own] = [source, written].map(text => text.replace(/\s/g, ' '))
+  if (own?.startsWith(shown ?? '')) return written.slice(0, source.length)
   let end = 0
   for (let letters = source.replace(/\s/g, '').length; letters > 0 && end < written.length; end++)
     if (/\S/.test(written.charAt(end))) letters--
+  // Spaces belong to the text before them.
+  while (/\s$/.test(source) && /\s/.test(written.charAt(end))) end++
   return written.slice(0, end)
 }
 
