@@ -58,3 +58,15 @@ test('formulas that compare with words left in the other alphabet are named, and
   await page.getByRole('button', { name: 'Bekor qilish' }).last().click()
   expect(await shown('A1', 'B1')).toEqual(['Nok', '500'])
 })
+
+test('rows that a filter hides stay hidden, and keep their words', async () => {
+  const { page, shown, stored } = await suite.sheet({
+    cells: { A1: 'Lavozim', B1: 'Boʻlim', A2: 'haydovchi', B2: 'ombor', A3: 'hisobchi', B3: 'idora' },
+    filter: { r: 0, c1: 0, c2: 1, ex: { 0: ['haydovchi'] }, cond: { 1: { op: 'ne', v: 'ombor' } } },
+  })
+  await toCyrillic(page)
+  await page.getByText('katak kirillga').waitFor()
+  expect(await shown('A3', 'B3')).toEqual(['ҳисобчи', 'идора'])
+  expect(await page.locator('#grid tr[data-r="1"]').count()).toBe(0)
+  expect((await stored()).sheets[0]?.cells.A2?.v).toBe('haydovchi')
+})

@@ -10,8 +10,8 @@ export interface Reach {
 }
 
 /**
- * A formula whose ranges reach on. `means` tells whether a sheet's name, or none, means the one whose rows came. In a row of
- * the table, `own`, a range such as "A$2:A9" or "A7:A9" goes along with its row and stays as it is.
+ * A formula whose ranges reach on. `means` tells whether a sheet's name, or none, means the one whose rows came. A formula
+ * that goes on from row to row is told its own one: "A$2:A9" or "A7:A9" ends there and stays as it is.
  */
 export function reaching(
   text: string,

@@ -92,16 +92,14 @@ test('a sheet written as CSV holds its texts as they are, and its values', async
   })
   const bytes = writeCsv(workbook, 0, evaluation)
   const text = new TextDecoder('utf-8', { ignoreBOM: true }).decode(bytes)
-  expect(text).toBe(
-    `\ufeffNomi;"a;""b""\nc, d ";;\r\n0,1;12;007;0,30000000000000004\r\n;;;\r\nTRUE;=1;1;\r\n;;2;\r\n`,
-  )
+  expect(text).toBe(`\ufeffNomi;"a;""b""\nc, d ";;\r\n0,1;12;007;0,3\r\n;;;\r\nTRUE;=1;1;\r\n;;2;\r\n`)
   expect(await cells(bytes)).toEqual({
     A1: { v: 'Nomi' },
     B1: { v: 'a;"b"\nc, d ' },
     A2: { v: '0.1' },
     B2: { v: '12' },
     C2: { v: "'007" },
-    D2: { v: String(0.1 * 3) },
+    D2: { v: '0.3' },
     A4: { v: 'TRUE' },
     B4: { v: "'=1" },
     C4: { v: '1' },

@@ -1,8 +1,6 @@
 // A cell as a field of a delimited text: what it reads when it is edited, in the notation of its file.
-import { fmtKind } from '../../workbook/values/display'
 import { literal } from '../../workbook/values/literal'
 import { rawForEdit } from '../../workbook/values/typed-input'
-import { HOURS } from '../../workbook/values/units'
 import type { CellRecord, CellStyle, FieldKind, TextNotation } from '../../workbook/workbook'
 
 /** Fields are quoted wherever a program could take them for two; a decimal comma is safe among others. */
@@ -25,16 +23,10 @@ export function plainField({ v, s }: CellRecord, { point, yearFirst }: TextNotat
   const value = literal(v)
   // A text goes out as it is, also where it reads as a number: an apostrophe would be a part of the data elsewhere.
   if (typeof value === 'string') return value
-  const text = withDecimals(value, s) ?? negativeHours(value, s) ?? rawForEdit({ v, s })
+  const text = withDecimals(value, s) ?? rawForEdit({ v, s })
   if (point && /^-?\d+,\d+$/.test(text)) return text.replace(',', '.')
   return yearFirst ? text.replace(/^(\d\d)\.(\d\d)\.(\d{4})/, '$3-$2-$1') : text
 }
-
-/** "-16:00" for a shift over midnight that was reckoned the wrong way round, as the cell shows it. */
-const negativeHours = (value: unknown, style?: CellStyle): string | undefined =>
-  typeof value === 'number' && value < 0 && fmtKind(style) === 'time'
-    ? `-${rawForEdit({ v: String(-value), s: { nf: HOURS } })}`
-    : undefined
 
 /** A number as it is shown, with its last zeros, unless it has more decimals than that. */
 function withDecimals(value: unknown, { fmt, nf, dec = 0 }: CellStyle = {}): string | undefined {

@@ -1,4 +1,6 @@
 // A sheet as delimited text: what its cells read when they are edited, and the values of formulas.
+import { round15 } from '../../formula/numbers'
+import type { Scalar } from '../../formula/values'
 import { isFormula } from '../../workbook/cells'
 import type { Evaluation } from '../../workbook/evaluation/evaluation'
 import { rawText } from '../../workbook/values/literal'
@@ -35,7 +37,7 @@ export function writeCsv(
       const line: Line = { fields: [] }
       for (const { c, cell, spilled } of places) {
         const isComputed = isFormula(cell?.v)
-        const v = isComputed ? rawText(evaluation.value(si, r, c)) : (cell?.v ?? rawText(spilled))
+        const v = isComputed ? resultText(evaluation.value(si, r, c)) : (cell?.v ?? resultText(spilled))
         const field = plainField({ v, s: cell?.s }, notation)
         if (!field) continue
         const came = isComputed ? undefined : asItCame(cell, delimiter)
@@ -60,6 +62,10 @@ export function writeCsv(
   // A letter such as ʻ has no place in old encodings.
   return encode(mark ? `\ufeff${text}` : text, encoding) ?? new TextEncoder().encode(`\ufeff${text}`)
 }
+
+/** A result in the 15 digits that hold for sure: what makes 150000 isn't handed on as 149999.99999999985. */
+const resultText = (value: Scalar | undefined): string | undefined =>
+  rawText(typeof value === 'number' ? round15(value) : value)
 
 /** The field that a cell was read from, while it says the same. */
 function asItCame(cell: CellRecord | undefined, delimiter: string): string | undefined {

@@ -29,7 +29,10 @@ function inserted(at: number, n = 1, text = '') {
 }
 
 test('a row above the totals is counted by all that counts the table, until the user wants it left out', () => {
-  const { workbook, sheet, sheetAt } = bookOf({ ...cash, F4: '=AVERAGE(A3:A4)' }, year)
+  const { workbook, sheet, sheetAt } = bookOf(
+    { ...cash, F3: '=AVERAGE(A2:A3)', F4: '=AVERAGE(A3:A4)', G2: '=MAX(A2:A4)' },
+    year,
+  )
   sheet.cf = [{ sqref: 'A2:A4', type: 'expression', f: ['A2>0'] }]
   workbook.names = [{ name: 'Kirimlar', ref: 'Varaq1!$A$2:$A$4' }]
   const read = () => [textsOf(sheet), textsOf(sheetAt(1)), sheet.cf?.[0]?.sqref, workbook.names?.[0]?.ref]
@@ -39,7 +42,13 @@ test('a row above the totals is counted by all that counts the table, until the 
   const grown = join()
   const [texts, ...others] = read()
   expect(texts).toMatchObject({
-    ...{ A6: '=SUM(A2:A5)', C6: '=SUM(C2:C5)', D2: '=RANK(A2,A$2:A$5)', D4: '=RANK(A4,A$2:A$5)' },
+    ...{
+      A6: '=SUM(A2:A5)',
+      C6: '=SUM(C2:C5)',
+      D2: '=RANK(A2,A$2:A$5)',
+      D4: '=RANK(A4,A$2:A$5)',
+      G2: '=MAX(A2:A5)',
+    },
     // What goes along from row to row ends with its own one.
     ...{ E4: '=SUM(A$2:A4)', F4: '=AVERAGE(A3:A4)' },
   })

@@ -102,8 +102,13 @@ export function reachOn(workbook: Workbook, sheet: SheetModel, reach: Reach): vo
     if (!text.includes(row) || (home !== sheet.name && !text.includes('!'))) return text
     return reaching(text, reach, name => sameSheet(name ?? home, sheet.name), own)
   }
+  /** A formula that the next or the last row has as well, as in a column of running sums. */
+  const isRepeated = (formula: string, r: number, c: number): boolean =>
+    [-1, 1].some(by => r + by >= 0 && textAt(sheet, r + by, c) === moved(formula, 'row', by))
   everyFormula(sheet, (formula, r, c) => {
-    const changed = `=${change(formula.slice(1), sheet.name, r)}`
+    const text = formula.slice(1)
+    if (change(text, sheet.name) === text) return
+    const changed = `=${change(text, sheet.name, isRepeated(formula, r, c) ? r : undefined)}`
     if (changed !== formula) setText(sheet, r, c, changed)
   })
   changeReferences(workbook, change, { cellsOf: sheet, places: true })

@@ -5,7 +5,7 @@ import { tokensOf } from '../../formula/rewriting/rewrite'
 import { overlap } from '../areas/areas'
 import { everyCell, isFormula, setNote, setText } from '../cells'
 import { rangesOf } from '../rules/ranges'
-import type { PageTexts } from '../tool-records'
+import type { FilterOperator, PageTexts } from '../tool-records'
 import type { CellArea, SheetModel, Workbook } from '../workbook'
 import { withTurnedTexts } from './formula-texts'
 
@@ -57,14 +57,19 @@ export function turnTextsBeside(
 
   const { filter } = changing
   if (!filter || !overlap({ r1: filter.r, c1: filter.c1, r2: area.r2, c2: filter.c2 }, area)) return
+  // The rows that it hides have kept their words: these stay left out, also as formulas say them now.
   for (const [column, texts] of Object.entries(filter.ex))
-    if (Number(column) >= area.c1 && Number(column) <= area.c2) filter.ex[column] = texts.map(turn)
+    if (Number(column) >= area.c1 && Number(column) <= area.c2)
+      filter.ex[column] = [...new Set(texts.flatMap(text => [text, turn(text)]))]
   for (const condition of Object.values(filter.cond ?? {})) {
     if (!('op' in condition)) continue
-    condition.v = turn(condition.v)
-    if (condition.v2) condition.v2 = turn(condition.v2)
+    if (!isLeavingOut(condition.op)) condition.v = turn(condition.v)
+    if (condition.v2 && condition.op2 && !isLeavingOut(condition.op2)) condition.v2 = turn(condition.v2)
   }
 }
+
+/** Whether a condition names what is hidden. */
+const isLeavingOut = (op: FilterOperator): boolean => op === 'ne' || op === 'notContains'
 
 /** In the texts around pages: what stands for page, date and font. */
 const PAGE_CODE = /(&(?:"[^"]*"|K[\dA-F]{6}|\d+|.))/i

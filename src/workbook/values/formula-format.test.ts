@@ -28,8 +28,10 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
   ['=A1+C1', undefined],
   ['=narx', money],
   ['=SUM(E1:E2)', { nf: '[hh]:mm' }],
+  ['=AVERAGE(E1:E2)', { fmt: 'time' }],
+  ['=AVERAGE(B1:B2)', undefined],
   ['=E1+E2', { nf: '[hh]:mm' }],
-  ['=E2-E1', { fmt: 'time' }],
+  ['=E2-E1', { nf: '[hh]:mm' }],
   ['=SUM(B1:B2)', { fmt: 'number' }, { fmt: 'number' }],
   // Dollars and soʻm have no sum with the name of one.
   ['=SUM(G1:G2)', undefined],

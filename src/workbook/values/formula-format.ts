@@ -14,10 +14,12 @@ export type NumberFormat = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
 const DATE: NumberFormat = { fmt: 'date' }
 const MOMENT: NumberFormat = { fmt: 'datetime' }
 const TIME: NumberFormat = { fmt: 'time' }
-/** Hours that are added up go on past midnight. */
+/** How long something took goes on past midnight, and may be negative: other programs show such a time of day as another one. */
 const HOURS: NumberFormat = { nf: PAST_MIDNIGHT }
 /** Of cells that count different things: their sum is a bare number, whatever is added to it. */
 const MIXED: NumberFormat = {}
+/** They need decimals that their cells don't have, unless these are times. */
+const AVERAGING = new Set(['AVERAGE', 'AVERAGEIF', 'AVERAGEIFS', 'MEDIAN'])
 const ADDING = new Set(['SUM', 'SUMIF', 'SUMIFS', 'SUBTOTAL', 'AGGREGATE'])
 
 /** Counts, products and variances, which SUBTOTAL and AGGREGATE choose by number, are something else than their cells. */
@@ -50,7 +52,11 @@ const GIVEN: Readonly<Record<string, number | readonly number[]>> = {
   IFNA: 0,
   IF: 1,
   [UNION]: 0,
+  AVERAGE: 0,
+  MEDIAN: 0,
   SUMIF: [2, 0],
+  AVERAGEIF: [2, 0],
+  AVERAGEIFS: [0],
   SUMIFS: [0],
   MINIFS: [0],
   MAXIFS: [0],
@@ -154,7 +160,7 @@ function formatOfSum(
   const [left, right] = [fmtKind(x), fmtKind(y)]
   const isDay = (kind: string): boolean => kind === 'date' || kind === 'datetime'
   if (isDay(left) && isDay(right)) return undefined
-  if (left === 'time' && right === 'time' && op === '+') return HOURS
+  if (left === 'time' && right === 'time') return HOURS
   if (left === 'date' && right === 'time') return op === '+' ? MOMENT : x
   if (isDay(left)) return x
   if (isDay(right)) return op === '+' ? y : undefined
@@ -189,6 +195,7 @@ function formatOfCall(
     found ??= format
     if (found && isChain) break
   }
+  if (AVERAGING.has(name) && fmtKind(found) !== 'time') return undefined
   return found && ADDING.has(name) && fmtKind(found) === 'time' ? HOURS : found
 }
 

@@ -115,12 +115,13 @@ function moment(typed: string): TypedInput | null {
   return fraction === null || fraction >= 1 ? null : { v: String(serial + fraction), fmt: 'datetime' }
 }
 
-/** From 24 hours on a time is how long something took: "168:00" are the hours of a month. */
+/** From 24 hours on, and below zero, a time is how long something took: "168:00" are the hours of a month. */
 function time(typed: string): TypedInput | null {
   const isNegative = typed.startsWith('-')
   const fraction = dayPart(isNegative ? typed.slice(1) : typed)
   if (fraction === null) return null
-  return { v: String(isNegative ? -fraction : fraction), fmt: 'time', ...(fraction >= 1 && { nf: HOURS }) }
+  const isLength = fraction >= 1 || isNegative
+  return { v: String(isNegative ? -fraction : fraction), fmt: 'time', ...(isLength && { nf: HOURS }) }
 }
 
 function dayPart(clock: string): number | null {
@@ -169,6 +170,7 @@ export function numberForEdit(value: number, style?: CellStyle): string {
     const percents = String(movePoint(value, 2))
     if (!percents.includes('e')) return `${percents.replace('.', DEC)}%`
   }
+  if (kind === 'time' && value < 0) return `-${numberForEdit(-value, { nf: HOURS })}`
   const moment = value >= 0 && value < END_OF_DATES ? momentForEdit(value, kind, showsDuration(style)) : null
   if (moment !== null) return moment
   // So many digits in a row would be taken for an account.
@@ -179,11 +181,15 @@ export function numberForEdit(value: number, style?: CellStyle): string {
 /** The day after 31.12.9999. */
 const END_OF_DATES = 2_958_466
 const DAY_MS = 86_400_000
+/** 10 000 hours can't be typed as a time. */
+const LONGEST_TIME = 10_000 * 3_600_000
 
 function momentForEdit(serial: number, kind: string, duration: boolean): string | null {
   if (kind !== 'date' && kind !== 'datetime' && kind !== 'time') return null
   const ms = Math.round(serial * DAY_MS)
-  if (kind === 'time' && (ms < DAY_MS || duration)) return ms < 10_000 * 3_600_000 ? clockText(ms) : null
+  // In a cell for times, 1.5 are 36 hours, and 46000.5 is noon of a day.
+  const isShort = ms < LONGEST_TIME
+  if (kind === 'time' && (isShort || duration)) return isShort ? clockText(ms) : null
   const date = fmtDate(Math.floor(ms / DAY_MS))
   return kind === 'date' && ms % DAY_MS === 0 ? date : `${date} ${clockText(ms % DAY_MS)}`
 }
