@@ -67,6 +67,30 @@ test.each([
   expect(heard).toBe('yoʻl')
 })
 
+test('so is a word whose letters the page puts in by itself, but not one beside which it takes none', async () => {
+  document.body.innerHTML = '<div contenteditable="true">bo\'l</div><button>OK</button>'
+  const text = document.querySelector('div') as HTMLElement
+  let isTaken = false
+  text.addEventListener('beforeinput', event => {
+    event.preventDefault()
+    if (!isTaken) return
+    const word = text.firstChild as Text
+    word.appendData(event.data ?? '')
+    getSelection()?.collapse(word, word.length)
+  })
+  text.focus()
+  getSelection()?.collapse(text.firstChild, 4)
+  await userEvent.keyboard('di')
+  await userEvent.click(document.querySelector('button') as Element)
+  expect(text.textContent).toBe("bo'l")
+  isTaken = true
+  text.focus()
+  getSelection()?.collapse(text.firstChild, 4)
+  await userEvent.keyboard('di')
+  await userEvent.click(document.querySelector('button') as Element)
+  expect(text.textContent).toBe('boʻldi')
+})
+
 test('the caret stays behind the typed sign', async () => {
   await type(page, "so'zlar{ArrowLeft}{ArrowLeft}{ArrowLeft} ")
   await userEvent.keyboard('x')

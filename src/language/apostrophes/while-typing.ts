@@ -88,6 +88,14 @@ function onInput({ target }: Event): void {
   typedAt = { target, node, offset }
 }
 
+/** A page that puts typed text in by itself, as one that records changes does, has no input event. */
+function onTaken(event: InputEvent): void {
+  const { anchorNode: node, anchorOffset: offset } = document.getSelection() ?? {}
+  const { defaultPrevented, inputType, data } = event
+  if (!defaultPrevented || inputType !== 'insertText' || !data || !(node instanceof Text)) return
+  if (node.data.slice(0, offset).endsWith(data)) onInput(event)
+}
+
 /** Whoever takes the caret out of a text calls it first: the last word of a title is followed by nothing. */
 export function finishWord(): void {
   const { target = null, node, offset } = typedAt ?? {}
@@ -116,6 +124,7 @@ function onKeyDown({ key, code, ctrlKey, metaKey, isComposing }: KeyboardEvent):
 /** Call it before the page's own listeners are there; the capture phase lets it come first. */
 export function startApostrophes(): void {
   document.addEventListener('beforeinput', onBeforeInput, true)
+  document.addEventListener('beforeinput', onTaken)
   document.addEventListener('input', onInput, true)
   document.addEventListener('keydown', onKeyDown, true)
   document.addEventListener('pointerdown', finishWord, true)
