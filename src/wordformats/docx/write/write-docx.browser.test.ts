@@ -288,3 +288,21 @@ test('pages that lie on their side stay so in the file, with their own header', 
   ])
   expect(deep(main, 'w:p').map(({ textContent }) => textContent)).toEqual(['Jadval', 'Xulosa'])
 })
+
+test.each<[left: string, pieces: number[], turned: boolean[]]>([
+  ['all', [0, 1, 2, 3, 4, 5, 6], [true, false, true, true]],
+  ['all but the last page', [0, 1, 2, 3, 4], [true, false, true]],
+  ['what stands before the annexes', [0, 1, 2], [true, false]],
+  ['all but the break above the text', [0, 2, 3, 4, 5, 6], [false, true, true]],
+  ['all but the first annex', [0, 1, 2, 3, 6], [true, false, true]],
+  ['the text', [2], [false]],
+])('pages on their side never turn the text that joins them: left is %s', async (_, pieces, turned) => {
+  const side = '<w:sectPr><w:pgSz w:w="16838" w:h="11906" w:orient="landscape"/></w:sectPr>'
+  const upright = '<w:sectPr><w:pgSz w:w="11906" w:h="16838"/></w:sectPr>'
+  const body = p('Titul', side) + p('Matn, eng uzuni', upright) + p('Ilova', side) + p('Jadval') + side
+  const source = new Uint8Array(await wordFile(body))
+  const all = sanitizeHtml((await readDocx(source)).html).split(/(<div [^>]*page-break[^>]*><\/div>)/)
+  const office = await written(pieces.map(piece => all[piece]).join(''), {}, { source })
+  const papers = deep(office.xml('word/document.xml'), 'w:pgSz')
+  expect(papers.map(paper => attr(paper, 'w:orient') === 'landscape')).toEqual(turned)
+})

@@ -62,10 +62,16 @@ export function writePackage(
   const headers = addHeaders(draft, page, settings, source)
   const own = sectionXml(settings, headers, pageExtras(source))
   const shown = source?.shown.at(-1)
-  const sectionOf = (section: Element | undefined) =>
-    section && shown && section !== shown
+  const order = source?.sections ?? []
+  let next = 0
+  /** Where a break is gone, text of several sections has become one: with that of the shown one it has its pages. */
+  const sectionOf = (section: Element | undefined) => {
+    const joined = section ? order.slice(next, order.indexOf(section) + 1) : []
+    next += joined.length
+    return section && shown && section !== shown && !joined.includes(shown)
       ? keptSectionXml(section, headers, { source: shown, xml: own })
       : own
+  }
   const text = body.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
   const last = sectionOf(draft.sections.size > 0 ? source?.sections.at(-1) : undefined)
 

@@ -41,9 +41,11 @@ export function signsOfSections(sections: readonly Element[]): Map<Element, stri
       : sections
           .slice(0, -1)
           .filter(section => ends.has(section))
-          .map(section => [section, crc32(new TextEncoder().encode(xmlOf(section))).toString(16)]),
+          .map(section => [section, signOf(`${sections.indexOf(section)}${xmlOf(section)}`)]),
   )
 }
+
+const signOf = (text: string): string => crc32(new TextEncoder().encode(text)).toString(16)
 
 /** The sections up to the one whose pages the document shows: the last, or where they differ the one with most text. */
 export function shownSections(main: Element): readonly Element[] {
