@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { createEvaluation } from '../evaluation/evaluation'
-import { area, bookOf, put, textsOf } from '../testing'
+import { area, at, bookOf, put, textsOf } from '../testing'
 import { copyArea, isFromClip } from './clip'
 import { parseTabText } from './delimited'
 import {
@@ -193,12 +193,22 @@ test('cells that go to another window keep digits, looks and the formulas that n
   put(sheet, { B2: { v: '1234.5678', s: { fmt: 'number', dec: 0 } } })
   const packed = packCells(copyArea(workbook, evaluation, 0, area('B2:D2')).clip)
   const other = bookOf({})
-  const clip = unpackCells(packed ?? '')
+  const clip = unpackCells(packed ?? '', at('A5'))
+  expect(clip?.asValues).toBe(1)
   if (clip) pasteClip(other.sheet, area('A5:C5'), clip)
   expect(other.sheet.cells).toEqual({
     A5: { v: '1234.5678', s: { fmt: 'number', dec: 0 } },
     B5: { v: '=A5*2' },
     C5: { v: '2469.1356' },
   })
-  expect(unpackCells('{"height":1}')).toBeNull()
+  expect(unpackCells('{"height":1}', at('A1'))).toBeNull()
+})
+
+test('a whole table that goes to the same place in another window keeps its "$"', () => {
+  const { workbook, evaluation } = bookOf({ B1: '2', B2: '5', C2: '=B2*$B$1' })
+  const packed = packCells(copyArea(workbook, evaluation, 0, area('B1:C2')).clip)
+  const other = bookOf({})
+  const clip = unpackCells(packed ?? '', at('B1'))
+  if (clip) pasteClip(other.sheet, area('B1:C2'), clip)
+  expect([clip?.asValues, textsOf(other.sheet)]).toEqual([0, { B1: '2', B2: '5', C2: '=B2*$B$1' }])
 })

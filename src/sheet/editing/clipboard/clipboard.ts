@@ -81,10 +81,11 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     }
   }
 
-  function pasteHeld(held: Clip): void {
+  /** False when nothing could be pasted. */
+  function pasteHeld(held: Clip): boolean {
     const { workbook, evaluation, current, sheet, selection } = screen
     const whole = pasteTarget(held, selection, evaluation.extent(current), sheet.merges)
-    if (!hasRoom(fits(held, whole))) return
+    if (!hasRoom(fits(held, whole))) return false
     const hidden = screen.grid.filtered
     const target = overHidden(whole, held.rows.length, hidden)
     const from = cutSource(workbook, held)
@@ -95,9 +96,10 @@ export function startClipboard(screen: SheetScreen): CommandTable {
           layout: true,
         })
       : changeTable(screen, target, () => pasteClip(sheet, target, held, hidden), { layout: true })
-    if (!pasted) return
+    if (!pasted) return false
     if (source) hold(null)
     selectArea(screen, target)
+    return true
   }
 
   function pasteTexts(text: string, html = ''): void {
@@ -119,15 +121,26 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   }
 
   function paste(text: string, html?: string, packed?: string): void {
-    const foreign = clip && isFromClip(clip, text) ? null : packed && unpackCells(packed)
-    if (foreign) pasteHeld(foreign)
-    else if (clip && isFromClip(clip, text)) pasteHeld(clip)
+    const { r1: r, c1: c } = screen.selection
+    const foreign = clip && isFromClip(clip, text) ? null : packed && unpackCells(packed, { r, c })
+    if (foreign) {
+      if (pasteHeld(foreign) && foreign.asValues > 0)
+        toast(
+          _t('{n} ta formulaning faqat qiymati qoʻyildi: ular nusxa olinmagan kataklarga bogʻliq', {
+            n: foreign.asValues,
+          }),
+          8000,
+        )
+    } else if (clip && isFromClip(clip, text)) pasteHeld(clip)
     else pasteTexts(text, html)
   }
 
   /** Without the event of the keys: what was copied last counts here too. */
-  async function pasteByCommand(pasteOwn: (held: Clip) => void): Promise<void> {
-    if (clip && !mayBeOld) return pasteOwn(clip)
+  async function pasteByCommand(pasteOwn: (held: Clip) => unknown): Promise<void> {
+    if (clip && !mayBeOld) {
+      pasteOwn(clip)
+      return
+    }
     const text = await navigator.clipboard.readText().catch(() => null)
     if (text === null) tellPasteKeys(_t('Qoʻyish uchun Ctrl+V bosing'))
     else if (clip && isFromClip(clip, text)) pasteOwn(clip)

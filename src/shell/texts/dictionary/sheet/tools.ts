@@ -58,6 +58,10 @@ export const sheetTools: Dictionary = {
     '{total} теперь учитывает и строку {row}',
     '{total} now counts row {row} too',
   ],
+  '{n} ta formulaning faqat qiymati qoʻyildi: ular nusxa olinmagan kataklarga bogʻliq': [
+    'Формул, от которых вставлены только значения: {n}. Они зависят от ячеек, которые не скопированы',
+    'Only the values of {n} formulas were pasted: they depend on cells that were not copied',
+  ],
   Hisoblamasin: ['Не учитывать', 'Leave it out'],
   'Bu yerga sigʻmaydi — varaq chetidan uzoqroq katakni tanlang': [
     'Здесь не помещается — выберите ячейку дальше от края листа',
