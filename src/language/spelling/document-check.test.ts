@@ -79,6 +79,14 @@ test('whether a sentence is in another language is found out with its words, and
   search.mockRestore()
 })
 
+test('short texts of a form in another language are no mistakes, Uzbek ones beside them are checked', async () => {
+  const form = words('Which country were you born in, and who was with you? Male Surname shahar')
+  await checkWords(form)
+  expect([isOtherLanguage(['Male']), isOtherLanguage(['Bola', 'kitob', 'kitbo'])]).toEqual([true, false])
+  await checkWords(words('Bola keldi. Male kitob shahar'))
+  expect(isOtherLanguage(['Male'])).toBe(false)
+})
+
 test('words and their keys', () => {
   expect(words("«Salom», o'zbek-cha café 12 o\u0308z")).toEqual(['Salom', "o'zbek-cha", 'caf', 'o\u0308z'])
   expect([clean('«Salom»,'), clean("bog'"), clean('bir-')]).toEqual(['Salom', "bog'", 'bir'])

@@ -6,6 +6,7 @@ import { casePattern } from '../morphology/letters'
 import { isCyrillic, toCyrillic } from '../scripts/latin-cyrillic'
 import { toNewAlphabet } from '../scripts/new-alphabet'
 import { hasNewLetters } from '../scripts/new-letters'
+import { latinAlphabetOf } from '../text-language'
 import { pause } from './dictionary-format'
 import { caseKey, clean, norm } from './document-words'
 import {
@@ -43,10 +44,14 @@ const strangers = new Map<string, boolean>()
 /** How often each spelling occurs in the document that was checked last. */
 let occurrences = new Map<string, number>()
 let russian = false
+let foreign = false
 let filling = false
 
 /** Whether the document that was checked last is Russian, whose words nobody here can judge. */
 export const isRussian = (): boolean => russian
+
+/** Whether it is in another language with Latin letters. What isn't clearly Uzbek in it is no mistake then. */
+export const isForeign = (): boolean => foreign
 
 export const isEnabled = (): boolean => readSetting(enabledSetting) !== '0'
 export const setEnabled = (on: boolean): void => void writeSetting(enabledSetting, on ? '1' : '0')
@@ -84,6 +89,9 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
     if (word) occurrences.set(word, (occurrences.get(word) ?? 0) + count)
   }
   russian = isMostlyRussian(written)
+  const wasForeign = foreign
+  foreign = isMostlyForeign([...occurrences.keys()])
+  if (foreign !== wasForeign) foreignSentences.clear()
   const wrong: string[] = []
   let sliceStart = performance.now()
   for (const word of occurrences.keys()) {
@@ -96,6 +104,15 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
   void fetchExtras(wrong).then(refill)
   return true
 }
+
+/** Its letters and the dictionary have to agree: texts in Uzbek may be full of names, terms and mistakes. */
+function isMostlyForeign(words: readonly string[]): boolean {
+  if (latinAlphabetOf(words.join(' ')) !== undefined) return false
+  const latin = words.filter(word => !isCyrillic(word))
+  return 3 * latin.filter(isUnknown).length > 2 * latin.length
+}
+
+const isUnknown = (word: string): boolean => engine.checkWord(word) !== true
 
 function isWrong(word: string): boolean {
   if (word.length < 2 || /\d/.test(word) || isPersonal(norm(word))) return false
@@ -147,13 +164,16 @@ const foreignSentences = new Map<string, boolean>()
  * ones. Nothing in it is a mistake then.
  */
 export function isOtherLanguage(words: readonly string[]): boolean {
-  if (words.length < shortestSentence || !isReady()) return false
+  const goesWithText = foreign && !words.some(isCyrillic)
+  if ((words.length < shortestSentence && !goesWithText) || !isReady()) return false
   const key = words.join(' ')
   const known = foreignSentences.get(key)
   if (known !== undefined) return known
-  const unknown = words.filter(word => engine.checkWord(word) !== true)
+  const unknown = words.filter(isUnknown)
   const strange = () => unknown.filter(word => engine.checkWord(word) === null || isStrange(word))
-  const other = 2 * unknown.length > words.length && 2 * strange().length >= unknown.length
+  const other = goesWithText
+    ? 2 * unknown.length >= words.length
+    : 2 * unknown.length > words.length && 2 * strange().length >= unknown.length
   foreignSentences.set(key, other)
   return other
 }

@@ -23,9 +23,9 @@ export interface Keeping {
 
 /**
  * Turns what belongs to the whole text and stands beside it. The answer puts it in place, and is called right before
- * the text itself changes.
+ * the text itself changes; there is none where nothing is to be turned.
  */
-export type TurnBeside = (target: Target) => Promise<() => void>
+export type TurnBeside = (target: Target) => Promise<(() => void) | undefined>
 
 const nobody: Keeping = { snapshot: async () => undefined, status: () => showText('saveStatus', '') }
 
@@ -44,7 +44,10 @@ export async function convertText(
   const selected = selectedRuns(surface)
   const isPart = selected.length > 0
   const runs = (isPart ? selected : textRuns(surface.root)).flatMap(convertible)
-  if (runs.length === 0) {
+  // It takes the text as it is now.
+  const converting = convertTextNodes(runs, target)
+  const putBeside = isPart ? undefined : await turnBeside?.(target)
+  if (runs.length === 0 && !putBeside) {
     toast(_t('Oʻgiriladigan matn topilmadi'))
     return
   }
@@ -52,8 +55,7 @@ export async function convertText(
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
     .catch(error => console.error('No version was kept', error))
-  const { via, write } = await convertTextNodes(runs, target)
-  const putBeside = isPart ? undefined : await turnBeside?.(target)
+  const { via, write } = await converting
   surface.checkpoint()
   putBeside?.()
   const placeAfter = surface.edits.keeps

@@ -3,7 +3,7 @@
 import { addresses } from '../../language/scripts/addresses'
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
-import { isOtherLanguage, isRussian, status } from '../../language/spelling/document-check'
+import { isForeign, isOtherLanguage, isRussian, status } from '../../language/spelling/document-check'
 import { clean, norm, WORD_RE } from '../../language/spelling/document-words'
 import { isPersonal } from '../../language/spelling/personal-words'
 import {
@@ -160,9 +160,9 @@ function judge(run: Run, before: readonly Mark[] = []): readonly Mark[] {
       const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
       return suggestions ? [{ word, start, suggestions }] : []
     })
-    // Few mistakes are no other language.
+    // Few mistakes are no other language, unless all around is in one.
     const all = sentence.map(([word]) => clean(word)).filter(Boolean)
-    if (3 * marked.length <= all.length || !isOtherLanguage(all)) return marked
+    if ((!isForeign() && 3 * marked.length <= all.length) || !isOtherLanguage(all)) return marked
     foreign.add(run)
     return []
   })

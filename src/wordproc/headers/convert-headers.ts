@@ -44,8 +44,9 @@ export function startHeaderConversion(editor: Editor): TurnBeside {
   return async target => {
     const { hf } = editor.settings
     const converted = hf && (await convertHeaders(hf, target))
+    if (!hf || !converted) return undefined
     return () => {
-      if (!hf || !converted || editor.settings.hf !== hf) return
+      if (editor.settings.hf !== hf) return
       turned = { before: { text: textNow(), hf }, hf: converted }
       put(converted)
     }

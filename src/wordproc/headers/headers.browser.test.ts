@@ -97,6 +97,13 @@ test('headers turn into another alphabet with the whole text, and back with it',
   expect(shown()).toEqual(cyrillic)
 })
 
+test('a document whose only text stands in its header turns as well', async () => {
+  const editor = editorFor({ hf: { src: 'own', header: '<p>Toshkent</p>' } })
+  editor.load('<p><br></p>')
+  await convertText(editor, 'cyr', undefined, startHeaderConversion(editor))
+  expect(editor.settings.hf?.header).toBe('<p>Тошкент</p>')
+})
+
 test('the screen has the lines around the pages, and numbers the clauses of a header', () => {
   const header = '<p data-list="a" data-level="0" data-num="%11.">Nizom</p>'
   const editor = editorFor({

@@ -33,16 +33,14 @@ async function readMergeFile({ name, data }: PickedFile): Promise<MergeData | nu
     await loadScriptOnce('scripts/merge-data.js')
     const read = published<ReadTables>('readTables')
     if (!read) throw new Error(_t('Javob yoʻq'))
-    const lists = (await read(new Uint8Array(data), extOf(name))).flatMap(sheet => {
-      const table = mergeTable(sheet.rows)
-      return table ? [{ sheet: sheet.name, table }] : []
-    })
-    const [only, ...others] = lists
-    if (only && others.length === 0) return { name, ...only.table }
-    if (only) {
-      const at = await askSheet(lists.map(({ sheet }) => sheet))
-      const chosen = at === null ? undefined : lists[at]
-      return chosen ? { name: `${name}, ${chosen.sheet}`, ...chosen.table } : null
+    const sheets = await read(new Uint8Array(data), extOf(name))
+    const lists = sheets.map(sheet => ({ ...sheet, heads: usableHeads(sheet.rows) })).filter(hasHead)
+    if (lists.length > 0) {
+      // A payroll has a sheet for each month: letters with the amounts of another one would look right.
+      const sheet = await choose(_t('Roʻyxat qaysi varaqda?'), lists, list => list.name)
+      const head = sheet && (await choose(_t('Ustun nomlari qaysi qatorda?'), sheet.heads, rowText))
+      const table = head && mergeTable(sheet.rows, head)
+      return table ? { name: lists.length > 1 ? `${name}, ${sheet.name}` : name, ...table } : null
     }
     toast(_t('Faylda kamida sarlavha qatori va bitta yozuv boʻlishi kerak'), 3500)
   } catch (error) {
@@ -55,29 +53,57 @@ async function readMergeFile({ name, data }: PickedFile): Promise<MergeData | nu
   return null
 }
 
-/** A payroll has a sheet for each month: letters with the amounts of another one would look right. */
-async function askSheet(names: readonly string[]): Promise<number | null> {
+const hasHead = ({ heads }: { heads: readonly Row[] }): boolean => heads.length > 0
+
+/** Those with records below, the likely one first. */
+const usableHeads = (rows: readonly Row[]): Row[] =>
+  headsOf(rows)
+    .filter(head => mergeTable(rows, head))
+    .reverse()
+
+/** Asks which one is meant, where there are several. */
+async function choose<Item>(
+  question: string,
+  items: readonly Item[],
+  nameOf: (item: Item) => string,
+): Promise<Item | undefined> {
+  if (items.length < 2) return items[0]
   const select = h(
     'select',
-    { class: 'sel', 'aria-label': _t('Roʻyxat qaysi varaqda?') },
-    names.map((name, at) => h('option', { value: at }, name)),
+    { class: 'sel', 'aria-label': question },
+    items.map((item, at) => h('option', { value: at }, nameOf(item))),
   )
-  const ok = await modal(_t('Roʻyxat qaysi varaqda?'), h('div', { class: 'field' }, select), [
+  const ok = await modal(question, h('div', { class: 'field' }, select), [
     { label: _t('Bekor qilish'), value: false },
     { label: 'OK', value: true, primary: true },
   ])
-  return ok ? select.selectedIndex : null
+  return ok ? items[select.selectedIndex] : undefined
 }
 
+type Row = readonly string[]
+
+const filled = (row: Row): number => row.filter(text => text.trim()).length
+const rowText = (row: Row): string => row.filter(text => text.trim()).join(' | ')
+const widest = (table: readonly Row[]): number => Math.max(0, ...table.map(filled))
+
 /**
- * The columns and records of a table; null without any record. Above the head may stand titles, which fill few cells of
- * a row; below the records totals and signatures.
+ * The rows that may name the columns; the last one is the likely one. Titles above it fill few cells of a row, but in a
+ * list of two columns so does a head that names only one of them.
  */
-export function mergeTable(table: readonly (readonly string[])[]): Omit<MergeData, 'name'> | null {
-  const filled = (row: readonly string[]) => row.filter(text => text.trim()).length
-  const half = Math.max(0, ...table.map(filled)) / 2
-  const [head, ...below] = table.slice(table.findIndex(row => filled(row) > half))
-  if (!head || half === 0) return null
+export function headsOf(table: readonly Row[]): Row[] {
+  const width = widest(table)
+  const first = table.findIndex(row => filled(row) > width / 2)
+  return table.slice(0, first + 1).filter((row, at) => at === first || (width === 2 && filled(row) > 0))
+}
+
+/** The columns and records of a table; null without any record. Below the records stand totals and signatures. */
+export function mergeTable(
+  table: readonly Row[],
+  head: Row | undefined = headsOf(table).at(-1),
+): Omit<MergeData, 'name'> | null {
+  if (!head) return null
+  const half = widest(table) / 2
+  const below = table.slice(table.indexOf(head) + 1)
   const area = { r1: 0, c1: 0, r2: below.length - 1, c2: head.length - 1 }
   const isTotal = below.map((_, r) => isTotalRow(area, r, (row, c) => below[row]?.[c]?.trim()))
   const lastTotal = isTotal.lastIndexOf(true)

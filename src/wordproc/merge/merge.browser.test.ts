@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { clauseNumbers } from '../../richtext/model/clauses'
 import { h } from '../../shell/base/dom'
-import { mergeTable } from './merge-data'
+import { headsOf, mergeTable } from './merge-data'
 import { mergedLetters } from './merge-fields'
 
 test('the first row names the columns, cleaned for the fields that carry them; blank rows are none', () => {
@@ -35,6 +35,29 @@ test('titles above a payroll, its totals and the signatures below are no part of
   ])
   expect(table?.cols).toEqual(['T/r', 'F.I.Sh.', 'Oklad', 'Summa'])
   expect(table?.rows.map(([, name]) => name)).toEqual(['Ali', 'Vali'])
+})
+
+test('a single text above a list of two columns may name one of them, or be its title', () => {
+  const list = [
+    ['Ism', ''],
+    ['Ali', '12'],
+    ['Vali', '15'],
+  ]
+  expect(headsOf(list)).toEqual([
+    ['Ism', ''],
+    ['Ali', '12'],
+  ])
+  expect(mergeTable(list, list[0])?.rows).toEqual([
+    ['Ali', '12'],
+    ['Vali', '15'],
+  ])
+  expect(
+    headsOf([
+      ['Roʻyxat', '', ''],
+      ['Ism', 'Oklad', 'Summa'],
+      ['Ali', '5', '4'],
+    ]),
+  ).toHaveLength(1)
 })
 
 test('each letter has its own texts and notes, and none of the comments', () => {

@@ -45,6 +45,7 @@ export const docReferences: Dictionary = {
   ],
   'Qoʻshish##btn': ['Вставить', 'Insert'],
 
+  'Ustun nomlari qaysi qatorda?': ['В какой строке названия столбцов?', 'Which row names the columns?'],
   'Roʻyxat qaysi varaqda?': ['На каком листе список?', 'Which sheet has the list?'],
   'Ommaviy xat': ['Слияние писем', 'Mail merge'],
   'Excel yoki CSV roʻyxatidagi har bir kishiga alohida xat': [
