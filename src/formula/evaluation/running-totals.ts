@@ -80,41 +80,24 @@ export function endAbove(totals: Totals, r: number, c: number): void {
   totals.whole = Math.min(totals.whole, row >> BITS)
 }
 
-/** The sum of a range, or the first error in it; undefined when it is so low that it is better read as a whole. */
+/**
+ * The sum of a range, or the first error in it; undefined when it is better read as a whole: it is low, or its numbers hold
+ * for one round of a circle alone.
+ */
 export function rangeSum(context: EvalContext, ref: RangeRef): number | FErr | undefined {
   if (ref.r2 - ref.r1 < WORTH_KEEPING) return undefined
   const bounds = context.bounds(ref.sheet)
   const totals = bounds && totalsFrom(context, ref)
   if (!totals) return undefined
-  const known = totals.whole * ROWS + (totals.blocks[totals.whole]?.sums.length ?? 0)
-  const circles = context.circles?.()
-  const before = circles?.begin() ?? null
-  try {
-    return sumOf(context, ref, totals, bounds.filled ?? bounds)
-  } finally {
-    // Numbers of a circle that is gone round are others in the next round.
-    const circle = circles?.end(before) ?? null
-    if (circle !== null && !circles?.isOpen(circle)) {
-      totals.blocks.length = Math.min(totals.blocks.length, (known >> BITS) + 1)
-      endAbove(totals, totals.r1 + known, totals.c1)
-    }
-  }
-}
-
-function sumOf(
-  context: EvalContext,
-  ref: RangeRef,
-  totals: Totals,
-  { rows, cols }: { rows: number; cols: number },
-): number | FErr {
+  const { rows, cols } = bounds.filled ?? bounds
   const area = { ...ref, c2: Math.min(ref.c2, cols - 1) }
   const last = Math.min(ref.r2, rows - 1) - ref.r1
   if (last < 0) return 0
   while (totals.whole < last >> BITS) {
     const at = totals.whole
     const block = blockAt(totals, at)
-    const error = addRows(context, area, block, at, ROWS)
-    if (error) return error
+    const stop = addRows(context, area, block, at, ROWS)
+    if (stop !== undefined) return stop ?? undefined
     const { before } = block
     blockAt(totals, at + 1).before = {
       total: before.total + (block.sums[ROWS - 1] ?? 0),
@@ -124,8 +107,8 @@ function sumOf(
   }
   const block = blockAt(totals, last >> BITS)
   const row = last & (ROWS - 1)
-  const error = addRows(context, area, block, last >> BITS, row + 1)
-  if (error) return error
+  const stop = addRows(context, area, block, last >> BITS, row + 1)
+  if (stop !== undefined) return stop ?? undefined
   const total = block.before.total + (block.sums[row] ?? 0)
   const taken = block.before.taken + (block.taken[row] ?? 0)
   return taken === 0 || Number.isInteger(total) ? total : withoutDust(total, Math.abs(total) + taken)
@@ -137,26 +120,32 @@ function blockAt({ blocks }: Totals, at: number): Block {
   return block
 }
 
-/** Adds up the first `count` rows of a block, as far as that hasn't been done. Gives the error that stops it. */
+/** Adds up the first `count` rows of a block, as far as that hasn't been done. Gives the error that stops it, null for a circle. */
 function addRows(
   context: EvalContext,
   { sheet, r1, c1, c2 }: RangeRef,
   { sums, taken }: Block,
   at: number,
   count: number,
-): FErr | undefined {
+): FErr | null | undefined {
+  const circles = context.circles?.()
   // A cell that is read here may be a total of the same range, and add rows by itself.
   while (sums.length < count) {
     const row = sums.length
     let sum = sums[row - 1] ?? 0
     let negative = taken[row - 1] ?? 0
-    for (let c = c1; c <= c2; c++) {
+    let error: FErr | undefined
+    const before = circles?.begin() ?? null
+    for (let c = c1; c <= c2 && !error; c++) {
       const value = context.cell(sheet, r1 + at * ROWS + row, c)
       if (typeof value === 'number') {
         sum += value
         if (value < 0) negative -= value
-      } else if (value instanceof FErr) return value
+      } else if (value instanceof FErr) error = value
     }
+    const circle = circles?.end(before)
+    if (error) return error
+    if (circle) return null
     if (sums.length > row) continue
     sums.push(sum)
     taken.push(negative)

@@ -210,12 +210,12 @@ export function createComputation({
 
   function finish(cell: OpenCell): Scalar {
     const { asker } = cell
+    if (cell.isMet && cell.leadsTo === cell.place && goesRound()) settle(cell)
     if (asker && cell.leadsTo < cell.place) {
       asker.leadsTo = Math.min(asker.leadsTo, cell.leadsTo)
       note(open[cell.leadsTo] ?? cell)
       return isGoingRound ? cell.result : E.CIRC
     }
-    if (cell.isMet && goesRound()) settle(cell.place)
     for (let last = open.pop(); last; last = open.pop()) {
       columnOf(last.si, last.c)[last.r] = last.result
       if (last === cell) break
@@ -223,8 +223,12 @@ export function createComputation({
     return cell.result
   }
 
-  /** Gives the cells of a circle the values to which it comes from two beginnings; #CIRC! when there are none. */
-  function settle(first: number): void {
+  /**
+   * Gives the cells of a circle the values to which it comes from two beginnings; #CIRC! when there are none. On the way it may
+   * turn out to be a part of a larger one, to which its first cell leads then.
+   */
+  function settle(cell: OpenCell): void {
+    const first = cell.place
     const before = { reader, isGoingRound, beginning }
     const size = open.length
     isGoingRound = true
@@ -240,7 +244,7 @@ export function createComputation({
     } finally {
       ;({ reader, isGoingRound, beginning } = before)
     }
-    for (const cell of open.slice(first)) cell.result = E.CIRC
+    for (const each of open.slice(first)) each.result = cell.leadsTo < first ? beginning : E.CIRC
   }
 
   /** The values of the open cells from a place on, once they stay. Cells that are read for the first time join them. */
@@ -255,6 +259,11 @@ export function createComputation({
         reader = cell
         const sheet = sheetAt(cell.si)
         cell.result = compute(cell.si, cell.r, cell.c, (sheet && cellAt(sheet, cell.r, cell.c)?.v) ?? '')
+        const root = open[first]
+        if (root && cell.leadsTo < first) {
+          root.leadsTo = cell.leadsTo
+          return null
+        }
         isSettled &&= isSame(result, cell.result, 1e-14)
       }
       if (isSettled) return open.slice(first).map(({ result }) => result)

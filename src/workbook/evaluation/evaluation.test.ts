@@ -182,3 +182,22 @@ test('a circle through a long column comes to its values, whatever is read late 
   evaluation.invalidate()
   expect(show('A1')).toBeCloseTo(1000)
 })
+
+test.each([
+  ['A9', 'B8', 'B40'],
+  ['B8', 'B40', 'A9'],
+])('a circle has the same values, whichever of its cells is asked for first: %s', (...cells) => {
+  const { workbook, evaluation, show } = book({
+    A9: '=SUM(B1:B45)*1%+1',
+    B8: '=SUM(B1:B45)*1%+1',
+    B40: '=SUM(A1:A40)*1%',
+  })
+  workbook.keep = { attributes: { calcPr: { iterate: '1' } } }
+  evaluation.invalidate()
+  const values = Object.fromEntries(cells.map(cell => [cell, show(cell)]))
+  expect(values).toEqual({
+    A9: expect.closeTo(1.0102, 4),
+    B8: expect.closeTo(1.0102, 4),
+    B40: expect.closeTo(0.0101, 4),
+  })
+})
