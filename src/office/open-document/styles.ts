@@ -137,13 +137,15 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
     name: string | undefined,
     place: Place = 'body',
   ): Properties {
-    if (name === undefined) return none
+    // The look of text counts from that of the page instead.
+    const usual = kind === 'paragraph' ? propertiesOf(defaults.get(family), kind) : none
+    if (name === undefined) return usual
     const key = `${kind} ${family} ${place} ${name}`
     let properties = known.get(key)
     if (!properties) {
       properties = chain(family, name, place).reduce<Properties>(
         (under, { element }) => layOver(under, propertiesOf(element, kind)),
-        none,
+        usual,
       )
       known.set(key, properties)
     }

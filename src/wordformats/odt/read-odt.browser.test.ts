@@ -108,6 +108,14 @@ test('what a style says for all sides wins over what its ancestors said for one'
   expect(html).not.toMatch(/40pt|18pt/)
 })
 
+test('a paragraph has the spaces that hold for all where its styles say nothing', async () => {
+  const html = await clean(
+    '<text:p text:style-name="A">a</text:p>',
+    `<style:default-style style:family="paragraph"><style:paragraph-properties fo:margin-bottom="8pt"/></style:default-style>${paragraph('A')}`,
+  )
+  expect(html).toContain('margin-bottom:8pt')
+})
+
 test('text of another page layout begins on a new page', async () => {
   const html = await bare(
     '<text:p>a</text:p><text:p text:style-name="L">b</text:p><text:p text:style-name="N">c</text:p>',
