@@ -23,6 +23,15 @@ test('rows and cells are found inside content controls', async () => {
   expect(texts(found.rows)).toEqual(['a,b', 'c', 'd'])
 })
 
+test('the paragraph that must end a cell behind a table takes no room', async () => {
+  const inner = `<w:tbl>${row(cell('a'))}</w:tbl>`
+  const found = await table(row(`<w:tc>${inner}<w:p/></w:tc><w:tc>${inner}${p('b')}</w:tc>`))
+  expect([...(found.rows[0]?.cells ?? [])].map(({ lastElementChild }) => lastElementChild?.tagName)).toEqual([
+    'TABLE',
+    'P',
+  ])
+})
+
 test('merged cells reach down, and a row may begin further to the right', async () => {
   const found = await table(
     row(cell('a', '<w:vMerge w:val="restart"/>') + cell('b', v('gridSpan', 2))) +

@@ -259,8 +259,15 @@ function buildCell(context: TableContext, source: Element, place: CellPlace): HT
   context.cells.push({ cell, borders: cellBorders(context, tcPr, format.borders, place), css })
 
   apart(story, () => story.docx.walk(story, cell, source, format))
+  dropEndBehindTable(cell)
   if (!cell.hasChildNodes()) cell.append(make(story.docx, 'br'))
   return cell
+}
+
+/** A cell must end with a paragraph. Where a table stands before it and it says nothing, it takes no room. */
+function dropEndBehindTable({ lastElementChild: end }: Element): void {
+  const isEmpty = end?.matches('p:not([data-marks])') && !end.textContent && !end.querySelector(':not(br)')
+  if (isEmpty && end?.previousElementSibling?.matches('table')) end.remove()
 }
 
 const SIDES: readonly Side[] = ['top', 'right', 'bottom', 'left']
