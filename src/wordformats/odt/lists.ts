@@ -80,7 +80,10 @@ export function clauseData(
 ): Readonly<Record<string, string | undefined>> {
   const own = levels[level] ?? PLAIN
   const starts = Array.from({ length: level + 1 }, (_, at) => levels[at]?.start ?? 1)
-  const gap = attr(kid(own.left, 'list-level-label-alignment'), 'label-followed-by')
+  const alignment = kid(own.left, 'list-level-label-alignment')
+  const isTight =
+    own.left && !alignment && !['width', 'distance'].some(name => points(attr(own.left, `min-label-${name}`)))
+  const gap = isTight ? 'nothing' : attr(alignment, 'label-followed-by')
   return {
     list: series,
     level: String(level),

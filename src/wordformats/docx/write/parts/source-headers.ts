@@ -3,7 +3,7 @@
 import { partCopier } from '../../../../office/package/kept-parts'
 import { attr, kid, kids } from '../../../../office/xml'
 import type { HeaderFooterSettings } from '../../../../richtext/model/page-settings'
-import { isOn } from '../../read/parts/properties'
+import { isOn, value } from '../../read/parts/properties'
 import { headerReferences } from '../../read/parts/sections'
 import type { Draft } from '../story'
 import { inAlphabets } from './alphabets'
@@ -24,7 +24,9 @@ export interface SourceHeaders {
 
 /** What names a style that its file never had looks like usual text: a new style of that name would be another one. */
 function inKnownStyles(xml: string, { related }: Source): string {
-  const known = new Set(kids(related('styles'), 'w:style').map(style => attr(style, 'w:styleId')))
+  const known = new Set(
+    kids(related('styles'), 'w:style').map(style => attr(style, 'w:styleId') ?? value(style, 'w:name')),
+  )
   return known.size > 0
     ? xml.replace(/<w:pStyle w:val="([^"]*)"\s*\/>/g, (style, id: string) => (known.has(id) ? style : ''))
     : xml

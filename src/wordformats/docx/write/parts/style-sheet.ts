@@ -7,7 +7,7 @@ import { attr, deep, kid, kids, parseXml } from '../../../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
 import { safeColor } from '../../../../shell/safe/colours'
 import { LINK_COLOR, part, v } from '../../markup'
-import type { ParaProps, RunProps } from '../../read/parts/properties'
+import { type ParaProps, type RunProps, value } from '../../read/parts/properties'
 import { makeResolver } from '../../read/parts/resolve'
 import { readStyleRun, readStyles } from '../../read/parts/styles'
 import { ownParts, type TextLook } from '../text/looks'
@@ -49,6 +49,10 @@ const newSheet = (plain: TextLook): StyleSheet => ({
 
 function sheetOf({ related }: Source, original: Element): StyleSheet {
   const root = original.cloneNode(true) as Element
+  // Some programs know styles by their names alone.
+  for (const style of kids(root, 'w:style'))
+    if (!style.hasAttribute('w:styleId'))
+      style.setAttributeNS(style.namespaceURI, 'w:styleId', value(style, 'w:name') ?? '')
   // Lists are written anew, with other ids.
   for (const list of deep(root, 'w:numPr')) list.remove()
   tidy(root)
