@@ -76,14 +76,16 @@ describe('words are judged by their stem and endings', () => {
   })
 
   test('long chains, melted edi and words with themselves', () => {
-    use('hunar/N/9 sahna/N/9 partiya/N/9 bir/NS/14 qadam/N/9 yoz/V/12 kel/V/13 bino/N/9 uxla/V/9 temuriy/N/5')
+    use(
+      'hunar/N/9 non/N/9 sahna/N/9 partiya/N/9 bir/NS/14 qadam/N/9 yoz/V/12 kel/V/13 bino/N/9 uxla/V/9 temuriy/N/5',
+    )
     const judged = (words: string) => words.split(' ').filter(word => engine.checkWord(word))
     const right =
       'sahnalashtirildi partiyalararo birma-bir qadamba-qadam yozgandi kelardilar yozmasdim kelarini yozgim kelgunga kelchi uxlolmadi temuriyzodalar behunar'
     expect(judged(right).join(' ')).toBe(right)
-    expect(judged('binodi qadamding kitma-bir yozgi yozda kelari kelarni qadamoq uxloldi birxona')).toEqual(
-      [],
-    )
+    expect(
+      judged('binodi qadamding kitma-bir yozgi yozda kelari kelarni qadamoq uxloldi birxona benoni'),
+    ).toEqual([])
   })
 
   test('the reason for a word is its stem', () => {

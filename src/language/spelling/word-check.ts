@@ -80,7 +80,11 @@ const firstPart =
 /** Some first parts stand before any noun: bemajol, sermazmun, kibermuhofaza, umumxalq. */
 function isCompound(lexicon: Lexicon, internal: string): boolean {
   const rest = internal.replace(firstPart, '')
-  return rest !== internal && ((lookup(lexicon, rest, false)?.v ?? 0) & F.N) !== 0
+  // A listed word that got here is a slip.
+  if (rest === internal || lexicon.stems.has(internal)) return false
+  const { stem = '', v = 0 } = lookup(lexicon, rest, false) ?? {}
+  // Before short nouns be- hides slips: benosi for binosi.
+  return (v & F.N) !== 0 && (stem.length > 3 || !internal.startsWith('be'))
 }
 
 /** Sounds make verbs in -illa, more than any list holds: chiyilladi, gumbullab. They have the endings of taqilla. */
