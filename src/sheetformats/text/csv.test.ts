@@ -23,6 +23,8 @@ test.each([
   ['Hisob raqam\nDavr: mart, 2026\nSana,Kimga,Summa\n01.03,Ali,5\n02.03,Vali,7\nJami', ','],
   ['Summa\n12,5\n13,5\n14,5', ';'],
   ['Meva\nOlma, anor\nNok\nUzum', ';'],
+  ['Ism;Manzil\nAli;Toshkent, Olmazor, 5\nVali;Buxoro, Gʻijduvon, 7', ';'],
+  ['Mijozlar\nAli;Toshkent, Olmazor, 5\nVali;Buxoro, Gʻijduvon, 7\nSoli;Xiva, Dishan, 9', ';'],
 ])('%j is parted by "%s"', (text, delimiter) => {
   expect(guessDelimiter(text)).toBe(delimiter)
 })

@@ -82,7 +82,27 @@ const countOf = (line: string, delimiter: string): number => line.split(delimite
 /** In a column of amounts under their name, the comma is a decimal mark. */
 const withoutDecimals = (line: string): string => line.replace(/(\d),(?=\d)/g, '$1')
 
-/** The sign that most of the first lines agree on, the more often the better. Titles and remarks needn't have it. */
+/** In every line it parts fields, the more often and evenly the better: texts have commas of their own, but not all of them. */
+function scoreThroughout(lines: readonly string[], delimiter: string): number {
+  const counts = lines.map(line => countOf(line, delimiter))
+  const fewest = Math.min(...counts)
+  return fewest > 0 ? fewest * 2 + (counts.every(count => count === fewest) ? 1 : 0) : 0
+}
+
+/** Under titles and above remarks a table has it: so many lines agree. */
+function scoreInTable(lines: readonly string[], delimiter: string): number {
+  const counts = lines.map(line => countOf(line, delimiter))
+  const agreed = [...new Set(counts)].map(count => {
+    const agreeing = counts.filter(one => one === count).length
+    const isTable = agreeing > lines.length / 2 || (count > 1 && agreeing > 2)
+    const isNamed = delimiter !== ',' || lines.some(line => countOf(withoutDecimals(line), ',') >= count)
+    return count > 0 && isTable && isNamed ? agreeing : 0
+  })
+  const most = Math.max(0, ...agreed)
+  return most > 0 && delimiter !== ',' ? most + 0.5 : most
+}
+
+/** The sign that parts the fields of all first lines, else of most. */
 export function guessDelimiter(text: string): string {
   let lines = text
     .slice(0, 100_000)
@@ -90,19 +110,13 @@ export function guessDelimiter(text: string): string {
     .split(/\r?\n/)
     .filter(line => line.trim())
     .slice(0, LINES)
-  const score = (delimiter: string): number => {
-    const counts = lines.map(line => countOf(line, delimiter))
-    const agreed = [...new Set(counts)].map(count => {
-      const agreeing = counts.filter(one => one === count).length
-      const isTable = agreeing > lines.length / 2 || (count > 1 && agreeing > 2)
-      const isNamed = delimiter !== ',' || lines.some(line => countOf(withoutDecimals(line), ',') >= count)
-      return isTable && isNamed ? count * agreeing : 0
-    })
-    return Math.max(Math.min(...counts) * lines.length, ...agreed)
+  for (const score of [scoreThroughout, scoreInTable]) {
+    if (DELIMITERS.some(one => one !== ',' && score(lines, one) > 0)) lines = lines.map(withoutDecimals)
+    const scores = DELIMITERS.map(one => score(lines, one))
+    const best = Math.max(...scores)
+    if (best > 0) return DELIMITERS[scores.indexOf(best)] ?? ';'
   }
-  if (DELIMITERS.some(one => one !== ',' && score(one) > 0)) lines = lines.map(withoutDecimals)
-  const scores = DELIMITERS.map(score)
-  return DELIMITERS[scores.indexOf(Math.max(...scores))] ?? ';'
+  return ';'
 }
 
 /** The rows of a text with their fields as they stand there; the break after its last line begins no other. */
