@@ -333,6 +333,23 @@ test('another theme takes the place of the file’s layouts and says so; shadows
   expect(next.slides[0]).toMatch(/outerShdw.*ikki/)
 })
 
+test('on another theme comments, notes, sounds, ways of animations and handwriting are as they were', async () => {
+  const path =
+    '<p:par><p:cTn id="3" fill="hold"><p:stCondLst><p:cond delay="indefinite"/></p:stCondLst><p:childTnLst><p:par><p:cTn id="4" presetID="0" presetClass="path" nodeType="clickEffect"><p:childTnLst><p:animMotion path="M 0 0 L 1 1"><p:cBhvr><p:cTn id="5" dur="500"/><p:tgtEl><p:spTgt spid="7"/></p:tgtEl></p:cBhvr></p:animMotion></p:childTnLst></p:cTn></p:par></p:childTnLst></p:cTn></p:par>'
+  const behind = `<p:transition spd="slow"><p:wheel spokes="4"/><p:sndAc><p:stSnd><p:snd r:embed="rId1" name="a"/></p:stSnd></p:sndAc></p:transition><p:timing><p:tnLst><p:par><p:cTn id="1" nodeType="tmRoot"><p:childTnLst><p:seq><p:cTn id="2" nodeType="mainSeq"><p:childTnLst>${path}</p:childTnLst></p:cTn></p:seq></p:childTnLst></p:cTn></p:par></p:tnLst></p:timing>`
+  const parts = { 'ppt/comments/a.xml': ['comments', '<p:cmLst/>'] } as const
+  const { deck } = await readPresentation(
+    await pptxFile({ slides: [box(2, 'bir') + box(7, 'ikki', 400) + ink], behind, parts }),
+  )
+  deck.theme = 'tun'
+  const { office, slides, losses } = await written(deck)
+  expect(losses).toHaveLength(1)
+  expect(slides[0]).toMatch(
+    /id="7".*contentPart.*<p:wheel spokes="4"\/><p:sndAc>.*path="M 0 0 L 1 1".*spid="7"/,
+  )
+  expect(relatedPart(relationshipsOf(office, 'ppt/slides/slide1.xml'), 'comments')).toBe('ppt/comments/a.xml')
+})
+
 test('a chart with other numbers keeps its looks, and gets a workbook with these numbers', async () => {
   const list = (name: string, kind: string, values: readonly (string | number)[]) =>
     `<c:${name}><c:${kind}Ref><c:f>A1</c:f><c:${kind}Cache><c:ptCount val="${values.length}"/>${values

@@ -4,7 +4,7 @@ import type { Deck } from '../../../deck/types'
 import type { PackageDraft } from '../../../office/package/package-draft'
 import { attr, find, kids, num } from '../../../office/xml'
 import { serialised, XML_DECLARATION, xmlText } from '../../../office/xml-text'
-import { CORE_PART, CUSTOM_PART, categoryOf, PROPERTY } from '../marks'
+import { CORE_PART, CUSTOM_PART, categoryOf, type Foreign, PROPERTY } from '../marks'
 import type { SourceFile } from '../source/open-source'
 import { isSlideUntouched, slideOriginOf } from '../source/origins'
 import type { Draft } from './page'
@@ -27,7 +27,17 @@ const TYPES = {
 
 const now = (): string => `${new Date().toISOString().slice(0, 19)}Z`
 
-export function addProperties({ file, deck }: Draft, { title, author }: Properties, marks?: string): void {
+export function addProperties(draft: Draft, properties: Properties, marks?: string): void {
+  const { file, deck } = draft
+  addCore(draft, properties)
+  addCounts(file, deck)
+  if (!marks) return
+  const custom = `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/custom-properties" ${VALUES}>${markXml(marks, 2)}</Properties>`
+  file.relate('', 'custom-properties', CUSTOM_PART)
+  file.add(CUSTOM_PART, custom, TYPES.custom)
+}
+
+function addCore({ file, deck }: Draft, { title, author }: Properties): void {
   const time = now()
   const date = (name: string) => `<dcterms:${name} xsi:type="dcterms:W3CDTF">${time}</dcterms:${name}>`
   const core = [
@@ -39,11 +49,6 @@ export function addProperties({ file, deck }: Draft, { title, author }: Properti
   ]
   file.relate('', TYPES.core, CORE_PART)
   file.add(CORE_PART, core.join(''), TYPES.corePart)
-  addCounts(file, deck)
-  if (!marks) return
-  const custom = `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/custom-properties" ${VALUES}>${markXml(marks, 2)}</Properties>`
-  file.relate('', 'custom-properties', CUSTOM_PART)
-  file.add(CUSTOM_PART, custom, TYPES.custom)
 }
 
 const markXml = (marks: string, id: number): string =>
@@ -69,15 +74,23 @@ function addCounts(file: PackageDraft, deck: Deck, maker?: Element): void {
 }
 
 /** What the deck's source says about itself stays: its author, its keywords, the properties that others gave it. */
-export function keepProperties({ file, deck }: Draft, source: SourceFile, marks: string): void {
+export function keepProperties(
+  draft: Draft,
+  source: SourceFile,
+  properties: Properties,
+  marks: string,
+  foreign: Foreign,
+): void {
+  const { file, deck } = draft
   const { office, linksOf } = source
   const core = office.xml(CORE_PART)
   const modified = find(core, 'dcterms:modified')
   if (modified) modified.textContent = now()
+  if (foreign === 'shapes') nameTheme(core, deck)
   if (core) {
     file.relate('', TYPES.core, CORE_PART)
     file.add(CORE_PART, serialised(core), TYPES.corePart)
-  }
+  } else if (foreign === 'shapes') addCore(draft, properties)
   addCounts(file, deck, office.xml(APP_PART))
 
   const known = office.xml(CUSTOM_PART)
@@ -98,6 +111,15 @@ export function keepProperties({ file, deck }: Draft, source: SourceFile, marks:
     file.relate('', thumbnail.address, thumbnail.target)
     file.add(thumbnail.target, picture)
   }
+}
+
+/** By this the suite knows its own themes again. */
+function nameTheme(core: Element | undefined, deck: Deck): void {
+  if (!core) return
+  const known = find(core, 'cp:category')
+  const category = known ?? core.ownerDocument.createElementNS(core.namespaceURI, 'cp:category')
+  category.textContent = categoryOf(deck)
+  if (!known) core.append(category)
 }
 
 const formatOf = ({ size }: Deck): string =>

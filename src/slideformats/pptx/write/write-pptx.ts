@@ -14,7 +14,6 @@ import { FIRST_SLIDE, marksOf } from '../marks'
 import { emu, MAIN, part, partType } from '../markup'
 import { openSource, type SourceFile } from '../source/open-source'
 import { hasSameLooks } from '../source/origins'
-import type { Keeping } from './kept/keeping'
 import {
   freeMasterId,
   keepingOf,
@@ -23,7 +22,6 @@ import {
   ownLayoutOf,
   placedSlides,
 } from './kept/kept-presentation'
-import { addKeptSlide } from './kept/kept-slide'
 import { addMaster } from './master'
 import { defaultPoster, POSTER_ID, storedMedia } from './media'
 import { addNotesMaster } from './notes'
@@ -69,13 +67,13 @@ export async function writePptx(
   }
   const keeping = source && keepingOf(draft, source, placed)
   const own = deck.slides.map((_, index) => FIRST_SLIDE + index)
-  if (keeping?.sameLooks) {
+  if (keeping) {
     const numbers = keepPresentation(keeping)
-    const foreign = keeping.source.hasOwnLooks ? 'shapes' : 'looks'
-    keepProperties(draft, keeping.source, marksOf(deck, numbers, foreign) ?? '')
+    const foreign = keeping.sameLooks && !keeping.source.hasOwnLooks ? 'looks' : 'shapes'
+    keepProperties(draft, keeping.source, properties, marksOf(deck, numbers, foreign) ?? '', foreign)
   } else {
-    addPresentation(draft, own, keeping)
-    addProperties(draft, properties, marksOf(deck, own, keeping && 'shapes'))
+    addPresentation(draft, own)
+    addProperties(draft, properties, marksOf(deck, own))
   }
   const losses = missing ? [_t('{n} ta rasm, ovoz yoki video', { n: missing })] : []
   for (const [part, rows] of draft.workbooks) file.add(part, await writeSheet(rows), WORKBOOK_TYPE)
@@ -108,7 +106,7 @@ const sharedParts = (deck: Deck, nameOf: Draft['nameOf'], source: SourceFile | u
   id: source ? freeMasterId(source) : 2_147_483_648,
 })
 
-function addPresentation(draft: Draft, numbers: readonly number[], keeping?: Keeping): void {
+function addPresentation(draft: Draft, numbers: readonly number[]): void {
   const { file, deck, shared } = draft
   const hasNotes = deck.slides.some(slide => slide.notes.trim())
   file.relate('', 'officeDocument', PRESENTATION)
@@ -116,8 +114,7 @@ function addPresentation(draft: Draft, numbers: readonly number[], keeping?: Kee
   const notes = hasNotes && file.relate(PRESENTATION, 'notesMaster', shared.notesMaster)
   const slides = deck.slides.map((slide, index) => {
     const own = draft.slides[index] ?? ''
-    if (keeping) addKeptSlide(keeping, slide, index, own)
-    else addSlide(draft, slide, index, own)
+    addSlide(draft, slide, index, own)
     return `<p:sldId id="${numbers[index]}" r:id="${file.relate(PRESENTATION, 'slide', own)}"/>`
   })
   addMaster(draft)

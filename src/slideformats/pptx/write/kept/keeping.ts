@@ -11,7 +11,7 @@ import type { Draft } from '../page'
 import type { Carrier } from './carry'
 
 /** What could not stay as the file had it, although the user only changed something beside it. */
-export type Lost = 'smart' | 'charts' | 'tables' | 'objects' | 'animations'
+export type Lost = 'smart' | 'charts' | 'tables' | 'objects' | 'ink' | 'animations'
 
 export interface Keeping {
   readonly draft: Draft

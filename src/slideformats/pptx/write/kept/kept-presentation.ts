@@ -9,6 +9,7 @@ import { mainContentType } from '../../../../office/package/package-kinds'
 import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import { _t } from '../../../../shell/texts/translate'
 import { FIRST_SLIDE } from '../../marks'
+import { emu } from '../../markup'
 import { sourceAsRead } from '../../source/as-read'
 import type { SourceFile } from '../../source/open-source'
 import { hasSameLooks, slidesByNumber } from '../../source/origins'
@@ -70,9 +71,12 @@ export function keepingOf(draft: Draft, source: SourceFile, placed: readonly Pla
 /** Slides and macros go by themselves. Logs of old changes would tell what was deleted. */
 const GO_OTHERWISE = ['slide', 'vbaProject', 'changesInfo', 'revisionInfo']
 
+/** Another theme or size brings its own. */
+const LOOKS = ['slideMaster', 'theme']
+
 /** Gives the numbers by which the file names the slides. */
 export function keepPresentation(keeping: Keeping): number[] {
-  const { draft, source, carrier } = keeping
+  const { draft, source, carrier, sameLooks } = keeping
   const { file, deck, shared } = draft
   const { main, office, linksOf } = source
   const root = office.xml(main)
@@ -85,11 +89,12 @@ export function keepPresentation(keeping: Keeping): number[] {
 
   // What the presentation refers to keeps its ids.
   for (const [id, { type, address, target, external }] of linksOf(main)) {
-    if (GO_OTHERWISE.includes(type)) continue
+    if (GO_OTHERWISE.includes(type) || (!sameLooks && LOOKS.includes(type))) continue
     file.relate(main, address, target, external, id)
     if (!external) carrier.whole(target)
   }
-  fillMasters(keeping)
+  if (sameLooks) fillMasters(keeping)
+  else putOwnLooks(keeping, root)
   slideList(root).replaceChildren(
     ...slides.flatMap(({ own, id, link }) =>
       fragment(`<p:sldId id="${id}" r:id="${file.relate(main, 'slide', own, false, link)}"/>`, 1),
@@ -99,7 +104,7 @@ export function keepPresentation(keeping: Keeping): number[] {
   for (const shown of deep(kid(root, 'p:custShowLst'), 'p:sld'))
     if (!alive.has(attr(shown, 'r:id'))) shown.remove()
 
-  if (file.isTarget(shared.layout) && !office.bytes(shared.layout)) addOwnMaster(keeping, root)
+  if (sameLooks && file.isTarget(shared.layout) && !office.bytes(shared.layout)) addOwnMaster(keeping, root)
   if (!kid(root, 'p:notesMasterIdLst') && deck.slides.some(({ notes }) => notes.trim())) {
     addNotesMaster(draft)
     const id = file.relate(main, 'notesMaster', shared.notesMaster)
@@ -139,6 +144,18 @@ export function placedSlides(
   })
 }
 
+/** The master of the deck's theme takes the place of the file's. */
+function putOwnLooks(keeping: Keeping, root: Element): void {
+  const { file, deck, shared } = keeping.draft
+  for (const name of ['p:sldMasterIdLst', 'p:defaultTextStyle', 'p:sldSz']) kid(root, name)?.remove()
+  const [width, height] = dims(deck)
+  const size = `<p:sldSz cx="${emu(width)}" cy="${emu(height)}"/>`
+  root.prepend(...fragment('<p:sldMasterIdLst/>', 1))
+  root.insertBefore(fragment(size, 1)[0] ?? root, kid(root, 'p:notesSz') ?? null)
+  file.relate(keeping.source.main, 'theme', shared.theme)
+  addOwnMaster(keeping, root)
+}
+
 /** New slides have the looks of the deck's theme, which no layout of the file has exactly. */
 function addOwnMaster({ draft, source }: Keeping, root: Element): void {
   const { file, shared } = draft
@@ -163,6 +180,7 @@ export function lossTexts({ sameLooks, lost }: Keeping): string[] {
     ['charts', n => _t('Oʻzgartirilgan diagrammalarning asl bezagi: {n}', { n })],
     ['tables', n => _t('Oʻzgartirilgan jadvallardagi aralash bezakli kataklar: {n} ta jadval', { n })],
     ['objects', n => _t('Ichiga joylangan obyektlar (jadval, formula va h.k.): {n}', { n })],
+    ['ink', n => _t('Qoʻlda chizilgan yozuvlar: {n}', { n })],
     ['animations', n => _t('Murakkab animatsiyali slaydlar: {n} (soddalashtiriladi)', { n })],
   ]
   return [

@@ -39,8 +39,8 @@ export function addKeptSlide(keeping: Keeping, slide: Slide, index: number, own:
   const { draft, source, carrier, sameLooks, alive } = keeping
   const origin = slideOriginOf(slide, source.key)
   const from = origin && source.slides[origin.slide]
-  const base: Base | undefined =
-    sameLooks && from ? { part: from.part, origin, isFirst: from.part === own } : undefined
+  const came: Base | undefined = from && { part: from.part, origin, isFirst: from.part === own }
+  const base = sameLooks ? came : undefined
   const footers = footerEls(draft.deck, index)
   const links = base ? [...source.linksOf(base.part).values()] : []
   const leadsAway = links.some(
@@ -54,7 +54,7 @@ export function addKeptSlide(keeping: Keeping, slide: Slide, index: number, own:
     isSlideUntouched(slide, base.origin, source.key)
   )
     carrier.whole(own)
-  else writeSlide(keeping, slide, index, own, base, footers)
+  else writeSlide(keeping, slide, index, own, came, footers)
 }
 
 function writeSlide(
@@ -62,17 +62,20 @@ function writeSlide(
   slide: Slide,
   index: number,
   own: string,
-  base: Base | undefined,
+  came: Base | undefined,
   footers: ReturnType<typeof footerEls>,
 ): void {
-  const { draft, source, scale } = keeping
+  const { draft, source, scale, sameLooks } = keeping
   const { file } = draft
+  // On another theme a slide is made anew, with what moves on it, its notes and comments.
+  const base = sameLooks ? came : undefined
   const root = (base && source.office.xml(base.part)) ?? emptySlide()
   const tree = treeOf(root)
   if (!tree) throw new Error(`The slide ${index + 1} has no shapes`)
   if (base) file.reserve(own, source.linksOf(base.part).keys())
   const page = newPage(draft, own, index + 1)
-  const keeps = (trait: Parameters<typeof isKept>[2]) => base && isKept(slide, base.origin, trait)
+  const keeps = (trait: Parameters<typeof isKept>[2]) => came && isKept(slide, came.origin, trait)
+  if (came && !base) moveOver(root, source.office.xml(came.part))
 
   const behind = kid(root, 'p:cSld')?.firstElementChild
   const [ground, transition, timing] = [
@@ -80,13 +83,14 @@ function writeSlide(
     childWith(root, 'transition'),
     childWith(root, 'timing'),
   ]
-  if (base)
+  if (came)
     for (const rest of [...kids(kid(root, 'p:cSld')), ...kids(root)])
-      if (rest !== tree && rest.nodeName !== 'p:cSld') take(keeping, rest, base.part, own, base.isFirst)
-  if (!keeps('ground')) ground?.remove()
+      if (rest !== tree && rest.nodeName !== 'p:cSld') take(keeping, rest, came.part, own, came.isFirst)
+  const keepsGround = base && keeps('ground')
+  if (!keepsGround) ground?.remove()
   const entry = keeps('transition')
     ? []
-    : transitionOf(transition, base && keeping.asRead.slide(base.origin.slide)?.tr, slide.tr, scale)
+    : transitionOf(transition, came && keeping.asRead.slide(came.origin.slide)?.tr, slide.tr, scale)
   if (!keeps('transition')) transition?.remove()
 
   const before = paragraphCounts(tree)
@@ -101,14 +105,14 @@ function writeSlide(
   const els = [...slide.els.slice(under), ...footers]
   const names = new Map(footers.map(footer => [footer.id, footer.name]))
   const written = els.filter(el => !isEmptyPlace(el))
-  fillTree({ keeping, page, tree, base, nameOf: el => names.get(el.id) }, written)
+  fillTree({ keeping, page, tree, base, home: came, nameOf: el => names.get(el.id) }, written)
 
-  if (!keeps('ground')) tree.before(...fragment(backgroundXml(page, slide), scale))
+  if (!keepsGround) tree.before(...fragment(backgroundXml(page, slide), scale))
   const last = kid(root, 'p:extLst') ?? null
   for (const node of entry) root.insertBefore(node, timing ?? last)
   if (!timing)
     for (const node of fragment(timingXml(page, els, slide.anims), scale)) root.insertBefore(node, last)
-  else if (!keeps('animations') || !isWhole(timing, tree, before)) {
+  else if (!base || !keeps('animations') || !isWhole(timing, tree, before)) {
     const forms = timing.nodeName === 'p:timing' ? [timing] : deep(timing, 'p:timing')
     const simplified = forms.map(form => keepTiming(form, tree, page, els, slide.anims))
     if (simplified.includes(true)) count(keeping, 'animations')
@@ -121,13 +125,23 @@ function writeSlide(
   const text = new TextDecoder().decode(bytes)
   file.prune(own, id => text.includes(`"${id}"`) || keeping.hidden.has(`${own} ${id}`))
   file.add(own, bytes, partType('slide'))
-  relateAround(keeping, slide, index, own, base, ownLayout)
+  relateAround(keeping, slide, index, own, came, ownLayout)
 }
 
 const emptySlide = (): Element => {
   const root = parseXml(part('p:sld', `<p:cSld><p:spTree>${ROOT_GROUP}</p:spTree></p:cSld>${SAME_COLORS}`))
   if (!root) throw new Error('An empty slide is XML')
   return root
+}
+
+/** How the slide comes in, what moves on it, and what other programs noted about it. */
+function moveOver(root: Element, from: Element | undefined): void {
+  for (const noted of kids(kid(from, 'p:cSld')))
+    if (!['p:bg', 'p:spTree'].includes(noted.nodeName)) kid(root, 'p:cSld')?.append(noted)
+  for (const name of ['transition', 'timing']) {
+    const moving = from && childWith(from, name)
+    if (moving) root.append(moving)
+  }
 }
 
 /** The child that is this, or offers it in several forms. */
@@ -183,7 +197,7 @@ function isWhole(timing: Element, tree: Element, before: ReturnType<typeof parag
 
 /** What belongs to the slide without being named in it: its layout, notes and comments. */
 function relateAround(
-  { draft, source, carrier }: Keeping,
+  { draft, source, carrier, sameLooks }: Keeping,
   slide: Slide,
   index: number,
   own: string,
@@ -192,12 +206,12 @@ function relateAround(
 ): void {
   const { file, shared } = draft
   const links = base ? [...source.linksOf(base.part).values()].filter(({ external }) => !external) : []
-  const layout = links.find(({ type }) => type === 'slideLayout')
+  const layout = sameLooks ? links.find(({ type }) => type === 'slideLayout') : undefined
   file.relate(own, 'slideLayout', ownLayout ?? layout?.target ?? shared.layout)
   if (layout && !ownLayout) carrier.whole(layout.target)
   if (base?.isFirst)
     for (const { type, address, target } of links)
-      if (/comments?$/i.test(type) || type === 'themeOverride') {
+      if (/comments?$/i.test(type) || (sameLooks && type === 'themeOverride')) {
         carrier.whole(target)
         file.relate(own, address, target)
       }

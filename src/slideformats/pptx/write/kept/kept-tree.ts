@@ -11,7 +11,7 @@ import type { Page } from '../page'
 import { frameXml } from '../shapes/frames'
 import { elementXml, groupXml } from '../shapes/tree'
 import { fragment } from './fragment'
-import { count, type Keeping, take } from './keeping'
+import { count, type Keeping, take, treeOf } from './keeping'
 import { keepChart } from './kept-chart'
 import { addEffects, canKeep, keepShape } from './kept-shape'
 import { hasMixedCells } from './kept-table'
@@ -24,6 +24,8 @@ export interface TreeJob {
   readonly tree: Element
   /** The slide of the source to which the tree belongs; absent for new slides. */
   readonly base?: { readonly part: string; readonly origin: SlideOrigin; readonly isFirst: boolean }
+  /** The slide of the source that is made anew here, where there is no base. */
+  readonly home?: TreeJob['base'] | undefined
   readonly nameOf: (el: SlideElement) => string | undefined
 }
 
@@ -85,6 +87,7 @@ export function fillTree(job: TreeJob, els: readonly SlideElement[]): void {
     for (const top of behind.get(node) ?? []) tree.insertBefore(top, end)
     behind.delete(node)
   }
+  if (!base) bringUnseen(work, end)
   unglue(tree)
 }
 
@@ -199,10 +202,16 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   if (isDiagram && origin.part === 0 && el.smart) count(keeping, 'smart')
   used.add(shape)
 
+  const { top } = shape
+  // Only the form for older programs can be shown.
+  if (!keeping.sameLooks && !isFrame && top.nodeName === 'mc:AlternateContent')
+    count(keeping, deep(top, 'p:contentPart').length ? 'ink' : 'objects')
+
   const changes = changesSince(origin.prints, el)
   // A place of another layout would take its looks from there.
   const places = deep(shape.element, 'p:ph')
-  const isBound = !isFrame && (!keeping.sameLooks || (places.length > 0 && part !== base?.part))
+  const isPicture = shape.element.nodeName === 'p:pic' && !places.length
+  const isBound = !isFrame && !isPicture && (!keeping.sameLooks || (places.length > 0 && part !== base?.part))
   const read = readFrom(work, el, origin, changes)
   const anew = () => {
     if (isFrame && el.type === 'chart') count(keeping, 'charts')
@@ -249,20 +258,27 @@ function joined(
 
 /** Shapes keep their numbers, by which animations and lines know them. */
 function numberShapes(work: Work, pieces: readonly Piece[]): void {
-  const { page, tree, base } = work
+  const { page, tree, base, home, keeping } = work
   const idOf = (holder: Element | undefined) => num(deep(holder, 'p:cNvPr')[0], 'id')
-  let last = Math.max(1, ...deep(tree, 'p:cNvPr').map(name => num(name, 'id') ?? 0))
+  const known = base || !home ? tree : treeOf(keeping.source.office.xml(home.part))
+  let last = Math.max(1, ...deep(known, 'p:cNvPr').map(name => num(name, 'id') ?? 0))
   const taken = new Set<number>()
   for (const { members, top } of pieces) {
-    const key = members.length > 1 ? members[0]?.g : undefined
+    const [first] = members
+    const key = members.length > 1 ? first?.g : undefined
     if (key) {
-      page.ids.set(key, idOf(top) ?? ++last)
+      // A tree that is made anew has the groups once more.
+      const was = !base && first ? cameFrom(work, first) : undefined
+      const old = was && was.part === home?.part ? idOf(was.shape.top) : undefined
+      const id = idOf(top) ?? (old && !taken.has(old) ? old : ++last)
+      if (!top) taken.add(id)
+      page.ids.set(key, id)
       page.written.set(key, 'group')
     }
     for (const el of members) {
       const came = cameFrom(work, el)
-      const known = came && came.part === base?.part ? idOf(came.shape.element) : undefined
-      const id = known && (top || !taken.has(known)) ? known : ++last
+      const old = came && came.part === home?.part ? idOf(came.shape.element) : undefined
+      const id = old && (top || !taken.has(old)) ? old : ++last
       taken.add(id)
       page.ids.set(el.id, id)
       page.els.set(el.id, el)
@@ -275,6 +291,19 @@ function numberShapes(work: Work, pieces: readonly Piece[]): void {
 function isUnseen({ shapes, base }: Work, top: Element): boolean {
   const isFooter = attr(deep(top, 'p:cNvPr')[0], 'name')?.startsWith('Kelvara:')
   return !isFooter && shapes.every((shape, number) => shape.top !== top || base?.origin.unseen.has(number))
+}
+
+/** What the suite can't show, such as handwriting, comes along; empty places belong to the layout that is gone. */
+function bringUnseen({ keeping, page, tree, home }: Work, end: Element | null): void {
+  if (!home) return
+  const { shapes } = keeping.shapesOf(`s${home.origin.slide}`)
+  for (const top of new Set(shapes.map(shape => shape.top))) {
+    const isShown = shapes.some((shape, at) => shape.top === top && !home.origin.unseen.has(at))
+    if (isShown || deep(top, 'p:ph').length) continue
+    const copy = top.cloneNode(true) as Element
+    take(keeping, copy, home.part, page.part, home.isFirst)
+    tree.insertBefore(copy, end)
+  }
 }
 
 /** Unseen shapes stay behind the one that they followed; those at the beginning stand under undefined. */
