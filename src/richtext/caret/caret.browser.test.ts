@@ -18,8 +18,6 @@ test.each([
 ])('%s takes a tab or the mark of a note as one thing: %s', (key, before, after) => {
   const surface = textWith(before)
   surface.root.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }))
-  if (key === 'Backspace') press(surface, 'deleteContentBackward')
-  if (key === 'Delete') press(surface, 'deleteContentForward')
   surface.lastRange = getSelection()?.getRangeAt(0).cloneRange() ?? null
   expect(htmlOf(surface)).toBe(after)
 })
@@ -124,4 +122,39 @@ test.each([
   const { root } = textWith(`${fixed('<p>a</p>')}<p>b|c</p><p>d</p>${fixed(note)}`)
   root.dispatchEvent(new KeyboardEvent('keydown', { key, ctrlKey: true, shiftKey, bubbles: true }))
   expect(getSelection()?.toString().replace(/\s/g, '')).toBe(selected)
+})
+
+test.each([
+  ['an empty text', '<p>|<br></p>', '<p>|<br></p>'],
+  ['a line behind a break of pages', '<p>a</p><hr><p>|b</p>', '<p>a</p><p>|b</p>'],
+])('Backspace in %s needs no word from the browser', (_, before, after) => {
+  const surface = textWith(before)
+  const key = new KeyboardEvent('keydown', { key: 'Backspace', bubbles: true, cancelable: true })
+  expect(surface.root.dispatchEvent(key)).toBe(false)
+  expect(htmlOf(surface)).toBe(after)
+})
+
+test.each([
+  ['the next line', `<p>a${mark}|</p><p>b</p>`, 'b'],
+  ['nowhere at the end of the text', `<p>a</p><p>b${mark}|</p>`, 'b'],
+])('Shift and an arrow lead from behind a mark into %s', (_, before, last) => {
+  const { root } = textWith(before)
+  const key = { key: 'ArrowRight', shiftKey: true, bubbles: true, cancelable: true }
+  expect(root.dispatchEvent(new KeyboardEvent('keydown', key))).toBe(false)
+  const selection = getSelection()
+  expect([selection?.toString().trim(), selection?.focusNode?.textContent]).toEqual(['', last])
+})
+
+test('a selection stays in the text or in the note where it began', async () => {
+  const { root } = textWith(
+    '<p>a</p><p>b</p><div class="notes" contenteditable="false"><div contenteditable="true">cd</div></div>',
+  )
+  const [a, note] = [root.querySelector('p')?.firstChild, root.querySelector('.notes div')?.firstChild]
+  for (const [from, to, selected] of [
+    [a, note, 'ab'],
+    [note, a, 'c'],
+  ] as const) {
+    if (from && to) getSelection()?.setBaseAndExtent(from, from === a ? 0 : 1, to, 1)
+    await expect.poll(() => getSelection()?.toString().replace(/\s/g, '')).toBe(selected)
+  }
 })

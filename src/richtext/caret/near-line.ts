@@ -1,7 +1,7 @@
 // A caret stands in a line of text. The browser also puts it between blocks: after a press beside or below a line, and
 // before a table. There it is moved into the line that is meant. Out of a tab or the mark of a note, into which some
 // browsers put it, it goes beside them.
-import { caretInside, lineOf, nextInLine } from '../input/lines'
+import { caretInside, isInNotes, lineOf, nextInLine } from '../input/lines'
 import { caretAt, select } from '../input/remove-range'
 import { BLOCK_SEL, CELLS, isBlock, LISTS, TABLE_PARTS } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
@@ -94,17 +94,15 @@ function lineBeside(caret: Range, from: Range | null): Range | null {
   const last = home.childNodes[at - 1]
   if (!isBlock(home.childNodes[at]) && !isBlock(last)) return null
   const back =
-    from !== null && !isInNotes(from) && from.compareBoundaryPoints(Range.START_TO_START, caret) > 0
+    from !== null &&
+    !isInNotes(from.startContainer) &&
+    from.compareBoundaryPoints(Range.START_TO_START, caret) > 0
   const before = firstLine([...home.childNodes].slice(0, at).reverse(), true)
   const behind = firstLine([...home.childNodes].slice(at), false)
   if (back && before) return before
   // Behind a table that ends the text a new line may begin.
   return behind ?? (last instanceof HTMLTableElement ? null : before)
 }
-
-/** They stand behind the text, and no key leads from them into it. */
-const isInNotes = ({ startContainer: home }: Range): boolean =>
-  (home instanceof Element ? home : home.parentElement)?.closest('.notes') != null
 
 function firstLine(nodes: readonly Node[], atEnd: boolean): Range | null {
   for (const node of nodes) {

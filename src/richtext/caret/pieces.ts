@@ -1,7 +1,7 @@
 // Tabs, marks of notes and fields are one thing for the caret. At the end of a line the browser's own keys don't reach
 // the place behind them, and it takes a letter for the piece; so steps and deletions beside a piece are done here.
 
-import { lineOf, nextAt } from '../input/lines'
+import { blockIn, caretInside, isAtEdge, lineOf, neighbourOf, nextAt, roomOf } from '../input/lines'
 import { caretAt, removeRange, select } from '../input/remove-range'
 import { BLOCK_SEL, CELLS, isBlock, isInline } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
@@ -78,13 +78,15 @@ export function startPieces(surface: TextSurface): void {
     if (!event.shiftKey && getSelection()?.isCollapsed === false) return false
     const place = focus()
     const piece = place && pieceBeside(place, back)
-    return piece ? put(beyond(piece, back), event.shiftKey) : false
+    if (piece) return put(beyond(piece, back), event.shiftKey)
+    return !back && event.shiftKey && place ? extendPastLine(surface.root, place) : false
   }
   surface.onKey('ArrowLeft', event => step(event, true))
   surface.onKey('ArrowRight', event => step(event, false))
 
   const toEdge = (event: KeyboardEvent, back: boolean) => {
-    const block = surface.lastRange?.startContainer.parentElement?.closest(`${BLOCK_SEL},${CELLS}`)
+    const home = surface.lastRange?.startContainer
+    const block = (home instanceof Element ? home : home?.parentElement)?.closest(`${BLOCK_SEL},${CELLS}`)
     if (!block?.querySelector('span[contenteditable],sup[contenteditable]')) return false
     // The browser alone would keep a selection that ends there already.
     if (!event.shiftKey) back ? getSelection()?.collapseToStart() : getSelection()?.collapseToEnd()
@@ -114,6 +116,19 @@ export function startPieces(surface: TextSurface): void {
     surface.changed()
     return true
   })
+}
+
+/** From behind a piece that ends its line some browsers extend a selection backwards. */
+function extendPastLine(root: Element, [node, offset]: Place): boolean {
+  const block = blockIn(roomOf(root, node), node)
+  const place = document.createRange()
+  place.setStart(node, offset)
+  if (!block || !pieceBeside([node, offset], true) || !isAtEdge(place, block, false)) return false
+  const next = neighbourOf(root, block, false)
+  if (next?.matches('table')) return false
+  const line = next?.isContentEditable && caretInside(next, false)
+  if (line) getSelection()?.extend(line.startContainer, line.startOffset)
+  return true
 }
 
 /** The place behind a piece that ends its row of text, for a press on its second half or beside the row. */

@@ -1,9 +1,11 @@
 // Ctrl+A, Ctrl+Home and Ctrl+End in a text that begins or ends with something that can't be edited, such as a table of
-// contents or the notes: there the browser doesn't move at all.
-import { caretInside } from '../input/lines'
+// contents, a tab or the notes: there browsers don't move at all, stop short of it or go too far.
+import { caretInside, isInNotes } from '../input/lines'
+import { isBlock } from '../model/pieces'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
 import { belowLastTable } from './below-table'
+import { pieceBeside } from './pieces'
 
 const FIXED = '[contenteditable="false"]'
 
@@ -13,6 +15,7 @@ export function startTextEnds(surface: TextSurface): void {
     surface.onKey(`Ctrl+${shift}Home`, event => goToEnd(surface, true, event.shiftKey))
     surface.onKey(`Ctrl+${shift}End`, event => goToEnd(surface, false, event.shiftKey))
   }
+  document.addEventListener('selectionchange', () => stayInRoom(surface.root), { signal: surface.signal })
 }
 
 /** False leaves the key to the browser. */
@@ -33,17 +36,37 @@ function selectAll({ root }: TextSurface): boolean {
 function goToEnd(surface: TextSurface, back: boolean, extend: boolean): boolean {
   const { root } = surface
   const selection = getSelection()
-  if (!selection?.anchorNode || roomOf(root, selection.anchorNode) !== root) return false
-  const below = back ? null : belowLastTable(root)
-  if (!below && !hasFixedEnd(root)) return false
-  const blocks = blocksOf(root)
-  const block = back ? blocks[0] : blocks.at(-1)
-  const caret = below ?? (block && caretInside(block, !back))
-  if (!caret) return false
+  if (!selection?.anchorNode) return false
+  const room = roomOf(root, selection.anchorNode)
+  const below = back || room !== root ? null : belowLastTable(root)
+  const caret = below ?? endOf(room, back)
+  if (!(below || room !== root || hasFixedEnd(root) || isAtPiece(caret, !back))) return false
   if (extend) selection.extend(caret.startContainer, caret.startOffset)
   else selection.collapse(caret.startContainer, caret.startOffset)
   showRange(surface, caret)
   return true
+}
+
+function endOf(room: Element, back: boolean): Range {
+  const blocks = blocksOf(room)
+  const block = back ? blocks[0] : blocks.at(-1)
+  return caretInside(isBlock(block) ? block : room, !back)
+}
+
+const isAtPiece = ({ startContainer, startOffset }: Range, back: boolean): boolean =>
+  pieceBeside([startContainer, startOffset], back) !== null
+
+/** Some browsers lead a selection out of the text into the notes behind it, or out of a note into the text. */
+function stayInRoom(root: Element): void {
+  const selection = getSelection()
+  const { anchorNode, focusNode } = selection ?? {}
+  if (!selection || !anchorNode || !focusNode || !root.contains(anchorNode) || !root.contains(focusNode))
+    return
+  const room = roomOf(root, anchorNode)
+  if (roomOf(root, focusNode) === room || !(isInNotes(anchorNode) || isInNotes(focusNode))) return
+  const back = (anchorNode.compareDocumentPosition(focusNode) & Node.DOCUMENT_POSITION_PRECEDING) > 0
+  const end = endOf(room, back)
+  selection.extend(end.startContainer, end.startOffset)
 }
 
 /** A selection that began or ended in a fixed block would be none to the browser. */

@@ -65,6 +65,10 @@ export function roomOf(root: Element, node: Node): Element {
   return room && root.contains(room) ? room : root
 }
 
+/** They stand behind the text, and no key leads from them into it. */
+export const isInNotes = (node: Node): boolean =>
+  (node instanceof Element ? node : node.parentElement)?.closest('.notes') != null
+
 /** The block whose line holds a place, within a room; none for a place between blocks. */
 export function blockIn(room: Element, node: Node): Element | null {
   const block = (node instanceof Element ? node : node.parentElement)?.closest(BLOCK_SEL) ?? null

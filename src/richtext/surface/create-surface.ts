@@ -8,6 +8,7 @@ import { settleCaret, startCaretPlaces } from '../caret/near-line'
 import { startPieces } from '../caret/pieces'
 import { startTextEnds } from '../caret/text-ends'
 import { isInCommand } from '../input/browser-command'
+import { startEdgeKeys } from '../input/edge-keys'
 import { createEdits } from '../input/edits'
 import { startLineBelow } from '../input/line-below'
 import { wrapLooseLines } from '../input/loose-text'
@@ -188,6 +189,7 @@ export function createSurface({
   startTextEnds(surface)
   startBelowTable(surface)
   startLineBelow(surface)
+  startEdgeKeys(surface)
   return surface
 }
 

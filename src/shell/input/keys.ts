@@ -37,3 +37,12 @@ export function isHelpKey(event: KeyPress): boolean {
   if (event.altKey) return false
   return mod(event) ? event.key === '/' || event.code === 'Slash' : event.key === 'F1'
 }
+
+/** Some systems name Tab by its place alone while Shift is held. Here it gets its name before anybody hears of it. */
+export function nameTab(): void {
+  const name = (event: KeyboardEvent) => {
+    if (event.code === 'Tab' && event.key !== 'Tab') Object.defineProperty(event, 'key', { value: 'Tab' })
+  }
+  addEventListener('keydown', name, true)
+  addEventListener('keyup', name, true)
+}

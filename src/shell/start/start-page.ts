@@ -3,6 +3,7 @@
 
 import { publish } from '../base/publish'
 import { goBack } from '../input/back'
+import { nameTab } from '../input/keys'
 import { KelvaraTouch, startTouch } from '../input/touch'
 import { defaultNames } from '../texts/dictionary/default-names'
 import { I18N, startLanguage } from '../texts/interface-language'
@@ -24,6 +25,7 @@ export function startPage(): void {
   limitConnections()
   startPerformanceMode()
   publish({ KelvaraPerf })
+  nameTab()
   startTouch()
   publish({ KelvaraTouch, KelvaraBack: goBack, KelvaraFonts })
   startTips()

@@ -1,0 +1,24 @@
+// Where a browser alone would delete nothing, it may not announce the key, and some empty a text without a letter and
+// tell of it only afterwards. So Backspace and Delete at the edge of a line, or beside a tab, are announced here.
+import { pieceBeside } from '../caret/pieces'
+import type { TextSurface } from '../surface/text-surface'
+import { blockIn, isAtEdge, roomOf } from './lines'
+
+export function startEdgeKeys(surface: TextSurface): void {
+  const { root } = surface
+  const announce = (back: boolean) => (event: KeyboardEvent) => {
+    const selection = getSelection()
+    const caret = selection?.isCollapsed && root.contains(selection.anchorNode) && selection.getRangeAt(0)
+    if (!caret || event.isComposing || !root.isContentEditable) return false
+    const room = roomOf(root, caret.startContainer)
+    const isWord = event.ctrlKey || event.altKey || event.metaKey
+    const isBesidePiece = !isWord && pieceBeside([caret.startContainer, caret.startOffset], back) !== null
+    if (!isBesidePiece && !isAtEdge(caret, blockIn(room, caret.startContainer) ?? room, back)) return false
+    const inputType = back ? 'deleteContentBackward' : 'deleteContentForward'
+    return !root.dispatchEvent(new InputEvent('beforeinput', { inputType, bubbles: true, cancelable: true }))
+  }
+  for (const held of ['', 'Ctrl+', 'Alt+']) {
+    surface.onKey(`${held}Backspace`, announce(true))
+    surface.onKey(`${held}Delete`, announce(false))
+  }
+}
