@@ -1,82 +1,11 @@
 // The main roads of each screen, the same in every browser.
-import { afterAll, beforeAll, describe, expect, test } from 'vitest'
-import { serve } from '../../tools/serve.js'
+import { expect, test } from 'vitest'
 import { pdf } from '../pdf/files'
-import { distFolder } from '../suite'
-import { startChromium } from './chromium'
-import type { Engine } from './engine'
-import { startFirefox } from './firefox'
-import { createPage, type Page } from './page'
-import { startWebKit } from './webkit'
+import { inEachBrowser, keepDownloads, rest, savedFile, write, written } from './roads'
 
-const programs: { firefox?: string; webkit?: { driver: string; browser: string }; chromium?: string } =
-  JSON.parse(process.env.KELVARA_BROWSERS ?? '{}')
-const { firefox, webkit, chromium } = programs
-const browsers: [string, () => Promise<Engine>][] = []
-if (firefox) browsers.push(['Firefox', () => startFirefox(firefox)])
-if (webkit) browsers.push(['WebKit', () => startWebKit(webkit.driver, webkit.browser)])
-if (chromium) browsers.push(['Chromium', () => startChromium(chromium)])
-
-/** Files that the page offers for download are kept in it. */
-const keepDownloads = () => {
-  const kept = Object.assign(window, { kept: new Map<string, Blob>(), showSaveFilePicker: undefined }).kept
-  const addressOf = URL.createObjectURL
-  URL.createObjectURL = blob => {
-    const address = addressOf(blob)
-    if (blob instanceof Blob) kept.set(address, blob)
-    return address
-  }
-  document.addEventListener('click', event => {
-    const link = event.target
-    if (!(link instanceof HTMLAnchorElement && link.download)) return
-    event.preventDefault()
-    const blob = kept.get(link.href)
-    const reader = new FileReader()
-    reader.onload = () => Object.assign(window, { saved: String(reader.result).split(',')[1] })
-    if (blob) reader.readAsDataURL(blob)
-  })
-}
-const savedFile = async (page: Page) =>
-  Buffer.from(await page.until(() => (window as unknown as { saved?: string }).saved), 'base64')
-
-/** The document as text and elements, without what only the screen needs. */
-const written = (page: Page) =>
-  page.run(() =>
-    (document.querySelector('#editor')?.innerHTML ?? '')
-      .replace(/<span class="tab"[^>]*>/g, '<span>')
-      .replace(/<sup [^>]*>/g, '<sup>')
-      .replace(/<div class="notes.*/, '')
-      .replaceAll('&nbsp;', ' '),
-  )
-const rest = () => new Promise(resolve => setTimeout(resolve, 700))
-
-describe.each(browsers)('%s', (_, start) => {
-  let engine: Engine
-  let server: Awaited<ReturnType<typeof serve>>
-  let page: Page
-
-  beforeAll(async () => {
-    server = await serve(distFolder)
-    engine = await start()
-    page = createPage(engine, server.address)
-    await page.open('fonts/fonts.css')
-    await page.run(() => {
-      localStorage.setItem('kelvara.lang', 'uz')
-      localStorage.setItem('mavren.vivuSuggest', '0')
-    })
-  })
-  afterAll(async () => {
-    await engine?.close()
-    server?.close()
-  })
-
-  const write = async () => {
-    await page.open('doc.html?new=1')
-    await page.click('#editor')
-  }
-
+inEachBrowser(page => {
   test('text is typed, formatted, replaced over several lines and taken back', async () => {
-    await write()
+    await write(page)
     await page.type('Ariza')
     await page.press('Enter', 'Tab')
     await page.type('Sizdan ')
@@ -98,7 +27,7 @@ describe.each(browsers)('%s', (_, start) => {
   })
 
   test('a row behind a line break is replaced, and the break stays', async () => {
-    await write()
+    await write(page)
     await page.type('kimdan')
     await page.press('Shift+Enter')
     await page.type('____')
@@ -108,7 +37,7 @@ describe.each(browsers)('%s', (_, start) => {
   })
 
   test('text goes on behind a note, and below a table', async () => {
-    await write()
+    await write(page)
     await page.type('Qonun')
     await page.press('Control+Alt+f')
     await page.type('izoh')
@@ -126,14 +55,14 @@ describe.each(browsers)('%s', (_, start) => {
   })
 
   test('what is copied comes back by the keys', async () => {
-    await write()
+    await write(page)
     await page.type('nusxa')
     await page.press('Control+a', 'Control+c', 'End', 'Enter', 'Control+v')
     await expect.poll(() => written(page)).toBe('<p>nusxa</p><p>nusxa</p>')
   })
 
   test('a saved document opens again', async () => {
-    await write()
+    await write(page)
     await page.type('Saqlangan xat')
     await page.run(keepDownloads)
     await page.press('Control+s')

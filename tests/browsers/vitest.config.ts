@@ -9,5 +9,7 @@ export default defineConfig({
     execArgv: ['--experimental-websocket'],
     testTimeout: 120_000,
     hookTimeout: 120_000,
+    // Browsers that start together hinder each other, and share one clipboard.
+    fileParallelism: false,
   },
 })

@@ -92,7 +92,10 @@ export function startPieces(surface: TextSurface): void {
     if (!event.shiftKey) back ? getSelection()?.collapseToStart() : getSelection()?.collapseToEnd()
     getSelection()?.modify(event.shiftKey ? 'extend' : 'move', back ? 'backward' : 'forward', 'lineboundary')
     const line = lineAtCaret()
-    for (let place = focus(), piece = place && pieceBeside(place, back); piece; ) {
+    let place = focus()
+    // Some browsers end up inside the piece that stands at the edge.
+    let piece = place && (pieceAround(place[0]) ?? pieceBeside(place, back))
+    while (piece) {
       const box = piece.getBoundingClientRect()
       if (line && (box.top >= line.bottom || box.bottom <= line.top)) break
       place = beyond(piece, back)
