@@ -117,6 +117,8 @@ test.each<[string, CellStyle, string, CellStyle | undefined]>([
   ['a date of a file', { b: true, nf: 'dd/mm/yyyy' }, '1500', { b: true }],
   ['the days of a time sheet', { nf: 'd' }, '15', { nf: 'd' }],
   ['hours', { nf: '[h]:mm' }, '2', { nf: '[h]:mm' }],
+  ['whole sums', { fmt: 'currency' }, '1500.5', { fmt: 'currency', dec: 2 }],
+  ['sums without decimals', { fmt: 'currency', dec: 0 }, '1500.5', { fmt: 'currency', dec: 0 }],
 ])('a number in the place of %s shows as a number', (_, s, typed, after) => {
   const cell: CellRecord = { v: '46086', s }
   takeTyped(cell, normalizeInput(typed, s))

@@ -210,6 +210,10 @@ export function takeTyped(cell: CellRecord, { v, fmt, dec, cur, nf: code }: Type
   if (!v) return
   const { nf, ...style } = cell.s ?? {}
   if (!fmt) {
+    // A column of whole sums shows the tiyin of the first one that has some.
+    const cents = /^-?\d+\.(\d+)$/.exec(v)?.[1]
+    if (cents && !nf && style.fmt === 'currency' && style.dec === undefined)
+      cell.s = { ...style, dec: Math.max(cents.length, 2) }
     // An amount in the place of a date isn't a day of the year 1901.
     if (showsDays(cell.s) && typeof literal(v) === 'number') {
       const { fmt: _, ...others } = style
