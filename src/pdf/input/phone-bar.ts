@@ -97,7 +97,7 @@ const groups = (): Group[] => [
   {
     name: 'convert',
     label: _t('Aylantirish##bar'),
-    icon: 'convert',
+    icon: 'pdf2doc',
     entries: [
       'convert',
       'toExcel',

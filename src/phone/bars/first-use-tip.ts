@@ -37,11 +37,16 @@ function showTip(kind: string, text: string, above: HTMLElement): void {
   const tip = h('div', { class: 'm-tip no-print', role: 'status' }, h('p', null, withBold(text)), understood)
   above.before(tip)
 
-  // Whoever writes or presses a tool has begun, and whoever reads has no tools.
+  // Whoever writes, searches or presses a tool has begun, and whoever reads has no tools.
   const end = new AbortController()
   const options = { capture: true, signal: end.signal }
   document.addEventListener('beforeinput', close, options)
   above.addEventListener('click', close, options)
+  document.addEventListener(
+    'focusin',
+    ({ target }) => target instanceof Element && target.closest('.findbar') && close(),
+    options,
+  )
   onView(reading => {
     if (reading) close()
   })

@@ -92,7 +92,7 @@ const pdfTools = (): HTMLElement[] =>
   [
     { name: 'sign', picture: 'sign', label: _t('Imzolash') },
     { name: 'merge', picture: 'mergeP', label: _t('Birlashtirish') },
-    { name: 'word', picture: 'convert', label: _t('Wordʼga') },
+    { name: 'word', picture: 'pdf2doc', label: _t('Wordʼga') },
     { name: 'images', picture: 'img2pdf', label: _t('Rasmlardan PDF') },
   ]
     .filter(({ name }) => $(pdf(name)))

@@ -70,7 +70,7 @@ function pdfTile({ ext, picture, title, line, action }: KindTexts): HTMLElement 
         tool(
           'word',
           _t('Wordʼga'),
-          'convert',
+          'pdf2doc',
           () => openPdf('convert'),
           _t('PDF matnini tahrirlanadigan Word hujjatiga (.docx) oʻtkazish'),
         ),

@@ -179,7 +179,7 @@ export const files: Dictionary = {
     'Сохранено на устройстве · запись в файл...',
     'Saved on this device · writing to the file...',
   ],
-  'Qurilmada saqlandi': ['Сохранено на устройстве', 'Saved on this device'],
+  'Qurilmada saqlandi': ['Сохранено на\u00a0устройстве', 'Saved on\u00a0this\u00a0device'],
   Saqlandi: ['Сохранено', 'Saved'],
 
   // Writing back to the document's file

@@ -30,8 +30,6 @@ export const languageDrawings: Record<string, string> = {
     '<path d="M3 7h9.5M18 7h3M3 17h3M11.5 17H21"/><circle cx="15.2" cy="7" r="2.7"/><circle cx="8.8" cy="17" r="2.7"/>',
   nexterr:
     '<path d="M3 6h14"/><path class="d" d="M3 11c1.5-2.2 3 2.2 4.5 0s3 2.2 4.5 0 3 2.2 4.5 0"/><path class="a" d="M11 18h10M17.5 14.5 21 18l-3.5 3.5"/>',
-  convert:
-    '<path d="M4 10.5a8.2 8.2 0 0 1 14.5-3.5l1.5 2M20 4v5h-5"/><path d="M20 13.5a8.2 8.2 0 0 1-14.5 3.5L4 15M4 20v-5h5"/>',
   share:
     '<path d="M8 10H6.5a1.5 1.5 0 0 0-1.5 1.5v8A1.5 1.5 0 0 0 6.5 21h11a1.5 1.5 0 0 0 1.5-1.5v-8a1.5 1.5 0 0 0-1.5-1.5H16"/><path class="a" d="M12 15.5V3M8 7l4-4 4 4"/>',
   shareLink:
