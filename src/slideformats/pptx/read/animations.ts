@@ -50,8 +50,9 @@ export function findAnimations(
     const target = cls ? find(node, 'p:spTgt') : undefined
     const el = ids.get(attr(target, 'spid') ?? '')
     if (!cls || !el) continue
-    // Others stop films and sounds, or let them wait.
-    if (cls === 'play' && num(node, 'presetID') !== PLAYS) continue
+    // Others stop films and sounds or let them wait, and a press on the film itself is none of the show.
+    if (cls === 'play' && (num(node, 'presetID') !== PLAYS || node.closest('[nodeType=interactiveSeq]')))
+      continue
     const animation = readEffect(node, el, cls)
     const paragraph = Boolean(find(target, 'p:txEl'))
     const last = found.at(-1)

@@ -253,6 +253,21 @@ test('an animation that comes or goes leaves the others as the file has them', a
   expect(slides[0]?.match(/accel="50000"/g)).toHaveLength(2)
 })
 
+test('what a press on a shape starts stays with it; a film that it plays is no step of the show', async () => {
+  const effect = (id: number, shape: number, kind: string) =>
+    `<p:par><p:cTn id="${id}" presetID="1" presetClass="${kind}" nodeType="clickEffect"><p:childTnLst><p:cmd cmd="playFrom(0.0)"><p:cBhvr><p:cTn id="${id + 1}" dur="500"/><p:tgtEl><p:spTgt spid="${shape}"/></p:tgtEl></p:cBhvr></p:cmd></p:childTnLst></p:cTn></p:par>`
+  const behind = `<p:timing><p:tnLst><p:par><p:cTn id="1" nodeType="tmRoot"><p:childTnLst><p:seq><p:cTn id="2" nodeType="interactiveSeq"><p:childTnLst>${effect(3, 2, 'entr')}${effect(5, 3, 'mediacall')}</p:childTnLst></p:cTn></p:seq></p:childTnLst></p:cTn></p:par></p:tnLst></p:timing>`
+  const { deck } = await readPresentation(
+    await pptxFile({ slides: [box(2, 'bir') + box(3, 'ikki', 400)], behind }),
+  )
+  const [slide] = deck.slides
+  expect(slide?.anims).toMatchObject([{ el: slide?.els[0]?.id, cls: 'in' }])
+  slide?.anims?.push({ el: slide.els[1]?.id ?? '', cls: 'out', fx: 'fade', start: 'after' })
+  const { slides } = await written(deck)
+  expect(slides[0]).not.toMatch(/<p:childTnLst\/>/)
+  expect(slides[0]).toMatch(/exit.*interactiveSeq.*entr.*mediacall/)
+})
+
 test('an animation comes onto a slide whose file has an empty list of them', async () => {
   const behind =
     '<p:timing><p:tnLst><p:par><p:cTn id="1" dur="indefinite" nodeType="tmRoot"/></p:par></p:tnLst></p:timing>'

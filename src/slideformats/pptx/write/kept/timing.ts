@@ -103,7 +103,7 @@ function bringBack(click: Element, places: ReadonlyMap<Element, Element>, list: 
     const hole = node?.parentElement
     if (!node || !hole) continue
     // An effect with a trigger of its own stays there.
-    if (!list?.contains(node)) effect.parentElement?.remove()
+    if (!list?.contains(node)) takeOut(effect, find(click, 'p:childTnLst'))
     else {
       node.setAttribute('nodeType', attr(effect, 'nodeType') ?? '')
       effect.replaceWith(node)
