@@ -35,8 +35,10 @@ export function joinLines(first: Element, last: Element): Place {
   const before = stays.at(-1)
   mendSeam(textsIn(line).at(-1), textsIn(text)[0])
   before?.after(...text)
+  const apart = text.filter(node => node instanceof Element && node.matches('.apart'))
+  first.prepend(...apart)
   takeIn(first, last)
-  return before instanceof Text ? [before, before.length] : [first, stays.length]
+  return before instanceof Text ? [before, before.length] : [first, stays.length + apart.length]
 }
 
 /** The lists below an item that goes are those of the item before it, as in numbered paragraphs. */

@@ -98,7 +98,8 @@ export function isAtEdge(caret: Range, block: Element, back: boolean): boolean {
   else between.setStart(caret.startContainer, caret.startOffset)
   if (between.toString()) return false
   const rest = between.cloneContents()
-  if (rest.querySelector(PIECES)) return false
+  // Pictures over and behind the text stand at the beginning of their paragraph, and take no room there.
+  if ([...rest.querySelectorAll(PIECES)].some(piece => !piece.matches('.apart'))) return false
   // A line break that ends a line isn't seen; any other is a line of its own.
   const breaks = rest.querySelectorAll('br').length
   return back ? breaks === 0 : breaks <= 1

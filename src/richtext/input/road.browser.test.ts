@@ -22,6 +22,11 @@ test.each([
     '<ul><li>a|b<ul><li>c</li></ul></li></ul>',
   ],
   ['a paragraph in a cell', table(row('<p>a</p><p>|b</p>')), table(row('<p>a|b</p>'))],
+  [
+    'a picture behind the text',
+    '<p>a</p><p><img class="apart behind">|b</p>',
+    '<p><img class="apart behind">a|b</p>',
+  ],
   ['a page break', `<p>a</p>${pageBreak}<p>|b</p>`, '<p>a</p><p>|b</p>'],
   ['contents', `${contents}<p>|b</p>`, `${contents}<p>|b</p>`],
   ['a table', `${table(row('a', 'b'))}<p>|c</p>`, `${table(row('a', 'b|'))}<p>c</p>`],

@@ -11,8 +11,8 @@ const SECTION = /<w:sectPr\b(?:(?!<w:sectPr\b).)*<\/w:sectPr>(?=\s*<\/w:body>)/s
 const BLOCKS = 2
 
 /**
- * The package as if its main part ended after the first pages; undefined when that part isn't long, or isn't written as
- * most programs write it.
+ * The package as if its main part ended after the first pages; undefined when that part isn't long, isn't written as most
+ * programs write it, or has nothing to read before a table without end.
  */
 export function beginningOf(office: OfficePackage, part: string): OfficePackage | undefined {
   const bytes = office.bytes(part)
@@ -26,7 +26,7 @@ export function beginningOf(office: OfficePackage, part: string): OfficePackage 
   const root = parseBeginning(first, BLOCKS)
   const paper = parseXml(`${opening}${section}</w:document>`)?.firstElementChild
   const body = root?.firstElementChild
-  if (!paper || body?.nodeName !== 'w:body') return undefined
+  if (!paper || body?.nodeName !== 'w:body' || !/\S/.test(body.textContent ?? '')) return undefined
   body.append(paper)
   return {
     ...office,
