@@ -67,8 +67,10 @@ async function openRecord<Kind extends DocKind, Format extends string>(
   showPage: () => void,
 ): Promise<RecordOf<Kind> | undefined> {
   const { kind } = document
+  let isReached = false
   try {
     const stored = await Store.get(id, kind.kind)
+    isReached = true
     if (!stored) throw userError(_t(kind.missing))
     const record = isBackgroundFrame() ? stored : await withNewerFile(kind, stored, showPage)
     document.name.show(localName(record.name, kind.untitled))
@@ -89,15 +91,18 @@ async function openRecord<Kind extends DocKind, Format extends string>(
     return opened
   } catch (error) {
     importEnd(id)
-    if (troubleOf(error)) {
-      tellTrouble(error)
-      if (!isBackgroundFrame()) await askAgain(error as Failure)
+    if (isBackgroundFrame()) {
+      console.warn('The document could not be opened', error)
       return undefined
     }
-    if (!(error as Failure).quiet) {
-      console.warn('The document could not be opened', error)
-      void openFailed(error)
+    if (!isReached || troubleOf(error)) {
+      tellTrouble(error)
+      return askAgain(error as Failure)
     }
+    // Who has called the reading off wants no other document either.
+    if ((error as Failure).quiet) return leave(() => location.replace('index.html'))
+    console.warn('The document could not be opened', error)
+    void openFailed(error)
     // What is written now becomes a document of its own.
     showText('saveStatus', '')
     history.replaceState(null, '', location.pathname)
@@ -114,8 +119,12 @@ async function askAgain({ message }: Failure): Promise<never> {
     { label: _t('Bosh sahifa'), value: false },
     { label: _t('Qayta urinish'), value: true, primary: true },
   ])
-  if (again) location.reload()
-  else location.assign('index.html')
+  return leave(() => (again ? location.reload() : location.assign('index.html')))
+}
+
+/** Nothing more happens on a page that goes. */
+function leave(go: () => void): Promise<never> {
+  go()
   return new Promise(() => {})
 }
 

@@ -51,8 +51,11 @@ function sheetOf({ related }: Source, original: Element): StyleSheet {
   const root = original.cloneNode(true) as Element
   // Some programs know styles by their names alone.
   for (const style of kids(root, 'w:style'))
-    if (!style.hasAttribute('w:styleId'))
-      style.setAttributeNS(style.namespaceURI, 'w:styleId', value(style, 'w:name') ?? '')
+    for (const [name, usual] of [
+      ['w:type', 'paragraph'],
+      ['w:styleId', value(style, 'w:name') ?? ''],
+    ] as const)
+      if (!style.hasAttribute(name)) style.setAttributeNS(style.namespaceURI, name, usual)
   // Lists are written anew, with other ids.
   for (const list of deep(root, 'w:numPr')) list.remove()
   tidy(root)
