@@ -78,6 +78,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
   }
 
   const slides = pages.map((page): Slide => {
+    slidesOf.losses.comments += deep(page, 'annotation').length
     const master = masters.get(attr(page, 'master-page-name') ?? '')
     const look = odp.styles.resolve('drawing-page', 'drawing-page', attr(page, 'style-name'))
     const under = inMasters.styles.resolve('drawing-page', 'drawing-page', attr(master, 'style-name'))

@@ -38,10 +38,10 @@ export const shape = (
     ...more,
   ])
 
-/** A presentation whose slides hold these shapes; `more` stands in its document. */
+/** A presentation whose slides hold these shapes; `more` stands in its document, `beside` on each slide. */
 export function presentation(
   slides: readonly (readonly number[][])[],
-  { encrypted = false, ring = false, more = [] as number[][] } = {},
+  { encrypted = false, ring = false, more = [] as number[][], beside = [] as number[][] } = {},
 ): Uint8Array {
   const scheme = atom(
     0x07f0,
@@ -53,6 +53,7 @@ export function presentation(
       atom(0x03ef, [...Array<number>(20).fill(0), ...short(1), 0, 0]),
       container(0x040c, [container(0xf002, [container(0xf003, [container(0xf004, []), ...shapes])])]),
       scheme,
+      ...beside,
     ]),
   )
   const list = container(

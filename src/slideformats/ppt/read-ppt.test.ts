@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { bytesOf } from '../../office/binary/bytes'
+import { noLosses } from '../losses'
 import { atom, container, letters, long, presentation, shape } from './fixture'
 import { readPpt } from './read-ppt'
 import { readLevels } from './text/text-sets'
@@ -238,4 +239,14 @@ test('damage anywhere ends at once', () => {
       // One message is what a damaged file may bring.
     }
   expect(performance.now() - start).toBeLessThan(10_000)
+})
+
+test('comments, which a deck has no place for, are counted', () => {
+  const comment = container(0x2ee0, [])
+  const beside = [
+    container(0x1388, [container(0x138a, [atom(0x0fba, []), container(0x138b, [comment, comment])])]),
+  ]
+  const losses = noLosses()
+  readPpt(presentation([[], []], { beside }), losses)
+  expect(losses.comments).toBe(4)
 })

@@ -7,6 +7,7 @@ import type { Deck as DeckModel, Slide } from '../../deck/types'
 import { picturesOf } from '../../office/binary/drawing/pictures'
 import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
 import { pictureAddress } from '../../office/pictures/shown-pictures'
+import { noLosses } from '../losses'
 import type { Deck } from './deck'
 import { elementsOf } from './elements'
 import { readLinks } from './links'
@@ -22,8 +23,11 @@ import { DEFAULT_SCHEME, themeOf } from './theme'
 const [SIZE, DRAWINGS, COMMON, FOOTERS, SHOW] = [0x03e9, 0x040b, 0xf000, 0x0fd9, 0x03f9]
 const [NOTES_HEAD, NOTES_TEXT] = [0x03f1, 12]
 
-/** Fails for protected files and for what isn't a presentation. */
-export function readPpt(data: Uint8Array | ArrayBuffer): DeckModel {
+/** What readers wrote beside a slide stands among the additions of newer programs to it, one record in the other. */
+const COMMENTS = [0x1388, 0x138a, 0x138b, 0x2ee0]
+
+/** Fails for protected files and for what isn't a presentation. `losses` learns what a deck can't hold. */
+export function readPpt(data: Uint8Array | ArrayBuffer, losses = noLosses()): DeckModel {
   const presentation = openPresentation(data instanceof Uint8Array ? data : new Uint8Array(data))
   const { bytes, document } = presentation
   const size = childOf(bytes, document, SIZE)
@@ -42,6 +46,11 @@ export function readPpt(data: Uint8Array | ArrayBuffer): DeckModel {
   }
   const notes = readNotes(deck)
   const slides = listed.map((part): Slide => {
+    losses.comments += COMMENTS.reduce(
+      (holders, wanted) =>
+        holders.flatMap(({ from, to }) => recordsIn(bytes, from, to).filter(({ type }) => type === wanted)),
+      [part.record],
+    ).length
     const master = masters.of(headOf(bytes, part.record).master)
     const slide = readSlide(deck, part, master, shapesOfPart, notes.get(part.identity) ?? '')
     return { ...slide, id: ids.get(part.identity) ?? slide.id }

@@ -52,6 +52,7 @@ export async function readFile(
     notices: [
       ...noticesOf(ext, foreign),
       ...(ext === 'odp' && losses.ole > 0 ? [notRead(losses.ole)] : []),
+      ...(fileExt !== ext && !deck.source && losses.comments > 0 ? [withoutComments(losses.comments)] : []),
       ...(keep ? [macrosKept()] : []),
     ],
   }
@@ -65,10 +66,11 @@ async function read(
 ): Promise<ReadPresentation> {
   const { readPpt, readPresentation } = await loadFormats()
   if (!OLD.includes(ext)) return readPresentation(bytes, breath, show)
-  const deck = readPpt(bytes)
+  const losses = noLosses()
+  const deck = readPpt(bytes, losses)
   const damaged = openCompoundFile(bytes)?.isDamaged() ?? false
   if (damaged && deck.slides.length === 0) throw new Error('PowerPoint Document')
-  return { deck, foreign: true, losses: noLosses(), ...(damaged && { damaged }) }
+  return { deck, foreign: true, losses, ...(damaged && { damaged }) }
 }
 
 /** The kind in which the deck lives on. */
@@ -97,6 +99,9 @@ function noticesOf(ext: string, foreign: boolean): string[] {
 
 const notRead = (n: number): string =>
   _t('Ichiga joylangan {n} ta obyekt oʻqilmadi va taqdimotda yoʻq. Ular asl faylda qoladi.', { n })
+
+const withoutComments = (n: number): string =>
+  _t('Fayldagi {n} ta sharh taqdimotda yoʻq. Ular asl faylda qoladi.', { n })
 
 /** What would be gone once the deck is written over its file. */
 const lossTexts = ({ smart, ole, ink, comments, other }: LossCounts, foreign: boolean): string[] =>

@@ -363,6 +363,10 @@ test('on another theme comments, notes, sounds, ways of animations and handwriti
     /id="7".*contentPart.*<p:wheel spokes="4"\/><p:sndAc>.*path="M 0 0 L 1 1".*spid="7"/,
   )
   expect(relatedPart(relationshipsOf(office, 'ppt/slides/slide1.xml'), 'comments')).toBe('ppt/comments/a.xml')
+  // The layouts are the suite's own now: a third theme takes nothing away.
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck
+  again.theme = 'toza'
+  expect((await written(again)).losses).toEqual([])
 })
 
 test('a chart with other numbers keeps its looks, and gets a workbook with these numbers', async () => {

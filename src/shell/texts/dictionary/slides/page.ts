@@ -35,6 +35,10 @@ export const slidesPage: Dictionary = {
     'Вложенных объектов, которые не удалось прочитать: {n}. В презентации их нет, в исходном файле они остаются.',
     'Embedded objects that could not be read: {n}. They are not in the presentation and stay in the original file.',
   ],
+  'Fayldagi {n} ta sharh taqdimotda yoʻq. Ular asl faylda qoladi.': [
+    'Комментариев в файле: {n}. В презентации их нет, в исходном файле они остаются.',
+    'Comments in the file: {n}. They are not in the presentation and stay in the original file.',
+  ],
   'Eski .ppt fayl ochildi. Saqlaganda .pptx formatida saqlanadi.': [
     'Открыт старый файл .ppt. При сохранении он станет файлом .pptx.',
     'An old .ppt file has been opened. It will be saved as .pptx.',

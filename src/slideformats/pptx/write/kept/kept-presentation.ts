@@ -174,7 +174,7 @@ function nameSections(root: Element, sections: string): void {
 }
 
 /** What of the file isn't as it was, although the user only changed something beside it. */
-export function lossTexts({ sameLooks, lost }: Keeping): string[] {
+export function lossTexts({ sameLooks, source, lost }: Keeping): string[] {
   const texts: readonly [Lost, (n: number) => string][] = [
     ['smart', n => _t('SmartArt chizmalari: {n} (oddiy shakllar boʻlib qoladi)', { n })],
     ['charts', n => _t('Oʻzgartirilgan diagrammalarning asl bezagi: {n}', { n })],
@@ -184,7 +184,7 @@ export function lossTexts({ sameLooks, lost }: Keeping): string[] {
     ['animations', n => _t('Murakkab animatsiyali slaydlar: {n} (soddalashtiriladi)', { n })],
   ]
   return [
-    ...(sameLooks ? [] : [_t('Asl fayl mavzusining maketlari')]),
+    ...(sameLooks || source.hasOwnLooks ? [] : [_t('Asl fayl mavzusining maketlari')]),
     ...texts.flatMap(([what, text]) => (lost.get(what) ? [text(lost.get(what) ?? 0)] : [])),
   ]
 }
