@@ -1,6 +1,12 @@
 // The menus of paper, its orientation and its margins.
 
-import { PAGE_SIZES, type PageSettings, type PaperSize, pageDims } from '../../richtext/model/page-settings'
+import {
+  PAGE_SIZES,
+  type PageSettings,
+  type PaperSize,
+  pageDims,
+  setMargins,
+} from '../../richtext/model/page-settings'
 import { CM } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
 import { showDecimal } from '../../shell/texts/decimals'
@@ -20,7 +26,7 @@ export const pageCommands: CommandTable = {
     icon: 'margins',
     menu: editor => [
       ...MARGINS.map(({ label, margins }) =>
-        entry(editor, _t(label), { margins }, `${margins}` === `${editor.settings.margins}`),
+        entry(editor, _t(label), { margins }, `${margins}` === `${setMargins(editor.settings)}`),
       ),
       '-',
       { label: _t('Maxsus hoshiyalar...'), action: () => void askMargins(editor) },
@@ -66,7 +72,7 @@ async function setPage(editor: Editor, changes: Partial<PageSettings>): Promise<
   return true
 }
 
-async function askMargins(editor: Editor, margins = editor.settings.margins): Promise<void> {
+async function askMargins(editor: Editor, margins = setMargins(editor.settings)): Promise<void> {
   const labels = [_t('Yuqori (sm)'), _t('Oʻng (sm)'), _t('Pastki (sm)'), _t('Chap (sm)')]
   const fields = margins.map((px, side) => {
     const field = decimalField({ step: 0.1, min: 0, max: 20 }, { 'aria-label': labels[side] })
