@@ -32,6 +32,7 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
   ['=AVERAGE(B1:B2)', undefined],
   ['=E1+E2', { nf: '[hh]:mm' }],
   ['=E2-E1', { nf: '[hh]:mm' }],
+  ['=E3-E1', { nf: '[hh]:mm:ss' }],
   ['=SUM(B1:B2)', { fmt: 'number' }, { fmt: 'number' }],
   // Dollars and soʻm have no sum with the name of one.
   ['=SUM(G1:G2)', undefined],
@@ -55,6 +56,7 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
     ...{ G1: { v: '5', s: som }, G2: { v: '5', s: money } },
     ...{ F1: { v: '1000' }, F2: { v: '0.12', s: percent } },
     ...{ E1: { v: '0.5', s: { fmt: 'time' } }, E2: { v: '0.75', s: { fmt: 'time' } } },
+    E3: { v: '0.8', s: { nf: 'h:mm:ss' } },
   })
   workbook.names = [
     { name: 'narx', ref: 'Varaq1!$B$1' },

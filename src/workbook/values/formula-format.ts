@@ -14,8 +14,13 @@ export type NumberFormat = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
 const DATE: NumberFormat = { fmt: 'date' }
 const MOMENT: NumberFormat = { fmt: 'datetime' }
 const TIME: NumberFormat = { fmt: 'time' }
-/** How long something took goes on past midnight, and may be negative: other programs show such a time of day as another one. */
-const HOURS: NumberFormat = { nf: PAST_MIDNIGHT }
+/**
+ * How long something took goes on past midnight, and may be negative: other programs show such a time of day as another
+ * one. Seconds that its cells show are shown too.
+ */
+const lengthOf = (...times: readonly (NumberFormat | undefined)[]): NumberFormat => ({
+  nf: times.some(time => /s/i.test(time?.nf ?? '')) ? `${PAST_MIDNIGHT}:ss` : PAST_MIDNIGHT,
+})
 /** Of cells that count different things: their sum is a bare number, whatever is added to it. */
 const MIXED: NumberFormat = {}
 /** They need decimals that their cells don't have, unless these are times. */
@@ -160,7 +165,7 @@ function formatOfSum(
   const [left, right] = [fmtKind(x), fmtKind(y)]
   const isDay = (kind: string): boolean => kind === 'date' || kind === 'datetime'
   if (isDay(left) && isDay(right)) return undefined
-  if (left === 'time' && right === 'time') return HOURS
+  if (left === 'time' && right === 'time') return lengthOf(x, y)
   if (left === 'date' && right === 'time') return op === '+' ? MOMENT : x
   if (isDay(left)) return x
   if (isDay(right)) return op === '+' ? y : undefined
@@ -196,7 +201,7 @@ function formatOfCall(
     if (found && isChain) break
   }
   if (AVERAGING.has(name) && fmtKind(found) !== 'time') return undefined
-  return found && ADDING.has(name) && fmtKind(found) === 'time' ? HOURS : found
+  return found && ADDING.has(name) && fmtKind(found) === 'time' ? lengthOf(found) : found
 }
 
 /** The column or row of a table that a lookup gives values of. */
