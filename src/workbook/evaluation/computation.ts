@@ -264,6 +264,8 @@ export function createComputation({
           root.leadsTo = cell.leadsTo
           return null
         }
+        // It has grown beyond all numbers.
+        if (cell.result === E.NUM && typeof result === 'number' && round > 0) return null
         isSettled &&= isSame(result, cell.result, 1e-14)
       }
       if (isSettled) return open.slice(first).map(({ result }) => result)

@@ -160,7 +160,7 @@ test('whole columns of several sheets are equally long', () => {
 test('a circle is gone round where the workbook wants it and its values don’t depend on the beginning', () => {
   const { workbook, evaluation, show, write } = book({
     ...{ A1: '1000', B1: '=C1*10%', C1: '=A1-B1', D1: '=C1*2' },
-    ...{ E1: '=IF(E1="",NOW(),E1)', F1: '=F1+1' },
+    ...{ E1: '=IF(E1="",NOW(),E1)', F1: '=F1+1', G1: '=G1*9+1' },
   })
   expect(show('C1')).toBe('#CIRC!')
   workbook.keep = { attributes: { calcPr: { iterate: '1' } } }
@@ -169,7 +169,7 @@ test('a circle is gone round where the workbook wants it and its values don’t 
   write({ A1: '2200' })
   evaluation.cellsChanged()
   expect([show('B1'), show('C1')]).toEqual([expect.closeTo(200), expect.closeTo(2000)])
-  expect([show('E1'), show('F1')]).toEqual(['#CIRC!', '#CIRC!'])
+  expect([show('E1'), show('F1'), show('G1')]).toEqual(['#CIRC!', '#CIRC!', '#CIRC!'])
 })
 
 test('a circle through a long column comes to its values, whatever is read late on the way', () => {
