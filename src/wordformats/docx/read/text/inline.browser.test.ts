@@ -21,6 +21,11 @@ test.each([
     r('a', `<w:b/>${v('vertAlign', 'superscript')}`),
     '<span style="font-weight:bold"><sup>a</sup></span>',
   ],
+  [
+    'in relief, white on white paper',
+    r('a', `${v('color', 'FFFFFF')}<w:emboss/>`),
+    '<span style="color:#808080">a</span>',
+  ],
   ['hidden', r('a') + r('b', '<w:vanish/>') + r('c'), 'ac'],
   ['with many spaces', r('a   b'), 'a&nbsp;&nbsp; b'],
   ['tabs, breaks and hyphens', r('<w:tab/><w:br/><w:noBreakHyphen/>'), '<span class="tab"></span><br>\u2011'],

@@ -37,6 +37,32 @@ test('paragraphs name their style, and beside it only what they have other than 
   expect(ids.filter(id => /^Heading/.test(id ?? ''))).toEqual([2, 3, 4, 5, 6].map(level => `Heading${level}`))
 })
 
+test('of two styles whose names differ only in letter case the one goes that no text uses', async () => {
+  const twice = part(
+    'w:styles',
+    style('Caption', 'Caption', '') +
+      style('Caption1', 'caption', `<w:rPr>${times(20)}</w:rPr>`) +
+      style('b', 'Rasm', '').replace('"a"', '"Caption"'),
+  )
+  const body = p('1-rasm', v('pStyle', 'Caption1'))
+  const source = new Uint8Array(await wordFile(body, { 'word/styles.xml': twice }))
+  const office = await written(sanitizeHtml((await readDocx(source)).html), {}, { source })
+  const styles = office.text('word/styles.xml') ?? ''
+  expect(styles.match(/w:val="caption"/gi)).toEqual(['w:val="caption"'])
+  expect(styles).toContain('<w:name w:val="Rasm"/><w:basedOn w:val="Caption1"/>')
+  expect(office.text('word/document.xml')).toContain(v('pStyle', 'Caption1'))
+})
+
+test('a style that only has a name is known by it', async () => {
+  const unnamed = `<w:style>${v('name', 'Mayda')}<w:rPr>${v('sz', 2)}</w:rPr></w:style>`
+  const source = new Uint8Array(
+    await wordFile(p('a', v('pStyle', 'Mayda')), { 'word/styles.xml': part('w:styles', unnamed) }),
+  )
+  const office = await written(sanitizeHtml((await readDocx(source)).html), {}, { source })
+  const [style] = deep(office.xml('word/styles.xml'), 'w:style')
+  expect([style?.getAttribute('w:type'), style?.getAttribute('w:styleId')]).toEqual(['paragraph', 'Mayda'])
+})
+
 test('a paragraph in a table that stands at the margin says so where its style indents', async () => {
   const indented = p('Daromad', `${v('pStyle', 'a7')}<w:ind w:firstLine="0"/>`)
   const table = `<w:tbl><w:tr><w:tc>${indented}</w:tc></w:tr></w:tbl>`

@@ -47,7 +47,8 @@ const newSheet = (plain: TextLook): StyleSheet => ({
   },
 })
 
-function sheetOf({ related }: Source, original: Element): StyleSheet {
+function sheetOf(source: Source, original: Element): StyleSheet {
+  const { related } = source
   const root = original.cloneNode(true) as Element
   // Some programs know styles by their names alone.
   for (const style of kids(root, 'w:style'))
@@ -56,6 +57,7 @@ function sheetOf({ related }: Source, original: Element): StyleSheet {
       ['w:styleId', value(style, 'w:name') ?? ''],
     ] as const)
       if (!style.hasAttribute(name)) style.setAttributeNS(style.namespaceURI, name, usual)
+  partDoubles(root, source)
   // Lists are written anew, with other ids.
   for (const list of deep(root, 'w:numPr')) list.remove()
   tidy(root)
@@ -103,6 +105,43 @@ function stylesByName(root: Element): (type: string, name: string) => string | u
     if (!ids.has(key.toLowerCase())) ids.set(key.toLowerCase(), id)
   }
   return (type, name) => ids.get(`${type} ${name}`) ?? ids.get(`${type} ${name.toLowerCase()}`)
+}
+
+/**
+ * Programs don't tell names apart by their letter case, and refuse a file that has one twice. The style that no text uses
+ * goes; of two that are used, the second gets another name.
+ */
+function partDoubles(root: Element, { main, office, relationships }: Source): void {
+  const groups = new Map<string, Element[]>()
+  for (const style of kids(root, 'w:style')) {
+    const key = `${attr(style, 'w:type')} ${value(style, 'w:name')?.toLowerCase()}`
+    groups.set(key, [...(groups.get(key) ?? []), style])
+  }
+  const doubles = [...groups.values()].filter(styles => styles.length > 1)
+  if (doubles.length === 0) return
+  const texts = [...relationships.values()]
+    .filter(({ type }) => /^(header|footer|footnotes|endnotes)$/.test(type))
+    .map(({ target }) => office.xml(target))
+  const used = new Set(
+    [main, ...texts].flatMap(text =>
+      TYPES.flatMap(([name]) => deep(text, name).map(reference => attr(reference, 'w:val'))),
+    ),
+  )
+  const idOf = (style: Element | undefined) => attr(style, 'w:styleId') ?? ''
+  for (const styles of doubles) {
+    const kept = styles.find(style => used.has(idOf(style))) ?? styles[0]
+    for (const style of styles) {
+      if (style === kept) continue
+      if (used.has(idOf(style))) {
+        kid(style, 'w:name')?.setAttribute('w:val', `${value(style, 'w:name')} (${idOf(style)})`)
+        continue
+      }
+      style.remove()
+      for (const name of ['w:basedOn', 'w:next', 'w:link'])
+        for (const reference of deep(root, name))
+          if (attr(reference, 'w:val') === idOf(style)) reference.setAttribute('w:val', idOf(kept))
+    }
+  }
 }
 
 /** What a block is, in the words of the styles. */
