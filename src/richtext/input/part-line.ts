@@ -1,10 +1,13 @@
 // Enter beside a piece of the text, such as the mark of a note or a tab. The browser parts lines at letters only: next to
 // what it can't edit it leaves a line break behind, or both halves in one paragraph.
 
+import { h } from '../../shell/base/dom'
 import { pieceBeside } from '../caret/pieces'
+import { BLOCK_SEL } from '../model/pieces'
 import { withPlainMarks } from '../selection/plain-marks'
 import type { TextSurface } from '../surface/text-surface'
 import { browserCommand } from './browser-command'
+import { isAtEdge } from './lines'
 
 /** Stands for a letter between the piece and the caret. */
 const LETTER = '\ue000'
@@ -29,6 +32,12 @@ export function startParting({ root, onKey }: TextSurface): void {
 export function partLine(): void {
   const selection = getSelection()
   const { anchorNode: node, anchorOffset: offset = 0 } = selection ?? {}
+  const line = (node instanceof Element ? node : node?.parentElement)?.closest(BLOCK_SEL)
+  if (selection && node && line && pieceBeside([node, offset], false))
+    if (isAtEdge(selection.getRangeAt(0), line, true)) {
+      beginAbove(line)
+      return
+    }
   const [before = '', behind = ''] = [true, false].map(back =>
     node && pieceBeside([node, offset], back) ? LETTER : '',
   )
@@ -43,6 +52,14 @@ export function partLine(): void {
   }
   withPlainMarks(() => browserCommand('insertParagraph'), true)
   if (before || behind) dropLetters()
+}
+
+/** What begins with a piece moves down as it is. */
+function beginAbove(line: Element): void {
+  const empty = line.cloneNode(false) as Element
+  empty.removeAttribute('id')
+  empty.append(h('br'))
+  line.before(empty)
 }
 
 function dropLetters(): void {

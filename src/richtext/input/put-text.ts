@@ -66,11 +66,19 @@ export function typeBreak(surface: TextSurface, kind: 'insertParagraph' | 'inser
   range.insertNode(line)
   // At the end of its line a break isn't seen until something stands behind it.
   if (isUnseenBreak(line)) line.after(h('br'))
+  keepSpacesBeside(line)
   range.selectNode(line)
   edits.insert(range)
   range.collapse(false)
   select(surface, range)
   putFormats()
+}
+
+/** Where a line breaks a space is seen only when it doesn't break. */
+function keepSpacesBeside(line: HTMLBRElement): void {
+  const [before, behind] = [nodeBeside(line, true), nodeBeside(line, false)]
+  if (before?.data.endsWith(' ')) before.replaceData(before.length - 1, 1, '\u00a0')
+  if (behind?.data.startsWith(' ')) behind.replaceData(0, 1, '\u00a0')
 }
 
 /** A cell may hold its text without a paragraph. There a new one is a new line. */
@@ -104,15 +112,16 @@ function putLetters(caret: Range, text: string): void {
 }
 
 /** The text that goes on from this one in its line, whatever formats or marks it. */
-function textBeside(text: Text, back: boolean): string {
-  const line = text.parentElement?.closest(`${BLOCKS},${CELLS}`)
-  if (!line) return ''
+const textBeside = (text: Text, back: boolean): string => nodeBeside(text, back)?.data ?? ''
+
+function nodeBeside(place: Node, back: boolean): Text | undefined {
+  const line = place.parentElement?.closest(`${BLOCKS},${CELLS}`)
+  if (!line) return
   const nodes = document.createTreeWalker(line)
-  nodes.currentNode = text
+  nodes.currentNode = place
   const step = () => (back ? nodes.previousNode() : nodes.nextNode())
   for (let node = step(); node && (node instanceof Text || isInline(node)); node = step())
-    if (node instanceof Text && node.data) return node.data
-  return ''
+    if (node instanceof Text && node.data) return node
 }
 
 /**

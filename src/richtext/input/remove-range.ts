@@ -7,7 +7,17 @@ import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'
 import { browserCommand } from './browser-command'
 import { joinLines } from './join-lines'
-import { blockIn, caretInside, isAtEdge, isBlank, isLine, roomOf, withoutEmptyEnd } from './lines'
+import {
+  blockIn,
+  caretInside,
+  isAtEdge,
+  isBlank,
+  isLine,
+  nextAt,
+  nextInLine,
+  roomOf,
+  withoutEmptyEnd,
+} from './lines'
 import { wrapLooseLines } from './loose-text'
 import { mendSpaces } from './spaces'
 
@@ -199,8 +209,15 @@ function removeStretch(surface: TextSurface, room: Element, range: Range): Range
     if (isNothing(range)) return settled(room, range)
     // The browser minds the spaces at the ends, and the formats that hold for what is typed next.
     select(surface, range)
+    const line = blockIn(room, range.startContainer) ?? room
+    const breaks = line.querySelectorAll('br').length
     browserCommand('delete')
-    return getSelection()?.getRangeAt(0).cloneRange() ?? range
+    const caret = getSelection()?.getRangeAt(0).cloneRange() ?? range
+    // Some browsers take a line that holds nothing but tabs or marks for an empty one, and keep it open.
+    const filler = nextAt(caret.startContainer, caret.startOffset)
+    if (filler instanceof HTMLBRElement && nextInLine(filler) && line.querySelectorAll('br').length > breaks)
+      filler.remove()
+    return caret
   }
   const held = inParagraphs(surface, range)
   const first = blockIn(room, held.startContainer)

@@ -2,7 +2,7 @@
 // carried out here, or by the browser where a letter more or less in one line is all there is to it.
 
 import { settleCaret } from '../caret/near-line'
-import { isBehindLastPiece } from '../caret/pieces'
+import { isBehindLastPiece, pieceBeside } from '../caret/pieces'
 import type { Off, TextSurface } from '../surface/text-surface'
 import { watchComposition } from './composition'
 import { deleteOverEdge } from './edges'
@@ -42,7 +42,8 @@ export function createRoad(surface: TextSurface): Road {
     if (selected.collapsed && /ward$/.test(event.inputType) && deleteOverEdge(surface, selected, back))
       return true
     const range = selected.collapsed ? targetOf(event) : selected
-    if (!range || (!surface.edits.watched && isInOneLine(surface, range))) return false
+    const isBeforePiece = range && pieceBeside([range.endContainer, range.endOffset], false)
+    if (!range || (!surface.edits.watched && !isBeforePiece && isInOneLine(surface, range))) return false
     // Letters struck out one by one are one step, like typed ones.
     if (!surface.edits.watched || !selected.collapsed) surface.checkpoint()
     if (selected.collapsed) select(surface, removeRange(surface, range, back))
@@ -73,6 +74,8 @@ export function createRoad(surface: TextSurface): Road {
   const isForBrowser = (inputType: string, range: Range): boolean => {
     if (surface.edits.watched || !(range.collapsed || isInOneLine(surface, range))) return false
     if (inputType === 'insertParagraph') return !isBesidePiece(range)
+    // Some browsers lose the space behind a new line.
+    if (inputType === 'insertLineBreak') return false
     // With all that stands behind a break, some browsers replace the break as well.
     return !isBehindLastPiece(range) && (range.collapsed || !isRowBehindBreak(range))
   }
