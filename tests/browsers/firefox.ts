@@ -34,6 +34,8 @@ export async function startFirefox(program: string): Promise<Engine> {
   const browser = spawn(program, [...options, '--remote-debugging-port=0'], {
     stdio: ['ignore', 'ignore', 'pipe'],
   })
+  // Also when it never came to speak
+  process.once('exit', () => browser.kill())
   const socket = new WebSocket(`${await addressIn(browser.stderr)}/session`)
   await once(socket, 'open')
 

@@ -13,6 +13,8 @@ export interface Page {
   press(...keys: string[]): Promise<void>
   /** Presses on the first thing that matches, once it is there; `place` goes from its left top (0, 0) to (1, 1). */
   click(selector: string, options?: ClickOptions): Promise<void>
+  /** Pulls the thing that matches so many pixels across and down. */
+  drag(selector: string, across: number, down: number): Promise<void>
   /** Drops a file on the page. */
   drop(name: string, bytes: Uint8Array): Promise<void>
   /** Waits until the function says something true, and answers with it. */
@@ -28,7 +30,7 @@ interface ClickOptions {
   button?: number
 }
 
-const PATIENCE = 30_000
+const PATIENCE = 60_000
 const CENTRE: [number, number] = [0.5, 0.5]
 
 export function createPage(engine: Engine, address: string): Page {
@@ -80,6 +82,20 @@ export function createPage(engine: Engine, address: string): Page {
         name,
         Buffer.from(bytes).toString('base64'),
       ).then(() => {}),
+    async drag(selector, across, down) {
+      const { x, y } = await until((wanted: string) => {
+        const box = document.querySelector(wanted)?.getBoundingClientRect()
+        return box && { x: Math.round(box.x + box.width / 2), y: Math.round(box.y + box.height / 2) }
+      }, selector)
+      const actions: PointerStep[] = [
+        { type: 'pointerMove', x, y },
+        { type: 'pointerDown', button: 0 },
+        { type: 'pointerMove', x: x + Math.round(across / 2), y: y + Math.round(down / 2) },
+        { type: 'pointerMove', x: x + across, y: y + down },
+        { type: 'pointerUp', button: 0 },
+      ]
+      await engine.act([{ type: 'pointer', id: 'mouse', parameters: { pointerType: 'mouse' }, actions }])
+    },
     async click(selector, { place = CENTRE, times = 1, button = 0 } = {}) {
       const [right, down] = place
       const { x, y } = await until(

@@ -7,9 +7,11 @@ export default defineConfig({
     include: ['tests/browsers/*.roads.ts'],
     // Older versions of Node have sockets only when asked.
     execArgv: ['--experimental-websocket'],
-    testTimeout: 120_000,
-    hookTimeout: 120_000,
+    // On a busy machine a browser takes half a minute to start.
+    testTimeout: 240_000,
+    hookTimeout: 240_000,
     // Browsers that start together hinder each other, and share one clipboard.
     fileParallelism: false,
+    maxWorkers: 1,
   },
 })

@@ -17,6 +17,7 @@ export async function startWebKit(driver: string, browser: string): Promise<Engi
     service.kill()
     screen?.kill()
   }
+  process.once('exit', end)
 
   const ask = async <Value>(method: string, path: string, body?: object): Promise<Value> => {
     const response = await fetch(`http://127.0.0.1:${port}/session${path}`, {
