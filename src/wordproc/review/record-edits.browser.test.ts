@@ -3,13 +3,14 @@ import { findMatches, replaceMatches } from '../../richtext/find/matches'
 import { changeCase } from '../../richtext/format/case-commands'
 import { insertContent } from '../../richtext/input/insert-content'
 import { insertTyped } from '../../richtext/input/put-text'
+import { startListKeys } from '../../richtext/lists/list-keys'
 import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
 import { removePicture } from '../pictures/picture-tools'
 import { changeTable } from '../tables/change-table'
 import { fillCells } from '../tables/fill-cells'
-import { addRow, removeRow } from '../tables/kept-lines'
+import { addRow, removeColumn, removeRow } from '../tables/kept-lines'
 import { editorWith } from '../testing'
 import { changesOf } from './changes'
 import { decide } from './decide'
@@ -343,6 +344,28 @@ test.each<[string, string, (editor: Editor) => void, string]>([
   expect(seen(editor)).toBe(after)
   for (let step = 0; step < 9; step++) editor.undo()
   expect(seen(editor).replace(/[[\]|]/g, '')).toBe(old)
+})
+
+test.each<[string, string, (editor: Editor) => void, string]>([
+  ['an item that leaves its list', '<ul><li>|a</li></ul>', e => keys(e, back), 'Roʻyxatdagi'],
+  [
+    'a clause that loses its number',
+    '<p data-list="a" data-level="0" data-num="%11.">|a</p>',
+    e => keys(e, back),
+    'Roʻyxatdagi',
+  ],
+  [
+    'the cells of a column that is deleted',
+    '<table><tbody><tr><td>|a</td><td>b</td></tr></tbody></table>',
+    e => changeTable(e, cell => removeColumn(e, cell)),
+    'Ustunning',
+  ],
+])('%s: the page says that it is not tracked', (_, html, change, said) => {
+  for (const old of document.querySelectorAll('.toast')) old.remove()
+  const editor = tracked(html)
+  startListKeys(editor)
+  change(editor)
+  expect(document.querySelector('.toast')?.textContent).toContain(said)
 })
 
 const table = '<table><tbody><tr><td>1</td></tr></tbody></table>'

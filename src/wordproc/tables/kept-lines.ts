@@ -2,6 +2,8 @@
 // stay, marked as deleted, and then its cells stay with it.
 import { areaOf } from '../../richtext/model/cell-areas'
 import { tableGrid } from '../../richtext/model/table-grid'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
 import { deleteColumn, deleteRow, insertRow } from './grid/rows-columns'
@@ -39,7 +41,10 @@ export function removeColumn(editor: Editor, cell: Cell): Cell | undefined {
   const { grid, top, left } = place
   const own = [...new Set(grid.map(line => line[left]))].filter(one => one?.colSpan === 1) as Cell[]
   for (const one of own) removeText(editor, one)
-  return own.some(hasText) ? (grid[top]?.[left + 1] ?? grid[top]?.[left - 1]) : deleteColumn(cell)
+  if (!own.some(hasText)) return deleteColumn(cell)
+  // Cells come and go with their row only.
+  toast(_t('Ustunning matni oʻchirilgan deb belgilandi, boʻsh kataklari qoladi'), 4000)
+  return grid[top]?.[left + 1] ?? grid[top]?.[left - 1]
 }
 
 export function removeTable(editor: Editor, table: Table): void {

@@ -39,6 +39,10 @@ export const docReview: Dictionary = {
     'Это изменение таблицы не отмечается как исправление',
     "This change to the table isn't marked as a tracked change",
   ],
+  'Ustunning matni oʻchirilgan deb belgilandi, boʻsh kataklari qoladi': [
+    'Текст столбца отмечен как удалённый, пустые ячейки останутся',
+    'The text of the column is marked as deleted, its empty cells will stay',
+  ],
   'Roʻyxatdagi bu oʻzgarish tuzatish sifatida belgilanmaydi': [
     'Это изменение списка не отмечается как исправление',
     "This change to the list isn't marked as a tracked change",
