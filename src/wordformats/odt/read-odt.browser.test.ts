@@ -199,6 +199,21 @@ test.each([
   expect(await bare(`<text:tracked-changes>${changes}</text:tracked-changes>${text}`)).toBe(html)
 })
 
+test('a row that came as a whole goes with its change; one whose texts alone are new stays', async () => {
+  const cell = (text: string) => `<table:table-cell><text:p>${text}</text:p></table:table-cell>`
+  const row = (style: string) =>
+    `<table:table-row table:style-name="${style}">${cell('<text:change-start text:change-id="i"/>a<text:change-end text:change-id="i"/>')}${cell('')}</table:table-row>`
+  const html = await bare(
+    '<text:tracked-changes><text:changed-region text:id="i"><text:insertion/></text:changed-region></text:tracked-changes>' +
+      `<table:table>${row('Whole')}${row('Texts')}</table:table>`,
+    '<style:style style:family="table-row" style:name="Whole"><style:table-row-properties style:text-changes-only="false"/></style:style>',
+  )
+  expect(html.match(/<tr>.*?<\/tr>/g)).toEqual([
+    '<tr><td><p><ins data-end="1">a</ins></p></td><td><p><ins data-end="1"></ins><br></p></td></tr>',
+    '<tr><td><p><ins>a</ins></p></td><td><p><br></p></td></tr>',
+  ])
+})
+
 test('comments stand at their text, with who said them', async () => {
   const comment =
     '<office:annotation office:name="1"><office:creator>Ali</office:creator><office:date>2026-01-02T03:04:05</office:date>' +

@@ -2,6 +2,8 @@
 
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kids, points } from '../../office/open-document/xml'
+import { lastLines } from '../../richtext/input/changed-ends'
+import { $$, h } from '../../shell/base/dom'
 import { safeColor } from '../../shell/safe/colours'
 import { pt } from '../docx/read/text/css'
 import { bordersOf } from './looks'
@@ -46,7 +48,8 @@ export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
     const height = px(look['row-height'] ?? look['min-row-height'])
     const ground = look['background-color'] ?? own['background-color']
     const content = cells.map(cell => cellHtml(odt, cell, bordered, ground)).join('')
-    return `<tr${height ? ` style="height:${height}px"` : ''}>${content}</tr>`
+    const html = `<tr${height ? ` style="height:${height}px"` : ''}>${content}</tr>`
+    return look['text-changes-only'] === 'false' ? wholeRow(html) : html
   }
   const heads = countHeadRows(rows)
   const head = rows.slice(0, heads).map(write).join('')
@@ -66,6 +69,26 @@ export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
     `${breaks}<table class="${bordered ? 'dx' : 'dx nb'}" style="${tableCss(own, isSized ? `${total}px` : isShared ? '100%' : undefined)}">` +
     `${group && `<colgroup>${group}</colgroup>`}${head && `<thead>${head}</thead>`}<tbody>${body}</tbody></table>`
   )
+}
+
+/** A row that came or went as a whole, and not its texts alone: the change reaches over the ends of its cells. */
+function wholeRow(html: string): string {
+  const row = h('template', { html }).content.querySelector('tr')
+  const change = row?.querySelector<HTMLElement>(isDeleted(row) ? 'del' : 'ins')
+  if (!row || !change) return html
+  for (const line of lastLines(row)) {
+    const own = $$(change.localName, line).at(-1) ?? (change.cloneNode() as HTMLElement)
+    own.dataset['end'] = '1'
+    if (!line.contains(own)) line.prepend(own)
+  }
+  return row.outerHTML
+}
+
+function isDeleted(row: Element): boolean {
+  const left = row.cloneNode(true) as Element
+  const deleted = $$('del', left)
+  for (const one of deleted) one.remove()
+  return deleted.length > 0 && !left.textContent?.trim()
 }
 
 /** The rows of a table's head: those that say so, and those into which their merged cells reach. */
