@@ -69,6 +69,8 @@ async function start(): Promise<Started> {
 /** What the worker says when a part of a file is left out. Fonts that need mending are none of it: their letters show. */
 const LEFT_OUT =
   /ignoring (?:errors|XObject)|Unable to decode image|Invalid stream|Unknown command|Missing setFont|getHexString|Font failed|fetching "|Bad \(uncompressed\)/
+/** Nor is what the page itself called off, because another file or another state of it is shown by now. */
+const CALLED_OFF = /Worker task was terminated/
 const listeners = new Set<() => void>()
 
 /** Runs whenever a part of the file on the screen turns out to be unreadable: the library goes on without it. */
@@ -88,7 +90,8 @@ async function startWorker(work: () => void, onMissing?: () => void): Promise<Wo
       worker.addEventListener('error', reject, { once: true })
     })
     worker.addEventListener('message', ({ data }: MessageEvent<{ warning?: string }>) => {
-      if (LEFT_OUT.test(data.warning ?? '')) onMissing?.()
+      const { warning = '' } = data
+      if (LEFT_OUT.test(warning) && !CALLED_OFF.test(warning)) onMissing?.()
     })
     return worker
   } catch (error) {
