@@ -47,7 +47,7 @@ test.each<[string, object, CellStyle?]>([
   ['$12.75', { v: '12.75', fmt: 'currency', dec: 2, cur: '$' }],
   ['$1,234', { v: '1234', fmt: 'currency', cur: '$' }],
   ['12', { v: '0.12', fmt: 'percent', dec: 0 }, { fmt: 'percent' }],
-  ['0,1', { v: '0.001', fmt: 'percent', dec: 1 }, { nf: '0%' }],
+  ['0,125', { v: '0.125', fmt: 'percent', dec: 1 }, { nf: '0%' }],
   ['-$1 234', { v: '-1234', fmt: 'currency', cur: '$' }],
   ['#n/a', { v: '#N/A' }],
   ['Rost', { v: 'TRUE' }],

@@ -88,12 +88,12 @@ function percent(typed: string): TypedInput | null {
   return { v: String(movePoint(number, -2)), fmt: 'percent', dec: decimalsOf(part) }
 }
 
-/** In cells of percentages 12 means 12 %, and 0,1 a tenth of one percent. */
-const ofPercentCell = (typed: string, number: number): TypedInput => ({
-  v: String(movePoint(number, -2)),
-  fmt: 'percent',
-  dec: decimalsOf(typed),
-})
+/** In cells of percentages 12 and 0,12 both mean 12 %. */
+function ofPercentCell(typed: string, number: number): TypedInput {
+  if (Math.abs(number) >= 1)
+    return { v: String(movePoint(number, -2)), fmt: 'percent', dec: decimalsOf(typed) }
+  return { v: String(number), fmt: 'percent', dec: Math.max(decimalsOf(typed) - 2, 0) }
+}
 
 /** How many decimals somebody wrote. */
 const decimalsOf = (amount: string): number => /[.,](\d+)\s*$/.exec(amount)?.[1]?.length ?? 0
