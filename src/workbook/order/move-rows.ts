@@ -12,7 +12,7 @@ type RowOf = (token: RefToken, by: number, end: 'one' | 'first' | 'last') => num
 /**
  * Puts the rows of an area in the order in which they are named; those that nobody names are gone, and the end of the
  * area is left empty. Records move whole, and with them what their formulas say of the cells of the area; whatever stands
- * elsewhere has not moved. Heights and merges stay where they are.
+ * elsewhere has not moved. Heights, rows hidden by hand and merges stay where they are.
  */
 export function moveRows(
   sheet: SheetModel,

@@ -69,13 +69,6 @@ test('a column that compares records keeps none of them in its place, and colour
   expect([sheet.cells.B2, sheet.cells.B3]).toEqual([{ v: '=A2-A1' }, { v: '=A3-A2', ...look }])
 })
 
-test('a record that was hidden by hand stays hidden, and no other is', () => {
-  const { sheet, evaluation } = bookOf(column(['4', '3', '2', '1']))
-  sheet.hidR = { 1: true }
-  sortRows(sheet, area('A1:A4'), [{ c: 0 }], (r, c) => evaluation.value(0, r, c))
-  expect(textsOf(sheet)).toEqual(column(['1', '3', '2', '4']))
-})
-
 test('what formulas read outside the sorted rows stays the same', () => {
   const { sheet, evaluation } = bookOf(
     { A1: '5', A2: '2', B2: '=A1*A2/E2+Varaq2!C2', A3: '1', B3: '=SUM(Varaq2!C3:D3)*A3' },

@@ -42,10 +42,7 @@ export function dataRows(range: CellArea, header: boolean): CellArea | null {
   return rows.r1 > rows.r2 ? null : rows
 }
 
-/**
- * Sorts the rows of an area; equal ones keep their order. They move as `moveRows` says, and what is carried on stays. Rows
- * that were hidden by hand stay where they are: others would be hidden in their place.
- */
+/** Sorts the rows of an area; equal ones keep their order. They move as `moveRows` says, and what is carried on stays. */
 export function sortRows(
   sheet: SheetModel,
   range: CellArea,
@@ -53,10 +50,10 @@ export function sortRows(
   valueAt: ValueAt,
 ): void {
   const { rows: area, columns } = carriedIn(sheet, range)
-  const all = Array.from({ length: area.r2 - area.r1 + 1 }, (_, i) => area.r1 + i)
-  const rows = all
-    .filter(from => !sheet.hidR?.[from])
-    .map(from => ({ from, ranks: keys.map(({ c }) => rank(valueAt(from, c))) }))
+  const rows = Array.from({ length: area.r2 - area.r1 + 1 }, (_, i) => ({
+    from: area.r1 + i,
+    ranks: keys.map(({ c }) => rank(valueAt(area.r1 + i, c))),
+  }))
   rows.sort((a, b) => {
     for (const [i, { desc }] of keys.entries()) {
       const [x, y] = [a.ranks[i], b.ranks[i]]
@@ -65,7 +62,11 @@ export function sortRows(
     }
     return 0
   })
-  let next = 0
-  const order = all.map(r => (sheet.hidR?.[r] ? r : (rows[next++]?.from ?? r)))
-  moveRows(sheet, area, order, undefined, columns)
+  moveRows(
+    sheet,
+    area,
+    rows.map(({ from }) => from),
+    undefined,
+    columns,
+  )
 }
