@@ -63,7 +63,7 @@ export function tellGrown(screen: SheetScreen, grown: GrownTotal[], isNew = fals
   const leaveOut = () => {
     told.refused = true
     const owner = screen.workbook.sheets.find(({ name }) => name === sheet)
-    if (owner) changeWorkbook(screen, () => ungrow(screen.workbook, owner, told.totals))
+    if (owner) changeWorkbook(screen, () => ungrow(owner, told.totals))
     screen.focus()
   }
   const total = addr(first.r, first.c)

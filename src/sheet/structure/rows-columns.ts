@@ -40,7 +40,7 @@ function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
   }
   let grown: GrownTotal[] = []
   const insert = () => {
-    const join = axis === 'row' ? joinInserted(workbook, sheet, at, n) : () => []
+    const join = axis === 'row' ? joinInserted(sheet, at, n) : () => []
     shiftAxis(workbook, sheet, axis, at, n)
     grown = join()
   }

@@ -1,5 +1,5 @@
-// Rows that are inserted into a table join it, also at its edge: whatever counts its rows counts them, and a balance that is
-// carried from row to row leaves none of them out. When one of its rows goes, the balance closes the gap.
+// Rows that are inserted into a table join it: the totals at its end count them, and a balance that is carried from row to
+// row leaves none of them out. When one of its rows goes, the balance closes the gap.
 import {
   type Axis,
   type LineMove,
@@ -7,13 +7,12 @@ import {
   linesShifted,
   rangeEnd,
 } from '../../formula/rewriting/adjust'
-import type { Reach } from '../../formula/rewriting/reach'
 import { applied, cellText, LOST, tokensOf } from '../../formula/rewriting/rewrite'
-import { cellAt, everyCell, isFormula } from '../cells'
+import { everyCell, isFormula } from '../cells'
 import { literal } from '../values/literal'
-import type { SheetModel, Workbook } from '../workbook'
+import type { SheetModel } from '../workbook'
 import { countedBy, goingOn, hasNames, hasNumbers, linesOf, moved, type Span } from './table-lines'
-import { footOf, type GrownTotal, reachOn } from './totals'
+import { footOf, type GrownTotal, growTotal } from './totals'
 
 /** The formulas of a sheet that count a table from its first row on: totals in its columns, and sums that run along. */
 function countingFrom(sheet: SheetModel, first: number): [r: number, c: number][] {
@@ -39,12 +38,7 @@ function runsFrom(formula: string, own: number, first: number): boolean {
  * To be called before n rows are inserted; the answer, called afterwards, lets them join the table around them and tells
  * which totals count them.
  */
-export function joinInserted(
-  workbook: Workbook,
-  sheet: SheetModel,
-  at: number,
-  n: number,
-): () => GrownTotal[] {
+export function joinInserted(sheet: SheetModel, at: number, n: number): () => GrownTotal[] {
   const { textAt, formulas, write, dressLike } = linesOf(sheet, 'row')
   const endsAbove = ([, last]: Span): boolean => last === at - 1
   const ending = formulas(at).flatMap(c => footOf(sheet, at, c, endsAbove).map(r => [r, c] as const))
@@ -58,10 +52,10 @@ export function joinInserted(
   })
   const hasFormulas = formulas(at - 1).length > 0 || formulas(at).length > 0
   return () => {
-    const grown =
-      ending.length > 0
-        ? joinTotals(workbook, sheet, ending, n, { end: 'last', from: at - 1, to: at + n - 1 })
-        : joinTotals(workbook, sheet, starting, n, { end: 'first', from: at + n, to: at })
+    const grown = [
+      ...ending.map(([r, c]) => growTotal(sheet, r + n, c, at - 1, at + n - 1)),
+      ...starting.map(([r, c]) => growTotal(sheet, r + n, c, at + n, at)),
+    ]
     // They have come to look like the names above them.
     if (isFirst) for (let line = at; line < at + n; line++) dressLike(at + n, line)
     for (const [place, next] of carried) {
@@ -71,25 +65,8 @@ export function joinInserted(
     }
     if (hasFormulas)
       for (let line = at; line < at + n; line++) sheet.freshR = { ...sheet.freshR, [line]: true }
-    return grown
+    return grown.flatMap(total => total ?? [])
   }
-}
-
-/** Totals, told by their places before n rows came, and all that counts the same rows reach on to the new ones. */
-function joinTotals(
-  workbook: Workbook,
-  sheet: SheetModel,
-  totals: readonly (readonly [r: number, c: number])[],
-  n: number,
-  reach: Reach,
-): GrownTotal[] {
-  const before = totals.map(([r, c]) => cellAt(sheet, r + n, c)?.v ?? '')
-  if (totals.length > 0) reachOn(workbook, sheet, reach)
-  return totals.flatMap(([r, c], i) => {
-    const total = { row: reach.to, r: r + n, c, before: before[i] ?? '', reach }
-    const after = cellAt(sheet, total.r, c)?.v ?? ''
-    return after === total.before ? [] : { ...total, after }
-  })
 }
 
 /** Whether a formula takes over what has been carried down to the line before it, as "=F32" at the foot of a cash book. */

@@ -20,7 +20,7 @@ const year: Texts = { A1: '=SUMIFS(Varaq1!A2:A4,Varaq1!C2:C4,">0")', A2: '=Varaq
 /** Rows are inserted, and something is written into the first of them. */
 function inserted(at: number, n = 1, text = '') {
   const { workbook, sheet, sheetAt, write } = bookOf(cash, year)
-  const join = joinInserted(workbook, sheet, at, n)
+  const join = joinInserted(sheet, at, n)
   shiftAxis(workbook, sheet, 'row', at, n)
   join()
   const place = `A${at + 1}`
@@ -28,34 +28,13 @@ function inserted(at: number, n = 1, text = '') {
   return [textsOf(sheet), textsOf(sheetAt(1))] as const
 }
 
-test('a row above the totals is counted by all that counts the table, until the user wants it left out', () => {
-  const { workbook, sheet, sheetAt } = bookOf(
-    { ...cash, F3: '=AVERAGE(A2:A3)', F4: '=AVERAGE(A3:A4)', G2: '=MAX(A2:A4)' },
-    year,
-  )
-  sheet.cf = [{ sqref: 'A2:A4', type: 'expression', f: ['A2>0'] }]
-  workbook.names = [{ name: 'Kirimlar', ref: 'Varaq1!$A$2:$A$4' }]
-  const read = () => [textsOf(sheet), textsOf(sheetAt(1)), sheet.cf?.[0]?.sqref, workbook.names?.[0]?.ref]
-  const join = joinInserted(workbook, sheet, 4, 1)
-  shiftAxis(workbook, sheet, 'row', 4, 1)
-  const before = read()
-  const grown = join()
-  const [texts, ...others] = read()
+test('a row above the totals is counted by them, and by nothing else', () => {
+  const [texts, other] = inserted(4)
   expect(texts).toMatchObject({
-    ...{
-      A6: '=SUM(A2:A5)',
-      C6: '=SUM(C2:C5)',
-      D2: '=RANK(A2,A$2:A$5)',
-      D4: '=RANK(A4,A$2:A$5)',
-      G2: '=MAX(A2:A5)',
-    },
-    // What goes along from row to row ends with its own one.
-    ...{ E4: '=SUM(A$2:A4)', F4: '=AVERAGE(A3:A4)' },
+    ...{ A6: '=SUM(A2:A5)', C6: '=SUM(C2:C5)', E4: '=SUM(A$2:A4)' },
+    ...{ D2: '=RANK(A2,A$2:A$4)', D4: '=RANK(A4,A$2:A$4)' },
   })
-  const summary = { A1: '=SUMIFS(Varaq1!A2:A5,Varaq1!C2:C5,">0")', A2: '=Varaq1!A4' }
-  expect(others).toEqual([summary, 'A2:A5', 'Varaq1!$A$2:$A$5'])
-  ungrow(workbook, sheet, grown)
-  expect(read()).toEqual(before)
+  expect(other).toEqual(year)
 })
 
 test.each<[string, number, Texts]>([
@@ -93,7 +72,7 @@ test.each<[string, [number, number][], Texts]>([
 test('what a balance has come to at its foot leaves no row out', () => {
   const foot = { A5: 'Jami', B5: '=B4/$E$9' }
   const { workbook, sheet } = bookOf({ ...cash, ...foot })
-  const join = joinInserted(workbook, sheet, 4, 2)
+  const join = joinInserted(sheet, 4, 2)
   shiftAxis(workbook, sheet, 'row', 4, 2)
   join()
   expect(textsOf(sheet)).toMatchObject({ B5: '=B4+A5', B6: '=B5+A6', B7: '=B6/$E$11' })
@@ -112,16 +91,10 @@ test.each<[string, string, string, CellStyle?]>([
   ['A4', '46086', '=SUM(A2:A3)', { fmt: 'date' }],
   ['A5', '5', '=SUM(A2:A3)'],
 ])('a total counts the next number under its list: %s %s', (place, text, total, s) => {
-  const { workbook, sheet } = bookOf({
-    A1: 'Kirim',
-    A2: '1',
-    A3: '2',
-    A6: '=SUM(A2:A3)',
-    A7: '=AVERAGE(A2:A3)',
-  })
+  const { sheet } = bookOf({ A1: 'Kirim', A2: '1', A3: '2', A6: '=SUM(A2:A3)', A7: '=AVERAGE(A2:A3)' })
   const grown = intoTable(sheet, area(place), () => put(sheet, { [place]: { v: text, s } }))
   expect(textsOf(sheet)).toMatchObject({ A6: total, A7: total.replace('SUM', 'AVERAGE') })
-  ungrow(workbook, sheet, grown)
+  ungrow(sheet, grown)
   expect(textsOf(sheet)['A6']).toBe('=SUM(A2:A3)')
 })
 
@@ -153,7 +126,7 @@ test('a part of a table begins below its own name', () => {
     ...{ A4: 'Boʻyoq', B4: '5', C4: '=B4*2', A5: 'Jami', C5: '=SUM(C3:C4)', A6: 'Hammasi', C6: '=C5' },
   })
   sheet.rowH = { 1: 60 }
-  const join = joinInserted(workbook, sheet, 2, 1)
+  const join = joinInserted(sheet, 2, 1)
   shiftAxis(workbook, sheet, 'row', 2, 1)
   join()
   // It looks like the rows of the table, not like the name above it.
@@ -164,7 +137,7 @@ test('a part of a table begins below its own name', () => {
 
 test('a list of one number grows', () => {
   const { workbook, sheet } = bookOf({ A1: 'Kirim', A2: '1', A3: '=SUM(A2:A2)' })
-  const join = joinInserted(workbook, sheet, 2, 1)
+  const join = joinInserted(sheet, 2, 1)
   shiftAxis(workbook, sheet, 'row', 2, 1)
   join()
   expect(textsOf(sheet)['A4']).toBe('=SUM(A2:A3)')

@@ -1,14 +1,12 @@
 // The totals at the foot of a column. A number that comes into the free cell between a column's numbers and their total is
 // counted by it; no other formula changes for it, and none that is locked.
-import { adjustTo, rangesReaching, sameSheet } from '../../formula/rewriting/adjust'
-import { type Reach, reaching } from '../../formula/rewriting/reach'
-import { cellAt, everyFormula, isFormula, setText } from '../cells'
+import { adjustTo, rangesReaching } from '../../formula/rewriting/adjust'
+import { cellAt, isFormula, setText } from '../cells'
 import { hasLockedCells } from '../protection/protection'
-import { changeReferences } from '../references/references'
 import { fmtKind } from '../values/display'
 import { literal } from '../values/literal'
 import { differ, unitOf } from '../values/units'
-import type { CellArea, CellStyle, SheetModel, Workbook } from '../workbook'
+import type { CellArea, CellStyle, SheetModel } from '../workbook'
 import { countedBy, moved, type Span, WIDEST_GAP } from './table-lines'
 
 /** A total that has come to count more rows, and its texts. */
@@ -19,8 +17,6 @@ export interface GrownTotal {
   c: number
   before: string
   after: string
-  /** All ranges over the same rows have come along. */
-  reach?: Reach
 }
 
 const textAt = (sheet: SheetModel, r: number, c: number): string | undefined => cellAt(sheet, r, c)?.v
@@ -91,36 +87,8 @@ function kindOf(style: CellStyle | undefined): string {
   return ['date', 'datetime', 'time', 'percent'].includes(kind) ? kind : 'number'
 }
 
-/**
- * Lets everything that counts the rows of a table count those that were inserted at its edge: its totals, averages and
- * counts, sums by a condition, names, rules and charts, on all sheets.
- */
-export function reachOn(workbook: Workbook, sheet: SheetModel, reach: Reach): void {
-  const row = String(reach.from + 1)
-  const change = (text: string, home: string, own?: number): string => {
-    // Most formulas are about other rows, or stand on other sheets and name none.
-    if (!text.includes(row) || (home !== sheet.name && !text.includes('!'))) return text
-    return reaching(text, reach, name => sameSheet(name ?? home, sheet.name), own)
-  }
-  /** A formula that the next or the last row has as well, as in a column of running sums. */
-  const isRepeated = (formula: string, r: number, c: number): boolean =>
-    [-1, 1].some(by => r + by >= 0 && textAt(sheet, r + by, c) === moved(formula, 'row', by))
-  everyFormula(sheet, (formula, r, c) => {
-    const text = formula.slice(1)
-    if (change(text, sheet.name) === text) return
-    const changed = `=${change(text, sheet.name, isRepeated(formula, r, c) ? r : undefined)}`
-    if (changed !== formula) setText(sheet, r, c, changed)
-  })
-  changeReferences(workbook, change, { cellsOf: sheet, places: true })
-}
-
 /** Gives totals back the texts that they had, where nobody has changed them since. */
-export function ungrow(workbook: Workbook, sheet: SheetModel, totals: readonly GrownTotal[]): void {
-  const reaches = new Set<Reach>()
-  for (const { r, c, before, after, reach } of totals) {
-    if (textAt(sheet, r, c) !== after) continue
-    if (reach) reaches.add(reach)
-    else setText(sheet, r, c, before)
-  }
-  for (const { end, from, to } of reaches) reachOn(workbook, sheet, { end, from: to, to: from })
+export function ungrow(sheet: SheetModel, totals: readonly GrownTotal[]): void {
+  for (const { r, c, before, after } of totals)
+    if (textAt(sheet, r, c) === after) setText(sheet, r, c, before)
 }

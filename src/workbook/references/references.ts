@@ -86,13 +86,10 @@ export const charts: ReferenceField = (sheet, { formula }) => {
   }
 }
 
-const pivotSources: ReferenceField = (sheet, { formula }) => {
-  for (const pivot of sheet.pivots ?? []) pivot.src = formula(pivot.src)
-}
-
 /** A pivot table whose place is gone is nowhere to be built again. */
-const pivotPlaces: ReferenceField = (sheet, { formula }) => {
+const pivots: ReferenceField = (sheet, { formula }) => {
   const left = sheet.pivots?.filter(pivot => {
+    pivot.src = formula(pivot.src)
     const { at = 'A1', size } = pivot
     const first = parseAddr(at)
     // Rows that come and go inside the table make it higher and lower.
@@ -128,10 +125,16 @@ const protectedRanges: ReferenceField = (sheet, { ranges }) => {
   )
 }
 
-/** What counts cells, judges or draws them. */
-const readers: readonly ReferenceField[] = [cells, conditions, validation, charts, pivotSources]
-
-const fields: ReferenceField[] = [...readers, pivotPlaces, printSettings, protectedRanges, moveLuggage]
+const fields: ReferenceField[] = [
+  cells,
+  conditions,
+  validation,
+  charts,
+  pivots,
+  printSettings,
+  protectedRanges,
+  moveLuggage,
+]
 
 /** A range of the sheet itself can't go to another one. */
 const ownRange = (before: string, now: string): string =>
@@ -147,15 +150,13 @@ interface Kept {
   rules?: FormulaChange
   /** Whoever moves the cells of this sheet rewrites their formulas on the way. */
   cellsOf?: SheetModel
-  /** What has a place on a sheet stays there: tables, pivot tables, areas for printing. */
-  places?: true
 }
 
 /** Rewrites every reference of the workbook but those that are kept. All sheets count as changed afterwards. */
 export function changeReferences(workbook: Workbook, change: FormulaChange, kept: Kept = {}): void {
   const changed = (text: string, home: string, by = change): string =>
     text.startsWith('=') ? `=${by(text.slice(1), home)}` : by(text, home)
-  const { rules, cellsOf, places } = kept
+  const { rules, cellsOf } = kept
   for (const sheet of workbook.sheets) {
     const formula = (text: string): string => changed(text, sheet.name)
     const ranges = (text: string): string =>
@@ -168,7 +169,7 @@ export function changeReferences(workbook: Workbook, change: FormulaChange, kept
       formula: (text: string) => changed(text, sheet.name, rules),
       ranges: (text: string) => text,
     }
-    for (const field of places ? readers : fields) {
+    for (const field of fields) {
       const isRule = field === conditions || field === validation
       if (field !== cells || sheet !== cellsOf) field(sheet, (isRule && ofRules) || { formula, ranges })
     }
