@@ -10,8 +10,7 @@ export default defineConfig({
     // On a busy machine a browser takes half a minute to start.
     testTimeout: 240_000,
     hookTimeout: 240_000,
-    // Browsers that start together hinder each other, and share one clipboard.
+    // Browsers that start together hinder each other.
     fileParallelism: false,
-    maxWorkers: 1,
   },
 })
