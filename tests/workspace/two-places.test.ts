@@ -1,8 +1,11 @@
 // Two people, two places, one file: what somebody else wrote is noticed, and neither side is lost.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { p, wordFile } from '../../src/wordformats/docx/fixture'
 import type { Store } from '../../src/workspace/published'
+import { openFromHome } from '../stand-ins/open-file'
 import { desktopShell } from '../stand-ins/shells'
+import { slowDisk } from '../stand-ins/slow-disk'
 import { startSuite } from '../suite'
 import { crash, sibling } from './editor-suite'
 
@@ -153,6 +156,21 @@ test('a file that cannot be written is said before anything goes elsewhere, and 
   await status(page, /faylga emas/)
   await page.reload()
   await status(page, /faylga emas/)
+})
+
+test('what was written on a file before it was stored is not given up for the changed file', async () => {
+  const shell = desktopShell()
+  const file = async (words: string) => Buffer.from(await wordFile(p(words)))
+  const page = await openFromHome(suite, shell, 'xat.docx', await file('Bir'), { before: slowDisk })
+  await page.locator(text).getByText('Bir').click()
+  await page.keyboard.press('End')
+  await page.keyboard.type(' ikki')
+  shell.files.set(shell.picks, await file('Hamkasb'))
+  page.on('dialog', dialog => dialog.accept())
+  await page.reload()
+  await page.locator(text).getByText('Bir ikki').click()
+  await page.keyboard.press('Control+s')
+  await page.getByText('Menikini qoldirish').waitFor()
 })
 
 test('a changed file that cannot be read is not written over', async () => {

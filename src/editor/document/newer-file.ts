@@ -15,6 +15,7 @@ import {
   separate,
 } from '../../workspace/files/newer/two-sides'
 import { Store } from '../../workspace/store/documents'
+import { hasLastWords } from '../../workspace/store/last-words'
 import { DocLock, lockKeys } from '../../workspace/store/lock'
 import { forgetNewer, type NewerFile } from '../../workspace/store/newer-files'
 import type { DocKind, RecordOf } from '../../workspace/store/types'
@@ -34,7 +35,8 @@ export async function withNewerFile<Kind extends DocKind, Format extends string>
   const newer = await lackedBy(record)
   if (!newer) return record
   const theirs = recordOfFile(record, newer) as RecordOf<Kind>
-  if (record.importData) return theirs // Nobody has seen the old one.
+  // Nobody has seen the old one; or somebody wrote on it at once, and is asked before that goes to the file.
+  if (record.importData) return hasLastWords(record.id) ? record : theirs
   const answer =
     newer.wanted || !hasChanges(record, newer) ? 'theirs' : await ask(record, newer, beforeAsking)
   if (answer === 'theirs') {

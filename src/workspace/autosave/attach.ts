@@ -50,6 +50,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     crashed: false,
     deleted: false,
     edited: false,
+    tookOver: false,
   }
   /** The record that this page has made: nobody else can hold it. */
   let own: DocRecord | undefined
@@ -146,7 +147,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     record.updated = Date.now()
     record.session = { open: session.edited && !session.clean, ts: session.openedAt, at: Date.now() }
     if (writeBack.differs && ownFileName(record) !== undefined) record.fileBehind = true
-    else delete record.fileBehind
+    else if (session.tookOver) delete record.fileBehind
     // Without a place nobody can tell any more what it was read from.
     if (writeBack.differs && !record.handle) delete record.fileMark
     if (changedForDrive) record.driveDirty = Date.now()

@@ -17,6 +17,8 @@ export interface PageSession {
   deleted: boolean
   /** The user has changed something here. */
   edited: boolean
+  /** The engine knows what an earlier page has left to do; until then the record must go on saying it. */
+  tookOver: boolean
 }
 
 export interface Engine {

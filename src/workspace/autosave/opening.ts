@@ -22,6 +22,7 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
     writeBack.markDiffering()
     writeBack.schedule()
   }
+  session.tookOver = true
   // What the database still lacks isn't saved yet, and the status must say so.
   if (record && hasLastWords(record.id)) records.schedule()
   if (record?.id) {
