@@ -9,6 +9,7 @@ test.each([
   ['ArrowRight', `<p>ab|${tab}</p>`, `<p>ab${tab}|</p>`],
   ['ArrowRight', `<p>a|${tab}${tab}</p>`, `<p>a${tab}|${tab}</p>`],
   ['ArrowLeft', `<p>a${tab}|b</p>`, `<p>a|${tab}b</p>`],
+  ['ArrowLeft', `<p>a${tab}<br>|b</p>`, `<p>a${tab}|<br>b</p>`],
   ['ArrowLeft', `<p>a${tab}\u200b|</p>`, `<p>a|${tab}\u200b</p>`],
   ['End', `<p>|ab<b>c${mark}</b></p>`, `<p>ab<b>c${mark}|</b></p>`],
   ['Home', `<p>${tab}ab|</p>`, `<p>|${tab}ab</p>`],

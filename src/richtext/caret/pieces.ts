@@ -79,6 +79,8 @@ export function startPieces(surface: TextSurface): void {
     const place = focus()
     const piece = place && pieceBeside(place, back)
     if (piece) return put(beyond(piece, back), event.shiftKey)
+    const rowEnd = back && place ? rowEndBefore(place) : null
+    if (rowEnd && pieceBeside(rowEnd, true)) return put(rowEnd, event.shiftKey)
     return !back && event.shiftKey && place ? extendPastLine(surface.root, place) : false
   }
   surface.onKey('ArrowLeft', event => step(event, true))
@@ -119,6 +121,14 @@ export function startPieces(surface: TextSurface): void {
     surface.changed()
     return true
   })
+}
+
+/** The end of the row above, from directly behind its line break. Some browsers go past a piece that stands there. */
+function rowEndBefore([node, offset]: Place): Place | null {
+  const before =
+    node instanceof Text ? (offset === 0 ? node.previousSibling : null) : node.childNodes[offset - 1]
+  const home = before instanceof HTMLBRElement ? before.parentNode : null
+  return home && before ? [home, [...home.childNodes].indexOf(before)] : null
 }
 
 /** From behind a piece that ends its line some browsers extend a selection backwards. */
