@@ -40,7 +40,7 @@ test.each([
     '<w:tbl><w:tr><w:tc><w:tcPr><w:cellDel/></w:tcPr></w:tc></w:tr></w:tbl>',
   ],
   ['sahifa foni', '</w:body><w:background w:color="FF0000"/><w:body>'],
-  ['', p('a', section(paper(16838))) + p('ab') + section(paper(11906))],
+  ['', p('a', section(paper(16838))) + section(paper(11906))],
 ])('lost on saving: "%s"', async (name, body) => {
   expect(await lossesOf(await openPackage(await wordFile(body)))).toEqual(name ? [name] : [])
 })

@@ -1,12 +1,12 @@
-// The pages of a text: paper, margins, and the places where others begin. The document shows all pages alike, those of most
-// of its text; sections that are laid out otherwise go into a Word file that keeps them.
+// The pages of a text: paper, margins, and the places where others begin. The document shows all pages alike, the first ones or
+// those of a long text; sections that are laid out otherwise go into a Word file that keeps them.
 import type { Styles } from '../../office/open-document/styles'
 import { attr, deep, kid, points } from '../../office/open-document/xml'
 import { draftPackage } from '../../office/package/package-draft'
 import { parseXml } from '../../office/xml'
 import { freshSettings, pageDims } from '../../richtext/model/page-settings'
 import { part } from '../docx/markup'
-import { sectionsOf, signsOfSections } from '../docx/read/parts/sections'
+import { PAGE_OF_TEXT, sectionsOf, signsOfSections } from '../docx/read/parts/sections'
 import type { ImportedPage, ImportResult } from '../import-result'
 import { paperOf, twipsOfPaper } from '../paper'
 
@@ -87,10 +87,11 @@ export function readSections(
   const layouts = sections.map(({ master }) => layoutXml(readPage(root, master)))
   const lengths = sections.map(section => section.text.replace(/<[^>]*>/g, '').length)
   const isPlain = layouts.every(layout => layout === layouts[0])
-  const shown = isPlain ? 0 : lengths.indexOf(Math.max(...lengths))
+  const longest = Math.max(...lengths)
+  const shown = isPlain || longest < PAGE_OF_TEXT ? 0 : lengths.indexOf(longest)
   const body = layouts
     .map((layout, index) => {
-      const content = `<w:r><w:t>${index === shown ? 'a' : ''}</w:t></w:r>`
+      const content = `<w:r><w:t>${index === shown ? 'a'.repeat(PAGE_OF_TEXT) : ''}</w:t></w:r>`
       return index < layouts.length - 1
         ? `<w:p><w:pPr>${layout}</w:pPr>${content}</w:p>`
         : `<w:p>${content}</w:p>${layout}`

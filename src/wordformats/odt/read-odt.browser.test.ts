@@ -125,12 +125,12 @@ test('text of another page layout begins on a new page', async () => {
   expect(html).toBe('<p>a</p><div class="page-break"></div><p>b</p><p>c</p>')
 })
 
-test('pages of another paper go into the file that keeps them, and the document shows those with most text', async () => {
+test('pages of another paper go into the file that keeps them, and the document shows those of a long text', async () => {
   const layout = (name: string, width: string, height: string) =>
     `<style:page-layout style:name="${name}"><style:page-layout-properties fo:page-width="${width}" fo:page-height="${height}" fo:margin="2cm"/></style:page-layout>` +
     `<style:master-page style:name="${name}" style:page-layout-name="${name}"/>`
   const { html, page, asDocx } = await read(
-    '<text:p>a</text:p><text:p text:style-name="L">keng jadval</text:p><text:p text:style-name="S">b</text:p>',
+    `<text:p>a</text:p><text:p text:style-name="L">${'keng '.repeat(500)}</text:p><text:p text:style-name="S">b</text:p>`,
     layout('Standard', '21cm', '29.7cm') +
       layout('Keng', '29.7cm', '21cm') +
       paragraph('L', 'style:master-page-name="Keng"') +

@@ -60,7 +60,7 @@ test('comments mark their text and keep their answers and whether they are settl
   )
 })
 
-test('headers belong to the section with most text or go on from one before, with their own pictures', async () => {
+test('headers belong to the last section or go on from one before, with their own pictures', async () => {
   const picture = r(
     '<w:pict><v:shape style="width:72pt;height:36pt"><v:imagedata r:id="rId1"/></v:shape></w:pict>',
   )
@@ -70,7 +70,6 @@ test('headers belong to the section with most text or go on from one before, wit
   const { hf } = await readDocx(
     await wordFile(
       p('a', section(refer('header', 'h') + refer('footer', 'old'))) +
-        p('Matn') +
         section(`${refer('footer', 'f')}${refer('header', 'e', 'even')}<w:titlePg/>`),
       {
         'word/_rels/document.xml.rels': relationships(

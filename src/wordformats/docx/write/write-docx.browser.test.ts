@@ -299,7 +299,7 @@ test.each<[left: string, pieces: number[], turned: boolean[]]>([
 ])('pages on their side never turn the text that joins them: left is %s', async (_, pieces, turned) => {
   const side = '<w:sectPr><w:pgSz w:w="16838" w:h="11906" w:orient="landscape"/></w:sectPr>'
   const upright = '<w:sectPr><w:pgSz w:w="11906" w:h="16838"/></w:sectPr>'
-  const body = p('Titul', side) + p('Matn, eng uzuni', upright) + p('Ilova', side) + p('Jadval') + side
+  const body = p('Titul', side) + p('Matn '.repeat(500), upright) + p('Ilova', side) + p('Jadval') + side
   const source = new Uint8Array(await wordFile(body))
   const all = sanitizeHtml((await readDocx(source)).html).split(/(<div [^>]*page-break[^>]*><\/div>)/)
   const office = await written(pieces.map(piece => all[piece]).join(''), {}, { source })

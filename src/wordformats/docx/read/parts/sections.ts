@@ -1,5 +1,5 @@
 // Sections: the paper, the places where a new page begins, and the headers and footers. The document has one
-// page setup, that of the section with most of the text.
+// page setup: that of the last section, or of a long text before it.
 import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import {
   freshSettings,
@@ -47,7 +47,13 @@ export function signsOfSections(sections: readonly Element[]): Map<Element, stri
 
 const signOf = (text: string): string => crc32(new TextEncoder().encode(text)).toString(16)
 
-/** The sections up to the one whose pages the document shows: the last, or where they differ the one with most text. */
+/** So many letters fill a page. */
+export const PAGE_OF_TEXT = 2000
+
+/**
+ * The sections up to the one whose pages the document shows: the last, unless a text of pages comes before it, as a thesis
+ * does before its annexes on their side.
+ */
 export function shownSections(main: Element): readonly Element[] {
   const sections = sectionsOf(main)
   if (hasOneLayout(sections)) return sections
@@ -61,6 +67,7 @@ export function shownSections(main: Element): readonly Element[] {
     length = 0
   }
   const longest = Math.max(...lengths.values())
+  if (longest < PAGE_OF_TEXT) return sections
   const shown = sections.findLastIndex(section => lengths.get(section) === longest)
   return shown < 0 ? sections : sections.slice(0, shown + 1)
 }
