@@ -26,9 +26,11 @@ export async function syncInFrame({ config, guard }: Engine): Promise<void> {
     await config.cloud?.ready
     // Open in a window: that window uploads it.
     if (await guard.check()) {
-      const { drive } = config
-      if (config.getRec()?.driveDirty && drive) await within(UPLOAD, drive.flush)
-      ok = !drive || !config.getRec()?.driveDirty
+      const { drive, getRec } = config
+      if (getRec()?.driveDirty && drive) await within(UPLOAD, drive.flush)
+      // Without a record the document could not be opened.
+      const record = getRec()
+      ok = Boolean(record && !(drive && record.driveDirty))
     }
   } catch (error) {
     console.error('The document could not be uploaded', error)
