@@ -17,6 +17,8 @@ test('a dialog that comes while one types takes no key, and is answered in the n
   const shown = () => document.querySelectorAll('.modal').length
 
   // Enter ends the line that is being written, and is no answer yet.
+  await userEvent.keyboard('a{Backspace}')
+  heard.length = 0
   const answer = ask()
   await userEvent.keyboard('{Enter}a')
   expect([shown(), heard]).toEqual([0, ['Enter', 'a']])
@@ -28,4 +30,12 @@ test('a dialog that comes while one types takes no key, and is answered in the n
   await new Promise(resolve => setTimeout(resolve, 800))
   await userEvent.keyboard('{Enter}')
   expect([await answer, shown(), text.textContent]).toEqual(['yes', 0, 'ab'])
+})
+
+test('whoever has just given a command answers at once', async () => {
+  await userEvent.keyboard('a{Control>}s{/Control}')
+  const answer = lateModal('Yozilsinmi?', h('p'), [{ label: 'Ha', value: 'yes', primary: true }])
+  await expect.poll(() => document.querySelectorAll('.modal').length).toBe(1)
+  await userEvent.keyboard('{Enter}')
+  expect(await answer).toBe('yes')
 })

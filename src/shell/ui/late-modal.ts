@@ -8,6 +8,16 @@ const READ = 600
 /** So long without a key, in ms, and nobody is typing any more. */
 const PAUSE = 1500
 
+/** When the last letter was typed, in ms; a command such as Ctrl+S ends the typing. */
+let typedAt = Number.NEGATIVE_INFINITY
+globalThis.addEventListener?.(
+  'keydown',
+  event => {
+    if (!isNoText(event)) typedAt = isCommand(event) ? Number.NEGATIVE_INFINITY : event.timeStamp
+  },
+  true,
+)
+
 export async function lateModal<T = boolean>(
   title: string,
   body: HTMLElement,
@@ -15,6 +25,7 @@ export async function lateModal<T = boolean>(
 ): Promise<T | null> {
   for (;;) {
     const typing = new AbortController()
+    const isTyping = performance.now() - typedAt < PAUSE
     let drawnAt = Number.POSITIVE_INFINITY
     requestAnimationFrame(() =>
       setTimeout(() => {
@@ -24,7 +35,7 @@ export async function lateModal<T = boolean>(
     const onKey = (event: KeyboardEvent) => {
       // Whoever has gone on to a button has read the dialog.
       if (document.activeElement !== body.closest('.modal')) return
-      if (!isText(event) && (isNoText(event) || event.timeStamp > drawnAt + READ)) return
+      if (!isText(event) && (!isTyping || isNoText(event) || event.timeStamp > drawnAt + READ)) return
       typing.abort()
       event.stopImmediatePropagation()
       hearAgain(event)
@@ -41,8 +52,9 @@ export async function lateModal<T = boolean>(
 const isNoText = ({ key }: KeyboardEvent): boolean =>
   /^(Shift|Control|Alt|Meta|AltGraph|CapsLock|Escape)$/.test(key)
 
-const isText = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent): boolean =>
-  [...key].length === 1 && !ctrlKey && !metaKey && !altKey
+const isCommand = ({ ctrlKey, metaKey, altKey }: KeyboardEvent): boolean => ctrlKey || metaKey || altKey
+
+const isText = (event: KeyboardEvent): boolean => [...event.key].length === 1 && !isCommand(event)
 
 /** Who has the focus now hears the key. What the browser itself does with it happens there as well. */
 function hearAgain(event: KeyboardEvent): void {
