@@ -103,8 +103,9 @@ function blocksIn(block: Element): Element[] {
 export function drop(block: Element): void {
   let gone = block
   for (let around = gone.parentElement; around?.matches(AROUND); around = gone.parentElement) {
-    const rest = [...around.childNodes].filter(node => node !== gone)
-    if (around.children.length > 1 || rest.some(node => !isBlank(node) && node.textContent?.trim())) break
+    if (around.children.length > 1) break
+    if ([...around.childNodes].some(node => node !== gone && !isBlank(node) && node.textContent?.trim()))
+      break
     gone = around
   }
   gone.remove()

@@ -17,11 +17,13 @@ type Place = Pick<Editor, 'root'>
  * table goes on behind it once the table is gone.
  */
 export function decide(editor: Place, changes: readonly HTMLElement[], accept: boolean): void {
+  // One for all: the browser keeps every range up to date that was ever made, for as long as it remembers it.
+  const place = document.createRange()
   const inRows = new Set(changes.filter(rowOf))
   for (const change of [...inRows, ...changes.filter(one => !inRows.has(one))]) {
     if (!change.isConnected) continue
     const row = rowOf(change)
-    if (!row) decideOne(editor, change, accept)
+    if (!row) decideOne(editor, change, accept, place)
     else if (stays(change, accept)) for (const one of $$(change.localName, row)) unwrap(one)
     else dropRow(row)
   }
@@ -35,14 +37,14 @@ function rowOf(change: HTMLElement): HTMLTableRowElement | undefined {
   return row && rowChange(row, change.localName as ChangeKind) ? row : undefined
 }
 
-function decideOne(editor: Place, change: HTMLElement, accept: boolean): void {
+function decideOne(editor: Place, change: HTMLElement, accept: boolean, place: Range): void {
   if (stays(change, accept)) {
     unwrap(change)
     return
   }
   const line = lineAround(change)
   const next = change.dataset.end && line ? lineBehind(editor, line) : null
-  remove(change)
+  remove(change, place)
   if (!line) return
   if (next) {
     const [list, behind] = [line.closest(LISTS), next.closest(LISTS)]
@@ -72,13 +74,12 @@ const isAlone = (line: Element): boolean =>
   line.matches(CELLS) || !(line.previousElementSibling || line.nextElementSibling)
 
 /** Elements that only dressed or marked the text go with it. */
-function remove(change: Element): void {
+function remove(change: Element, place: Range): void {
   let gone = change
   for (let around = gone.parentElement; around?.matches(INLINE); around = gone.parentElement) {
     if ([...around.childNodes].some(node => node !== gone && (node.textContent || isPiece(node)))) break
     gone = around
   }
-  const place = document.createRange()
   place.selectNode(gone)
   gone.remove()
   mendSpaces(place)
