@@ -33,6 +33,7 @@ export async function startChromium(program: string): Promise<Engine> {
         }
       }
     },
+    paper: () => page.pdf({ preferCSSPageSize: true, printBackground: true }),
     close: () => browser.close(),
   }
 }

@@ -6,6 +6,8 @@ export interface Engine {
   /** Calls a function in the page, given as its source, with arguments as JSON. The answer is JSON, too. */
   call(source: string, args: string): Promise<string>
   act(actions: readonly Source[]): Promise<void>
+  /** What the printer gets, as a PDF on A4. Not every driver can tell. */
+  paper?(): Promise<Uint8Array>
   close(): Promise<void>
 }
 

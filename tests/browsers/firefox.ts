@@ -83,6 +83,16 @@ export async function startFirefox(program: string): Promise<Engine> {
     async act(actions) {
       await send('input.performActions', { context, actions })
     },
+    async paper() {
+      const { data } = await send<{ data: string }>('browsingContext.print', {
+        context,
+        background: true,
+        page: { width: 21, height: 29.7 },
+        margin: { top: 0, right: 0, bottom: 0, left: 0 },
+        shrinkToFit: false,
+      })
+      return Buffer.from(data, 'base64')
+    },
     async close() {
       const ended = once(browser, 'exit')
       await send('browser.close').catch(() => browser.kill())

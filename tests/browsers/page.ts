@@ -2,6 +2,7 @@
 import { type Engine, KEYS, type KeyStep, type PointerStep } from './engine'
 
 export interface Page {
+  paper: Engine['paper']
   open(path: string): Promise<void>
   /** Calls a function in the page. Nothing but its text gets there, so it uses only its arguments. */
   run<Args extends unknown[], Result>(
@@ -51,6 +52,7 @@ export function createPage(engine: Engine, address: string): Page {
   return {
     run,
     until,
+    paper: engine.paper,
     async open(path) {
       await engine.open(new URL(path, address).href)
     },
