@@ -5,15 +5,15 @@ import { pdf } from '../pdf/files'
 import { inEachBrowser, write } from './roads'
 
 inEachBrowser(page => {
-  /** The number of sheets; a browser whose driver can't tell only has to open its dialog. */
-  const printed = async () => {
+  /** A browser whose driver can't tell what is printed only has to open its dialog. */
+  const prints = async (sheets: number) => {
     await page.run(() => {
       window.print = () => void (document.documentElement.dataset['asked'] = '1')
     })
     await page.press('Control+p')
     await page.until(() => document.documentElement.dataset['asked'])
     const paper = await page.paper?.()
-    return paper ? (await PDFDocument.load(paper)).getPageCount() : 2
+    if (paper) expect((await PDFDocument.load(paper)).getPageCount()).toBe(sheets)
   }
 
   test('a PDF', async () => {
@@ -21,7 +21,7 @@ inEachBrowser(page => {
     await page.until(() => document.querySelector('#openBtn'))
     await page.drop('ijara.pdf', await pdf(['Ijara haqi', 'Muddat']))
     await page.until(() => document.querySelector('.textLayer span')?.firstChild)
-    expect(await printed()).toBe(2)
+    await prints(2)
   })
 
   test('a document', async () => {
@@ -29,6 +29,6 @@ inEachBrowser(page => {
     await page.type('Ariza')
     await page.press('Control+Enter')
     await page.type('Ilova')
-    expect(await printed()).toBe(2)
+    await prints(2)
   })
 })

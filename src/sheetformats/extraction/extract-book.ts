@@ -29,19 +29,7 @@ import { type BookSource, sheetsOf } from './source'
 export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
   const source = await sourceOf(bytes, kind)
   if (!isOoxml(kind) && kind !== 'xlsb') keepNamesApart(source.book)
-  const {
-    book,
-    sheets: sources,
-    tables = [],
-    files = [],
-    parts,
-    sheetParts,
-    rowFormats,
-    unread,
-    kept,
-    damaged,
-    keepsArrays,
-  } = source
+  const { book, sheets: sources, tables = [], files = [], keepsArrays, ...asItCame } = source
   const { Sheets: states = [], WBProps: settings } = book.Workbook ?? {}
   const sheets = sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden)))
   const sheetNames = sources.map(({ name }) => name)
@@ -68,12 +56,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
     book: {
       sheets,
       names,
-      parts,
-      sheetParts,
-      rowFormats,
-      unread,
-      kept,
-      damaged,
+      ...asItCame,
       ...(settings?.date1904 && { from1904: true as const }),
       links: sources.map(({ links = [] }) => links),
     },

@@ -10,6 +10,7 @@ import { I18N, startLanguage } from '../texts/interface-language'
 import { broughtTexts } from '../texts/texts-script'
 import { _t, addRows, dictionaryRows } from '../texts/translate'
 import { KelvaraFonts } from '../ui/fonts'
+import { startTypingWatch } from '../ui/late-modal'
 import { startTips } from '../ui/tips'
 import { APP } from './config'
 import { limitConnections } from './connections'
@@ -29,5 +30,6 @@ export function startPage(): void {
   startTouch()
   publish({ KelvaraTouch, KelvaraBack: goBack, KelvaraFonts })
   startTips()
+  startTypingWatch()
   startOffline()
 }

@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { h } from '../base/dom'
-import { lateModal } from './late-modal'
+import { lateModal, startTypingWatch } from './late-modal'
+
+beforeAll(startTypingWatch)
 
 test('a dialog that comes while one types takes no key, and is answered in the next pause', async () => {
   const text = h('div', { contenteditable: 'true' })

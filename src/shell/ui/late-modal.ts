@@ -10,13 +10,14 @@ const PAUSE = 1500
 
 /** When the last letter was typed, in ms; a command such as Ctrl+S ends the typing. */
 let typedAt = Number.NEGATIVE_INFINITY
-globalThis.addEventListener?.(
-  'keydown',
-  event => {
+
+/** Lets late dialogs know whether somebody is typing when they come. */
+export function startTypingWatch(): void {
+  const onKey = (event: KeyboardEvent) => {
     if (!isNoText(event)) typedAt = isCommand(event) ? Number.NEGATIVE_INFINITY : event.timeStamp
-  },
-  true,
-)
+  }
+  addEventListener('keydown', onKey, true)
+}
 
 export async function lateModal<T = boolean>(
   title: string,

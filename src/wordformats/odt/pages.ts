@@ -89,6 +89,7 @@ export function readSections(
   const isPlain = layouts.every(layout => layout === layouts[0])
   const longest = Math.max(...lengths)
   const shown = isPlain || longest < PAGE_OF_TEXT ? 0 : lengths.indexOf(longest)
+  // This file is only asked for its sections. The letters tell it which of them holds the text that is shown.
   const body = layouts
     .map((layout, index) => {
       const content = `<w:r><w:t>${index === shown ? 'a'.repeat(PAGE_OF_TEXT) : ''}</w:t></w:r>`

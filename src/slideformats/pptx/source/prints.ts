@@ -100,7 +100,3 @@ const paragraphs = (prints: string): string[] =>
   Array.from({ length: prints.length / PARAGRAPH }, (_, at) =>
     prints.slice(at * PARAGRAPH, (at + 1) * PARAGRAPH),
   )
-
-/** Two paragraphs look alike, whatever is written in them. */
-export const looksAlike = (one: string, other: string): boolean =>
-  one.slice(0, DIGITS) === other.slice(0, DIGITS)
