@@ -14,10 +14,10 @@ export function daySerial(year: number, month: number, day: number): number {
 export const dateToSerial = (year: number, month: number, day: number): number =>
   daySerial(year >= 0 && year <= 99 ? year + 1900 : year, month, day)
 
-/** The serial of a day; null for one that no calendar has, such as 31.02.2026. */
+/** The serial of a day of exactly this year; null for one that no calendar has, such as 31.02.2026. */
 export function existingDay(year: number, month: number, day: number): number | null {
   const last = new Date(Date.UTC(year, month, 0)).getUTCDate()
-  return month >= 1 && month <= 12 && day >= 1 && day <= last ? dateToSerial(year, month, day) : null
+  return month >= 1 && month <= 12 && day >= 1 && day <= last ? daySerial(year, month, day) : null
 }
 
 /** The instant of a serial, to be read in UTC fields. */

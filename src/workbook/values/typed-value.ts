@@ -33,8 +33,8 @@ const CLOCK = String.raw`(\d{1,4}):(\d{2})(?::(\d{2}(?:[.,]\d{1,3})?))?`
 const MOMENT = new RegExp(`^(?:${DAY}|${YEAR_FIRST})(?:[\\sT]+(${CLOCK}))?$`)
 const TIME = new RegExp(`^${CLOCK}$`)
 
-/** No money has three decimals: "$1,234" is a thousand and more. */
-const THOUSANDS = /^[+-]?\d{1,3}(?:,\d{3})+$/
+/** No money has three decimals: "$1,234" and "1.234 soʻm" are a thousand and more. Prices below one may have them. */
+const THOUSANDS = /^[+-]?[1-9]\d{0,2}(?:(?:,\d{3})+|(?:\.\d{3})+)$/
 
 /** More digits than this are not safe in a number: accounts and cards stay the text they are. */
 const SAFE_DIGITS = 15
@@ -109,7 +109,8 @@ function moment(typed: string): TypedInput | null {
   const serial = isoYear
     ? existingDay(Number(isoYear), Number(isoMonth), Number(isoDay))
     : year && existingDay(fullYear(year), Number(month), Number(day))
-  if (!serial) return null
+  // Days before 1900 can't be shown as dates: they stay the text that was typed.
+  if (!serial || serial < 1) return null
   if (!clock) return { v: String(serial), fmt: 'date' }
   const fraction = dayPart(clock)
   return fraction === null || fraction >= 1 ? null : { v: String(serial + fraction), fmt: 'datetime' }
@@ -135,7 +136,7 @@ function money(typed: string): TypedInput | null {
   const before = after ? null : SIGN_FIRST.exec(typed)
   const amount = after ? after[1] : before && `${before[1]}${before[3]}`
   const sign = after?.[2] ?? before?.[2]
-  const number = amount ? amountOf(THOUSANDS.test(amount) ? amount.replaceAll(',', '') : amount) : null
+  const number = amount ? amountOf(THOUSANDS.test(amount) ? amount.replaceAll(/[.,]/g, '') : amount) : null
   if (!amount || number === null || !sign) return null
   const cur = sign === '$' || sign === '€' || sign === '₽' || sign === '₸' ? sign : 'soʻm'
   const dec = Number.isInteger(number) ? undefined : Math.max(decimalsOf(amount), 2)
