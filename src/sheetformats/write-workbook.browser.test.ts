@@ -84,6 +84,8 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     F1: '=@A1:A2',
     G1: '=== Jami ===',
     H1: '=H1+1',
+    I1: '={1;2}',
+    I2: 'band',
   })
   const xml = await partOf(workbook, 'xl/worksheets/sheet1.xml')
   for (const cell of [
@@ -95,6 +97,7 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     '<c r="F1"><f>A1:A2</f><v>2</v></c>',
     '<c r="G1" t="s"><v>0</v></c>',
     '<c r="H1"><f>H1+1</f></c>',
+    '<c r="I1" t="e" cm="1"><f t="array" ref="I1">{1;2}</f><v>#VALUE!</v></c>',
   ])
     expect(xml).toContain(cell)
 })

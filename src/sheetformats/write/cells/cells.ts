@@ -6,6 +6,7 @@ import { xmlText } from '../../../office/xml-text'
 import { createBreath } from '../../../shell/base/breath'
 import { isFormula, placeKey } from '../../../workbook/cells'
 import type { Evaluation } from '../../../workbook/evaluation/evaluation'
+import { mayGiveArray } from '../../../workbook/evaluation/may-give-array'
 import { lookOfLines } from '../../../workbook/line-looks'
 import type { CellLink } from '../../../workbook/luggage/luggage'
 import { partsOf } from '../../../workbook/luggage/text-parts'
@@ -109,13 +110,15 @@ export async function sheetData(sheet: SheetModel, si: number, writer: CellWrite
       const area = evaluation.spillArea(si, r, c)
       const { text: formula, isArray } = writer.formula(text.slice(1), si)
       const reference = area ? areaText(area) : place
-      const array = area || isArray ? ` t="array" ref="${reference}"` : ''
+      // An array without room goes on to need it: as a plain formula it would give its first value.
+      const isStuck = value === E.SPILL && mayGiveArray(evaluation.tree(text))
+      const array = area || isArray || isStuck ? ` t="array" ref="${reference}"` : ''
       const [type, xml] = valueXml(value, true)
       const grows =
         array &&
         !isBound(text.slice(1)) &&
         !isStored(text.slice(1)) &&
-        (reference !== place || isOfToday(text.slice(1)))
+        (reference !== place || isStuck || isOfToday(text.slice(1)))
       if (grows) writer.onArray()
       return `${start}${type}${grows ? ' cm="1"' : ''}><f${array}>${xmlText(writer.ofTables(formula, si, r, c))}</f>${xml}</c>`
     }
