@@ -23,17 +23,18 @@ export interface InlineFindings {
   bookmark?: string
 }
 
-/** Builds the inline children of `source` into `target`; `base` is the look of the text around them. */
+/** Builds the inline children of `source` into `target`. `base` is the look that their own begins with, `around` that of the block. */
 export function buildInline(
   story: Story,
   target: HTMLElement,
   source: Element | undefined,
   base: RunProps,
+  around = base,
   findings: InlineFindings = { pageBreaks: 0, largest: 0 },
 ): InlineFindings {
   const { docx } = story
   const into = (element: HTMLElement, from: Element | undefined) => {
-    const inner = buildInline(story, element, from, base)
+    const inner = buildInline(story, element, from, base, around)
     findings.pageBreaks += inner.pageBreaks
     findings.largest = Math.max(findings.largest, inner.largest)
   }
@@ -44,12 +45,13 @@ export function buildInline(
     into(link, from)
     if (link.hasChildNodes()) target.append(link)
   }
-  const through = (wrapper: Element | undefined) => buildInline(story, target, wrapper, base, findings)
+  const through = (wrapper: Element | undefined) =>
+    buildInline(story, target, wrapper, base, around, findings)
 
   for (const child of kids(source)) {
     switch (child.nodeName) {
       case 'w:r':
-        buildRun(story, target, child, base, findings)
+        buildRun(story, target, child, base, around, findings)
         break
       case 'w:hyperlink': {
         addLink(linkTarget(story, child), child)
@@ -135,6 +137,7 @@ function buildRun(
   target: HTMLElement,
   run: Element,
   base: RunProps,
+  around: RunProps,
   findings: InlineFindings,
 ): void {
   const { docx } = story
@@ -153,7 +156,7 @@ function buildRun(
   // References to notes stand high by themselves.
   if (props.va === 'superscript' && !content.querySelector('sup')) within(make(docx, 'sup'))
   if (props.va === 'subscript') within(make(docx, 'sub'))
-  const style = runCss(props, base)
+  const style = runCss(props, around)
   if (style.length > 0 || lang) {
     const span = make(docx, 'span', { style })
     if (lang) span.lang = lang

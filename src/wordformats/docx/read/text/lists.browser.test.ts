@@ -111,6 +111,11 @@ test('a clause has nothing of the one above it, and keeps its own indents and th
   expect(looks(await again(html))).toBe(looks(html))
 })
 
+test('the size of a number is not that of the text behind it', async () => {
+  const html = await again('<ol><li>katta <span style="font-size:9pt">kichik</span></li></ol>')
+  expect(html).toContain('<span style="font-size:12pt">katta </span>kichik')
+})
+
 test('numbers that end where others begin do so in the saved file', async () => {
   const right = numbering.replaceAll(v('lvlText', '%1.%2.'), v('lvlText', '%1.%2.') + v('lvlJc', 'right'))
   const file = await wordFile(item('a', contract) + item('b', contract, 1), { 'word/numbering.xml': right })

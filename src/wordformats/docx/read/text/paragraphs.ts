@@ -44,7 +44,7 @@ function addTextParagraph(
 ): void {
   const { resolver, styles } = story.docx
   const pPr = kid(paragraph, 'w:pPr')
-  const { P, R, sid } = resolver.paragraph(pPr, cell)
+  const { P, R: base, sid } = resolver.paragraph(pPr, cell)
   const breaksBefore = beginsWithPageBreak(paragraph)
   // The first paragraph stands on a new page anyway.
   if (breaksBefore || (P.pbb && target.hasChildNodes())) breakPage(story, target)
@@ -55,10 +55,10 @@ function addTextParagraph(
   const level = kid(pPr, 'w:sectPr') && !hasContent(paragraph) ? undefined : listLevel(story, P)
   if (level) Object.assign(block.dataset, clauseData(P, level))
 
-  const mark = resolver.run(kid(pPr, 'w:rPr'), R)
-  // The line of a clause is as high as the mark at its end.
-  if (level && !heading) R.sz = mark.sz
-  const found = buildInline(story, block, paragraph, R)
+  const mark = resolver.run(kid(pPr, 'w:rPr'), base)
+  // The line of a clause is as high as the mark at its end; its text has the size of its style all the same.
+  const R = level && !heading ? { ...base, sz: mark.sz } : base
+  const found = buildInline(story, block, paragraph, base, R)
   finishFields(story)
   liftLanguage(block)
   const behindBreaks = partAtBreaks(block)
