@@ -27,8 +27,10 @@ export interface ResolvedParagraph {
 }
 
 export interface Resolver {
-  /** The look of an unstyled paragraph, which the page itself takes over. */
+  /** The look of an unstyled paragraph. */
   readonly base: CellFormat
+  /** What the page itself takes over of its letters; all else stands on the paragraphs. */
+  readonly page: RunProps
   /** What a style makes of a paragraph outside of tables; that of paragraphs without one when there is none. */
   ofStyle(id: string | undefined): CellFormat
   paragraph(pPr: Element | undefined, cell?: CellFormat): ResolvedParagraph
@@ -81,8 +83,10 @@ export function makeResolver(styles: Styles, numberings: ReadonlyMap<string, Num
     return known
   }
 
+  const base = ofStyle(normalId, outsideTables)
   return {
-    base: ofStyle(normalId, outsideTables),
+    base,
+    page: { font: base.R.font, sz: base.R.sz },
     ofStyle: id => ofStyle(id ?? normalId, outsideTables),
     paragraph(pPr, cell = outsideTables) {
       const named = value(pPr, 'w:pStyle')

@@ -74,6 +74,14 @@ test('the page takes over the look of plain paragraphs; fonts come by name or th
   )
 })
 
+test('plain paragraphs keep what the page has no place for: a default style that is grey and italic', async () => {
+  const root = await look(
+    p('a'),
+    style('Normal', `<w:rPr><w:i/>${v('color', '595959')}${v('sz', 20)}</w:rPr>`),
+  )
+  expect(css(root, 'p')).toBe('margin-top:0pt;margin-bottom:0pt;font-style:italic;color:#595959')
+})
+
 test('an empty paragraph looks like its mark', async () => {
   const mark = `<w:rPr><w:rFonts w:ascii="Arial"/>${v('sz', 40)}</w:rPr>`
   const root = await look(p('', mark) + p('a', mark), '')

@@ -65,7 +65,7 @@ function addTextParagraph(
   if (story.dropCap) block.prepend(story.dropCap)
   story.dropCap = undefined
   const quoted = block.tagName === 'BLOCKQUOTE'
-  const around = quoted ? { ...resolver.base.R, ...QUOTED } : resolver.base.R
+  const around = quoted ? { ...resolver.page, ...QUOTED } : resolver.page
   const css = [
     ...(quoted ? UNQUOTED : []),
     ...paraCss(P, Math.max(found.largest, R.sz ?? 0), level !== undefined),
