@@ -1,7 +1,7 @@
 // The reading script on its two stages: as a worker it answers messages, in a page it publishes its function.
 import { publish } from '../../shell/base/publish'
 import { extractBook } from './extract-book'
-import { EXTRACT, type ReadingAnswer, type ReadingRequest } from './extracted-book'
+import { EXTRACT, type ReadingAnswer, type ReadingRequest, TOO_LARGE } from './extracted-book'
 
 export function startReadingScript(): void {
   if (typeof document !== 'undefined') {
@@ -11,7 +11,9 @@ export function startReadingScript(): void {
   const answer = (message: ReadingAnswer, transfer: Transferable[] = []): void =>
     postMessage(message, { transfer })
   addEventListener('message', ({ data }: MessageEvent<ReadingRequest>) => {
-    respond(data, answer).catch(problem => answer({ error: String(problem?.message ?? problem) }))
+    respond(data, answer).catch(problem =>
+      answer({ error: problem?.zipBomb ? TOO_LARGE : String(problem?.message ?? problem) }),
+    )
   })
   answer({ running: true })
 }

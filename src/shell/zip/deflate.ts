@@ -12,6 +12,57 @@ export const deflate = async (data: Uint8Array): Promise<Bytes> =>
 export const inflate = async (data: Uint8Array): Promise<Bytes> =>
   through(data, () => new DecompressionStream('deflate-raw')) ?? (inflateSync(data) as Bytes)
 
+/** How a GZIP file begins that says nothing of where it comes from. */
+const GZIP = [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 0xff]
+
+/** Deflated data as a GZIP file: its checksum and its size stand at the end. */
+function asFile(data: Uint8Array, { size, crc }: { size: number; crc: number }): Uint8Array {
+  const file = new Uint8Array(GZIP.length + data.length + 8)
+  file.set(GZIP)
+  file.set(data, GZIP.length)
+  const end = new DataView(file.buffer, GZIP.length + data.length)
+  end.setUint32(0, crc, true)
+  end.setUint32(4, size, true)
+  return file
+}
+
+/** Far more than that may come out of what is unpacked at once. */
+const PACKED_PIECE = 1 << 16
+
+/**
+ * Unpacks data whose size and checksum are known: the platform compares them itself, much faster than code could. Undefined
+ * for any other data, of which little more than that size is ever unpacked, and where the platform has no such stream.
+ */
+export async function inflateKnown(
+  data: Uint8Array,
+  known: { size: number; crc: number },
+): Promise<Bytes | undefined> {
+  let stream: GenericTransformStream
+  try {
+    stream = new DecompressionStream('gzip')
+  } catch {
+    return undefined
+  }
+  const writer = stream.writable.getWriter()
+  const reader: ReadableStreamDefaultReader<Uint8Array> = stream.readable.getReader()
+  const read = async (): Promise<Bytes | undefined> => {
+    const content = new Uint8Array(known.size)
+    let at = 0
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      if (at + part.value.length > content.length) {
+        await reader.cancel()
+        return undefined
+      }
+      content.set(part.value, at)
+      at += part.value.length
+    }
+    return at === content.length ? content : undefined
+  }
+  // Where it is something else, both sides fail.
+  const [content] = await Promise.allSettled([read(), writeAll(writer, asFile(data, known), PACKED_PIECE)])
+  return content.status === 'fulfilled' ? content.value : undefined
+}
+
 /** Undefined when the platform has no such stream. */
 function through(data: Uint8Array, open: () => GenericTransformStream): Promise<Bytes> | undefined {
   let stream: GenericTransformStream
@@ -29,11 +80,11 @@ function through(data: Uint8Array, open: () => GenericTransformStream): Promise<
 /** What is written at once is packed at once, and the page stands still for that long. */
 const PIECE = 1 << 20
 
-async function writeAll(writer: WritableStreamDefaultWriter, data: Uint8Array): Promise<void> {
+async function writeAll(writer: WritableStreamDefaultWriter, data: Uint8Array, piece = PIECE): Promise<void> {
   const breath = createBreath()
   let at = 0
-  for (; at + PIECE < data.length; at += PIECE) {
-    await writer.write(data.subarray(at, at + PIECE))
+  for (; at + piece < data.length; at += piece) {
+    await writer.write(data.subarray(at, at + piece))
     await breath()
   }
   await Promise.all([writer.write(data.subarray(at)), writer.close()])

@@ -12,24 +12,40 @@ export interface ZipMeasure {
   size: number
 }
 
-/** Measures an archive; undefined for bytes that are none. Fails on one that is too large to open. */
+/**
+ * What an archive says of itself; undefined for bytes that are none. Fails on one that is too large to open. For whoever
+ * unpacks with `readZip`, which never gives more than the limits, this is enough.
+ */
+export function statedMeasure(
+  data: Uint8Array | ArrayBuffer,
+  limits: Partial<ZipLimits> = {},
+): ZipMeasure | undefined {
+  const { maxTotal, maxEntries, maxXml } = { ...ZIP_LIMITS, ...limits }
+  const directory = readDirectory(data instanceof Uint8Array ? data : new Uint8Array(data), maxEntries)
+  if (!directory) return undefined
+  const { declared, entries } = directory
+  const size = entries.reduce((sum, entry) => sum + entry.size, 0)
+  if (size > maxTotal) throw zipBomb()
+  for (const entry of entries) checkPart(entry, entry.size, maxXml)
+  return { entries: Math.max(declared, entries.length), size }
+}
+
+function checkPart({ name }: ZipEntry, size: number, maxXml: number): void {
+  if (size > maxXml && /\.xml$/i.test(name)) throw partTooLarge(size)
+}
+
+/** Measures an archive, also by what its data becomes; undefined for bytes that are none. Fails on one that is too large to open. */
 export async function zipGuard(
   data: Uint8Array | ArrayBuffer,
   limits: Partial<ZipLimits> = {},
 ): Promise<ZipMeasure | undefined> {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const { maxTotal, maxEntries, maxXml } = { ...ZIP_LIMITS, ...limits }
-  const directory = readDirectory(bytes, maxEntries)
-  if (!directory) return undefined
-  const { declared, entries } = directory
-  const stated = entries.reduce((sum, entry) => sum + entry.size, 0)
-  if (stated > maxTotal) throw zipBomb()
-  const isTooLarge = (entry: ZipEntry, size: number): boolean => size > maxXml && /\.xml$/i.test(entry.name)
-  for (const entry of entries) if (isTooLarge(entry, entry.size)) throw partTooLarge(entry.size)
-
+  const stated = statedMeasure(bytes, limits)
+  if (!stated) return undefined
   let counted = 0
   const breath = createBreath()
-  for (const entry of entries) {
+  for (const entry of readDirectory(bytes, maxEntries)?.entries ?? []) {
     const packed = packedData(bytes, entry)
     if (!packed) continue
     if (entry.method === STORED) counted += entry.packedSize
@@ -41,7 +57,7 @@ export async function zipGuard(
       }
     counted += size
     if (counted > maxTotal) throw zipBomb()
-    if (isTooLarge(entry, size)) throw partTooLarge(size)
+    checkPart(entry, size, maxXml)
   }
-  return { entries: Math.max(declared, entries.length), size: Math.max(stated, counted) }
+  return { ...stated, size: Math.max(stated.size, counted) }
 }

@@ -1,8 +1,10 @@
-// The suite's one ZIP reader: every file of an archive, unpacked in memory. What comes from outside passes
-// the bomb guard first; both see the same directory.
+// The suite's one ZIP reader: every file of an archive, unpacked in memory. It never unpacks more than the limits allow,
+// whatever the archive says of itself.
 import { crc32 } from './crc32'
-import { inflate } from './deflate'
+import { inflate, inflateKnown } from './deflate'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
+import { inflatedSize } from './inflated-size'
+import { ZIP_LIMITS, type ZipLimits, zipBomb } from './limits'
 
 /** Parts by name, such as "word/document.xml", in the order of the archive. */
 export type ZipPackage = Map<string, Uint8Array<ArrayBuffer>>
@@ -13,7 +15,11 @@ export type ZipPackage = Map<string, Uint8Array<ArrayBuffer>>
  * archive, unless a reader gives a set for the names of damaged entries: then it gets the others. Such a reader
  * must tell the user. An entry that the directory has lost altogether is named by an empty text.
  */
-export async function readZip(data: Uint8Array | ArrayBuffer, damaged?: Set<string>): Promise<ZipPackage> {
+export async function readZip(
+  data: Uint8Array | ArrayBuffer,
+  damaged?: Set<string>,
+  { maxTotal }: Pick<ZipLimits, 'maxTotal'> = ZIP_LIMITS,
+): Promise<ZipPackage> {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const directory = readDirectory(bytes)
   if (!directory) throw new Error('ZIP emas')
@@ -22,9 +28,11 @@ export async function readZip(data: Uint8Array | ArrayBuffer, damaged?: Set<stri
     damaged.add('')
   }
   const parts: ZipPackage = new Map()
+  let room = maxTotal
   for (const entry of directory.entries) {
     if (entry.name.endsWith('/')) continue
-    const content = await unpack(bytes, entry)
+    const content = await unpack(bytes, entry, room)
+    room -= content?.length ?? 0
     if (content) parts.set(entry.name, content)
     else if (damaged) damaged.add(entry.name)
     else throw new Error(`"${entry.name}" buzilgan`)
@@ -33,16 +41,36 @@ export async function readZip(data: Uint8Array | ArrayBuffer, damaged?: Set<stri
 }
 
 /** Null when the data is cut or damaged. */
-async function unpack(bytes: Uint8Array, entry: ZipEntry): Promise<Uint8Array<ArrayBuffer> | null> {
+async function unpack(
+  bytes: Uint8Array,
+  entry: ZipEntry,
+  room: number,
+): Promise<Uint8Array<ArrayBuffer> | null> {
   if (entry.encrypted) throw new Error(`"${entry.name}": parol (password)`)
   const packed = packedData(bytes, entry)
   if (!packed || packed.length < entry.packedSize) return null
   if (entry.method !== STORED && entry.method !== DEFLATED)
     throw new Error(`"${entry.name}": ZIP ${entry.method}`)
+  if (entry.method === DEFLATED && entry.size <= Math.min(room, packed.length * MOST_REPEATED)) {
+    const content = await inflateKnown(packed, entry)
+    if (content) return content
+  }
+  if (sizeOf(packed, entry, room) > room) throw zipBomb()
   try {
     const content = entry.method === STORED ? packed.slice() : await inflate(packed)
     return crc32(content) === entry.crc ? content : null
   } catch {
     return null // The data breaks off, or is none at all.
   }
+}
+
+/** No data becomes more than so many times as much. */
+const MOST_REPEATED = 1032
+
+/** What an entry whose stated size is wrong really becomes, counted as far as there is room. */
+function sizeOf(packed: Uint8Array, { method }: ZipEntry, room: number): number {
+  if (method === STORED) return packed.length
+  let size = 0
+  for (size of inflatedSize(packed)) if (size > room) break
+  return size
 }

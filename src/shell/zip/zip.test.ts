@@ -62,3 +62,16 @@ test('bytes that are no archive, and archives with cut or damaged data, are refu
   new DataView(short.buffer).setUint32(directory + 20, 1_000_000, true)
   await expect(readZip(short)).rejects.toThrow('a.xml')
 })
+
+test('what states a wrong size is read all the same, but never beyond the limits', async () => {
+  const packed = await writeZip([
+    ['a.xml', 'x'.repeat(5000)],
+    ['b.xml', 'y'.repeat(5000)],
+  ])
+  const end = new DataView(packed.buffer, packed.length - 22)
+  new DataView(packed.buffer, end.getUint32(16, true)).setUint32(24, 10, true)
+  const parts = await readZip(packed, undefined, { maxTotal: 10_000 })
+  expect([...parts.values()].map(({ length }) => length)).toEqual([5000, 5000])
+  for (const maxTotal of [4999, 9999])
+    await expect(readZip(packed, new Set(), { maxTotal })).rejects.toMatchObject({ zipBomb: true })
+})

@@ -1,6 +1,6 @@
 // The file of a record becomes a document: the one road for every editor. The stored bytes stay until autosave has put the
 // document that was made of them in their place.
-import { zipGuard } from '../../shell/zip/guard'
+import { statedMeasure } from '../../shell/zip/guard'
 import { isBackgroundFrame } from '../autosave/background/background-frame'
 import type { DocKind, RecordOf } from '../store/types'
 import { whileReading } from './reading'
@@ -17,7 +17,7 @@ export async function importRecord<Kind extends DocKind>(
   read: (signal: AbortSignal, seen: () => void) => Promise<RecordOf<Kind>>,
 ): Promise<RecordOf<Kind>> {
   const bytes = record.importData ?? new ArrayBuffer(0)
-  const measure = await zipGuard(bytes)
+  const measure = statedMeasure(bytes)
   const opened = await whileReading(
     record.name ?? '',
     async (signal, seen) => ({ ...(await read(signal, seen)) }),
