@@ -25,8 +25,17 @@ export function pictureType(bytes: Uint8Array): string | undefined {
   return SIGNATURES.find(([signature]) => start.startsWith(signature))?.[1]
 }
 
-// Whole groups of three bytes, so that the pieces can be joined; few enough to be passed as arguments.
-const SLICE = 3 * 8192
+/** Browsers of 2025 and after do it themselves, many times faster. */
+interface NativeBase64 {
+  toBase64?(): string
+}
+const native = Uint8Array as { prototype: NativeBase64; fromBase64?(text: string): Uint8Array<ArrayBuffer> }
+
+// Whole groups of three bytes, so that the pieces can be joined; in code few enough to be passed as arguments.
+const SLICE = 3 * (native.prototype.toBase64 ? 1 << 20 : 8192)
+
+const encoded = (bytes: Uint8Array & NativeBase64): string =>
+  bytes.toBase64?.() ?? btoa(String.fromCharCode(...bytes))
 
 export const toBase64 = (bytes: Uint8Array): string => atOnce(base64InSteps(bytes))
 
@@ -34,13 +43,14 @@ export const toBase64 = (bytes: Uint8Array): string => atOnce(base64InSteps(byte
 export function* base64InSteps(bytes: Uint8Array): Generator<void, string> {
   const pieces: string[] = []
   for (let at = 0; at < bytes.length; at += SLICE) {
-    pieces.push(btoa(String.fromCharCode(...bytes.subarray(at, at + SLICE))))
+    pieces.push(encoded(bytes.subarray(at, at + SLICE)))
     yield
   }
   return pieces.join('')
 }
 
 export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
+  if (native.fromBase64) return native.fromBase64(text)
   const signs = atob(text)
   const bytes = new Uint8Array(signs.length)
   for (let at = 0; at < signs.length; at++) bytes[at] = signs.charCodeAt(at)
