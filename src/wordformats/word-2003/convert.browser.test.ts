@@ -37,7 +37,7 @@ test('lists, links, notes, pictures and headers come along', async () => {
     '<w:list w:ilfo="2"><w:ilst w:val="5"/></w:list></w:lists>'
   const item = p(`<w:pPr><w:listPr><w:ilvl w:val="0"/><w:ilfo w:val="2"/></w:listPr></w:pPr>${r('a')}`)
   const note = `<w:r><w:footnote>${p(r('izoh'))}</w:footnote></w:r>`
-  const link = `<w:hlink w:dest="https://a.uz">${r('b')}</w:hlink>`
+  const link = `<w:hlink w:dest="https://a.uz"><w:r>${r('b')}</w:r></w:hlink>`
   const png = btoa('\x89PNG\r\n\x1a\n')
   const picture = `<w:r><w:pict><w:binData w:name="wordml://1.png">${png}</w:binData><v:shape style="width:30pt"><v:imagedata src="wordml://1.png"/></v:shape></w:pict></w:r>`
   expect(await html(item + p(link + note) + p(picture), lists)).toBe(

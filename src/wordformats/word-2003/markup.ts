@@ -39,13 +39,17 @@ export const write = (story: Story, nodes: Iterable<Node>): string => {
 }
 
 function element(story: Story, source: Element): string {
-  const { namespaceURI, localName, childNodes } = source
+  const { namespaceURI, localName } = source
   if (namespaceURI === ANNOTATIONS) return annotation(story, source)
   if (namespaceURI === VML) return drawn(story, source)
   // Wrappers of sections and of what other programs added: only their content counts.
   if (namespaceURI !== WORD) return write(story, source.children)
-  const special = SPECIAL.get(localName)
-  if (special) return special(story, source)
+  return (SPECIAL.get(localName) ?? plain)(story, source)
+}
+
+/** An element that is the same today, but for its name. */
+function plain(story: Story, source: Element): string {
+  const { localName, childNodes } = source
   const content = write(story, TEXTS.has(localName) ? childNodes : source.children)
   return `<w:${nameOf(localName)}${attributes(source)}>${content}</w:${nameOf(localName)}>`
 }
@@ -82,6 +86,11 @@ const SPECIAL = new Map<string, Special>(
       const id = address ? ` r:id="${story.relate('hyperlink', address, true)}"` : ''
       const anchor = place ? ` w:anchor="${xmlText(place)}"` : ''
       return `<w:hyperlink${id}${anchor}>${write(story, source.children)}</w:hyperlink>`
+    },
+    r(story, source) {
+      // Some programs put the runs of a link into another run, where nobody looks for text.
+      const runs = children(source, 'r')
+      return runs.length > 0 ? write(story, runs) : plain(story, source)
     },
     footnote: (story, source) => story.note('footnote', source),
     endnote: (story, source) => story.note('endnote', source),
