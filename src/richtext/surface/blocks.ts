@@ -50,3 +50,12 @@ export function watchBlocks(root: HTMLElement, signal: AbortSignal): Blocks {
     },
   }
 }
+
+/** How many values are equal at the beginning, and how many of the others at the end. */
+export function sharedEnds<Value>(a: readonly Value[], b: readonly Value[]): { head: number; tail: number } {
+  const length = Math.min(a.length, b.length)
+  let [head, tail] = [0, 0]
+  while (head < length && a[head] === b[head]) head++
+  while (tail < length - head && a[a.length - 1 - tail] === b[b.length - 1 - tail]) tail++
+  return { head, tail }
+}

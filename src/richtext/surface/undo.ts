@@ -3,7 +3,7 @@
 // nodes that differ.
 
 import { caretInside } from '../input/lines'
-import type { Blocks } from './blocks'
+import { type Blocks, sharedEnds } from './blocks'
 import { findSelection, type SelectionPath, saveSelection } from './selection-paths'
 
 /** Typing becomes one step after this many ms of rest. */
@@ -153,15 +153,6 @@ export function createHistory(
 }
 
 const lengthOf = (pieces: readonly string[]) => pieces.reduce((sum, piece) => sum + piece.length, 0)
-
-/** How many pieces are equal at the beginning, and how many of the others at the end. */
-function sharedEnds(a: readonly string[], b: readonly string[]): { head: number; tail: number } {
-  const length = Math.min(a.length, b.length)
-  let [head, tail] = [0, 0]
-  while (head < length && a[head] === b[head]) head++
-  while (tail < length - head && a[a.length - 1 - tail] === b[b.length - 1 - tail]) tail++
-  return { head, tail }
-}
 
 /** Keeps the newest steps, as many as fit. The first of them holds its whole text, each later one adds to it. */
 export function dropOldest<Kept extends Pick<Step, 'pieces' | 'added'>>(

@@ -1,14 +1,15 @@
 // Pages on the screen: where they begin, their marks over the long sheet, and the page of a place. Finding the
-// breaks measures the whole document, so while someone types it happens only when a line was won or lost, and
+// breaks may measure the whole document, so while someone types it happens only when a line was won or lost, and
 // then after a rest.
 
 import { pageDims } from '../../richtext/model/page-settings'
 import { anchorEl, blockOf, inEditor } from '../../richtext/surface/primitives'
+import { atOnce, createBreath } from '../../shell/base/breath'
 import { h, need } from '../../shell/base/dom'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
-import { paginate } from './breaks/paginate'
+import { createPageStarts } from './breaks/page-starts'
 import { isShown } from './breaks/ruler'
 import { textHeight } from './page-setup'
 
@@ -24,14 +25,21 @@ export interface PageView {
 export function startPageView(editor: Editor): PageView {
   const { root } = editor
   const marks = need('#pageMarks', editor.wrap)
+  const pages = createPageStarts(root, editor.blocks)
+  /** Ends the search that goes on. */
+  let search: AbortController | undefined
   let asked = false
   let idle = 0
   let measured = ''
   let typedAt = Number.NEGATIVE_INFINITY
 
-  const update = () => {
+  const find = () => {
     clearTimeout(idle)
-    const starts = [0, ...paginate(root, textHeight(editor), editor.settings.margins[0]).map(({ y }) => y)]
+    search?.abort()
+    search = undefined
+    return pages.find(textHeight(editor), editor.settings.margins[0])
+  }
+  const show = (starts: readonly number[]) => {
     const before = editor.pageStarts
     editor.pageStarts = starts
     root.style.setProperty('--pages-height', `${(starts.at(-1) ?? 0) + pageDims(editor.settings)[1]}px`)
@@ -41,24 +49,48 @@ export function startPageView(editor: Editor): PageView {
     if (starts.length !== before.length) setTimeout(editor.pagesChanged)
     editor.showStates()
   }
+  /** Short documents are through at once; in long ones the page has its turns. */
+  const update = async () => {
+    const steps = find()
+    const { signal } = (search = new AbortController())
+    measured = layoutSig(root)
+    const breath = createBreath()
+    for (;;) {
+      const { done, value } = steps.next()
+      if (done) {
+        search = undefined
+        return show(value)
+      }
+      const pause = breath()
+      if (!pause) continue
+      await pause
+      if (signal.aborted) return
+      if (layoutSig(root) !== measured) return void update()
+      pages.lookAgain()
+    }
+  }
 
   /** After typing has rested, and only if it moved something. */
   const updateIfMoved = () => {
     clearTimeout(idle)
     idle = window.setTimeout(
       () => {
-        if (layoutSig(root) !== measured) update()
+        if (layoutSig(root) !== measured) void update()
       },
       perf('pagesIdle', IDLE),
     )
   }
   const updateSoon = () => {
+    // What was about to be found is to be found after this change.
+    if (search) measured = ''
+    search?.abort()
+    search = undefined
     if (performance.now() - typedAt < TYPING) return updateIfMoved()
     if (asked) return
     asked = true
     requestAnimationFrame(() => {
       asked = false
-      update()
+      void update()
     })
   }
 
@@ -72,8 +104,11 @@ export function startPageView(editor: Editor): PageView {
   // A picture or a font that has arrived moves the text as an edit does.
   new ResizeObserver(updateIfMoved).observe(root)
   editor.on('change', updateSoon)
-  editor.on('settings', update)
-  return { update }
+  editor.on('settings', () => {
+    pages.forget()
+    void update()
+  })
+  return { update: () => show(atOnce(find())) }
 }
 
 function mark(y: number, index: number): HTMLElement {

@@ -1,6 +1,7 @@
 // Finds where each page begins. The document lies on the screen as one long sheet; this walks down its blocks
 // and says at which points paper has to be cut. It only reads positions, so the browser lays the document
 // out once for a whole run, and the same breaks serve the marks on the screen, page numbers and print.
+import { atOnce } from '../../../shell/base/breath'
 import { createFeet } from './foot-notes'
 import { lineBoxes, outermost } from './line-boxes'
 import type { PageBreak, Paper, Split } from './paper'
@@ -13,9 +14,24 @@ const TOGETHER = 2
 const LABEL = 120
 
 /** The breaks of a document whose pages have room for `height` px of text; the first page's text begins at `top`. */
-export function paginate(root: HTMLElement, height: number, top: number): PageBreak[] {
-  const breaks: PageBreak[] = []
-  const ruler = createRuler(root)
+export const paginate = (root: HTMLElement, height: number, top: number): PageBreak[] =>
+  atOnce(paginateInSteps(root, { height, top }))
+
+export interface Course {
+  height: number
+  top: number
+  /** The child node with which the walk begins. A page begins there, at `top`. */
+  from?: number
+  ruler?: Ruler
+  /** Gets each break as soon as it is found. */
+  breaks?: PageBreak[]
+}
+
+/** The same block by block. Between the steps nothing may change but what the ruler is told of. */
+export function* paginateInSteps(
+  root: HTMLElement,
+  { height, top, from = 0, ruler = createRuler(root), breaks = [] }: Course,
+): Generator<void, PageBreak[]> {
   const feet = createFeet(root, height, ruler)
   const limitOf = (from: number, room: number) => feet?.limit(from, room) ?? from + room
   const paper: Paper = {
@@ -32,7 +48,7 @@ export function paginate(root: HTMLElement, height: number, top: number): PageBr
     },
   }
   const walk = createWalk(root, paper, feet !== undefined)
-  const asked = walk(root)
+  const asked = yield* walk(root, from)
   if (asked) {
     const end = { node: root, offset: root.childNodes.length }
     paper.turn({ kind: 'forced', y: paper.ruler.box(asked).bottom, pt: end })
@@ -70,42 +86,47 @@ function isInBold(element: Element): boolean {
 }
 
 /** Places the blocks of a parent; answers the manual page break after which nothing came. */
-function createWalk(root: Element, paper: Paper, hasFeet: boolean): (parent: Element) => Element | null {
+function createWalk(root: Element, paper: Paper, hasFeet: boolean) {
   const { ruler } = paper
   const lowest = hangingPictures(root, ruler)
   const withBreaks = parentsOf(root, '.page-break,.pbb')
   /** A manual page break that waits for a block to follow it. */
   let asked: Element | null = null
 
-  const walk = (parent: Element) => {
-    const children = shownChildren(parent)
-    children.forEach(({ element, index }, position) => {
+  function* walk(parent: Element, from = 0): Generator<void, Element | null> {
+    /** Those that are shown, up to the one that is placed. */
+    const children: Child[] = []
+    let index = from - 1
+    for (let node = parent.childNodes[from] ?? null; node; node = node.nextSibling) {
+      index++
+      if (!(node instanceof Element && (isPageBreak(node) || isShown(node)))) continue
+      const element = node
+      children.push({ element, index })
       if (hasFeet && parent === root && element.classList.contains('fn-area')) {
         // On paper what follows moves up into its place.
         const { top, bottom } = ruler.box(element)
         paper.limit += bottom - top
-        return
+        continue
       }
       if (isPageBreak(element)) {
         asked = element
-        return
+        continue
       }
       if (asked || (element.classList.contains('pbb') && paper.filled > 0)) {
         paper.turn({ kind: 'forced', y: ruler.box(element).top, pt: { node: parent, offset: index } })
         asked = null
       }
-      place(parent, children, position)
-    })
+      yield* place(parent, children, element)
+      yield
+    }
     return asked
   }
 
-  const place = (parent: Element, children: readonly Child[], position: number) => {
-    const element = children[position]?.element
-    if (!element) return
+  function* place(parent: Element, children: readonly Child[], element: Element): Generator<void> {
     const { top, bottom: ownBottom } = ruler.box(element)
     const box = { top, bottom: Math.max(ownBottom, lowest.get(element) ?? 0) }
     if (withBreaks.has(element) && isContainer(element)) {
-      walk(element)
+      yield* walk(element)
       return
     }
     // A block moves at most twice: with the headings before it, then without them.
@@ -118,27 +139,18 @@ function createWalk(root: Element, paper: Paper, hasFeet: boolean): (parent: Ele
         if (element instanceof HTMLTableElement) split = splitTable(element, atTop, paper)
         else if (isContainer(element)) {
           if (atTop || hasRoomToBegin(element, paper)) {
-            walk(element)
+            yield* walk(element)
             return
           }
         } else split = isWhole(element) ? 'stays' : splitLines(element, box, atTop, paper)
       }
       if (split === 'done') return
       if (split === 'stays') break
-      breakBefore(parent, children, position, paper)
+      breakBefore(parent, children, paper)
     }
     paper.filled++
   }
   return walk
-}
-
-function shownChildren(parent: Element): Child[] {
-  const children: Child[] = []
-  let index = 0
-  for (let node = parent.firstChild; node; node = node.nextSibling, index++)
-    if (node instanceof Element && (isPageBreak(node) || isShown(node)))
-      children.push({ element: node, index })
-  return children
 }
 
 /** For every element that holds wrapped pictures, how far down they reach; they may hang out of their block. */
@@ -159,8 +171,9 @@ function parentsOf(root: Element, selector: string): Set<Element> {
   return parents
 }
 
-/** Begins a page before a block, taking along the headings and others that keep with it. */
-function breakBefore(parent: Element, children: readonly Child[], position: number, paper: Paper): void {
+/** Begins a page before the last of these blocks, taking along the headings and others that keep with it. */
+function breakBefore(parent: Element, children: readonly Child[], paper: Paper): void {
+  const position = children.length - 1
   let first = position
   while (first > 0) {
     const previous = children[first - 1]?.element

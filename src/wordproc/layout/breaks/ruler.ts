@@ -19,11 +19,18 @@ export interface Ruler {
   before(element: Element): DocPoint
   /** The boxes of a text or of some of its characters, one or more for each line. */
   textBoxes(text: Text, start?: number, end?: number): Box[]
+  /** To be called after a pause, in which the page may have been scrolled or zoomed. */
+  lookAgain(): void
 }
 
 export function createRuler(root: HTMLElement): Ruler {
-  const page = root.getBoundingClientRect()
-  const scale = page.width / root.offsetWidth || 1
+  let page: DOMRect
+  let scale: number
+  const lookAgain = () => {
+    page = root.getBoundingClientRect()
+    scale = page.width / root.offsetWidth || 1
+  }
+  lookAgain()
   const range = document.createRange()
   const indexOf = createIndex()
   const own = ({ top, bottom }: DOMRect): Box => ({
@@ -42,6 +49,7 @@ export function createRuler(root: HTMLElement): Ruler {
         .filter(({ width, height }) => width || height)
         .map(own)
     },
+    lookAgain,
   }
 }
 
