@@ -40,6 +40,28 @@ export async function readZip(
   return parts
 }
 
+/** An archive of which somebody needs only a few parts at first. */
+export interface ZipArchive {
+  readonly names: readonly string[]
+  /** Undefined when there is no such part, or a damaged one. */
+  part(name: string): Promise<Uint8Array<ArrayBuffer> | undefined>
+}
+
+/** Undefined for bytes that are no archive. */
+export function openZip(data: Uint8Array | ArrayBuffer): ZipArchive | undefined {
+  const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
+  const directory = readDirectory(bytes)
+  if (!directory) return undefined
+  const entries = new Map(directory.entries.map(entry => [entry.name, entry]))
+  return {
+    names: [...entries.keys()],
+    async part(name) {
+      const entry = entries.get(name)
+      return (entry && (await unpack(bytes, entry, ZIP_LIMITS.maxTotal))) ?? undefined
+    },
+  }
+}
+
 /** Null when the data is cut or damaged. */
 async function unpack(
   bytes: Uint8Array,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SlideElement } from '../../../deck/elements'
+import type { Deck } from '../../../deck/types'
 import { readPresentation } from '../../read-presentation'
 import { frame, type Pieces, pptxFile, preset, solid, sp } from '../fixture'
 
@@ -195,4 +196,25 @@ test.each([
 ])('%s is read', async (behind, transition) => {
   const { deck } = await read({ slides: [''], behind })
   expect(deck.slides[0]?.tr).toEqual(transition)
+})
+
+test('the first slide, which is shown before the others are unpacked, looks as it will in the deck', async () => {
+  const pixel = Uint8Array.from([0x89, 0x50, 0x4e, 0x47])
+  const picture = `<p:pic><p:nvPicPr><p:cNvPr id="5" name="a"/></p:nvPicPr><p:blipFill><a:blip r:embed="rId2"/></p:blipFill><p:spPr>${frame(1, 2, 30, 40)}</p:spPr></p:pic>`
+  const place = sp({ place: 'type="title"', look: frame(10, 20, 900, 90) + solid('accent2') })
+  const file = await pptxFile({
+    slides: [sp({ place: 'type="title"', text: 'Mavzu' }) + picture, sp({ text: 'ikki' })],
+    master: place + sp({ look: frame(5, 5, 20, 20) + preset('rect') + solid('accent1') }),
+    parts: { 'ppt/media/a.png': ['image', pixel] },
+  })
+  const seen = ({ slides, media }: Deck) =>
+    slides[0]?.els.map(({ id: _, origin: _origin, ...el }) =>
+      el.type === 'image' ? { ...el, media: media[el.media ?? ''] } : el,
+    )
+  const shown: unknown[] = []
+  const { deck } = await readPresentation(file, undefined, async beginning => {
+    shown.push(beginning.slides.length, seen(beginning))
+  })
+  expect(shown).toEqual([1, seen(deck)])
+  expect(seen(deck)?.map(el => el.type)).toEqual(['shape', 'text', 'image'])
 })

@@ -31,12 +31,14 @@ import { noLosses } from '../../losses'
 import type { ReadPresentation } from '../../read-result'
 import { type Marks, readMarks } from '../marks'
 import { isMasterName } from '../names'
+import { type SlidePart, slidePartsOf } from '../slide-parts'
 import { type PageName, slideName } from '../source/origins'
 import { forgetOrigins, rememberSource } from '../source/remember'
 import { numbersOf } from '../source/shapes'
 import { readAnimations } from './animations'
 import { type Ground, isThemes, plainColor, readGround } from './backgrounds'
 import { fileTheme } from './file-theme'
+import { firstSlidePackage } from './first-slide'
 import { type MediaStore, mediaStore, namedMedia } from './media'
 import type { Page, Source, Template } from './page'
 import { joinLines } from './shapes/connections'
@@ -53,10 +55,11 @@ export async function readPptx(
   breath: Breath = createBreath(),
   show?: (beginning: Deck) => Promise<void>,
 ): Promise<ReadPresentation> {
+  const beginning = show && (await firstSlidePackage(data))
+  if (beginning) await show(atOnce(readInSteps(beginning, 1)).deck)
   const unreadable = new Set<string>()
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
-  if (show && !unreadable.size) await show(atOnce(readInSteps(office, 1)).deck)
   const { source, ...result } = await inTurns(readInSteps(office), breath)
   if (source && !unreadable.size) await rememberSource(result.deck, parts, source.media.held, breath)
   else forgetOrigins(result.deck)
@@ -67,7 +70,7 @@ export async function readPptx(
 /** What is known of the whole file, before any slide is read. */
 interface Opened {
   root: Element
-  listed: readonly Listed[]
+  listed: readonly SlidePart[]
   marks?: Marks
   own?: Marks
   source: Source
@@ -76,11 +79,6 @@ interface Opened {
   custom?: DeckTheme
   master?: Template
   deckSize: DeckSize
-}
-
-interface Listed {
-  part: string
-  number: string
 }
 
 function openSlides(
@@ -92,10 +90,7 @@ function openSlides(
   const root = office.xml(main)
   if (root?.nodeName !== 'p:presentation') throw userError(_t('Bu PowerPoint taqdimoti emas'))
   const links = relationshipsOf(office, main)
-  const listed = kids(kid(root, 'p:sldIdLst'), 'p:sldId').flatMap(slide => {
-    const part = links.get(attr(slide, 'r:id') ?? '')?.target
-    return part && office.bytes(part) ? [{ part, number: attr(slide, 'id') ?? '' }] : []
-  })
+  const listed = slidePartsOf(office, root, links)
 
   const marks = readMarks(office)
   /** The looks are the suite's own, and not those of a file that it wrote into. */

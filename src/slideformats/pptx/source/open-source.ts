@@ -10,9 +10,9 @@ import {
   relationshipsOf,
 } from '../../../office/package/package'
 import { bytesOf } from '../../../office/pictures/stored-pictures'
-import { attr, kid, kids } from '../../../office/xml'
 import { readZip } from '../../../shell/zip/read'
 import { readMarks } from '../marks'
+import { slidePartsOf } from '../slide-parts'
 
 export interface SourceFile {
   readonly key: string
@@ -52,10 +52,10 @@ async function open({ media }: Deck, { key, media: held }: DeckSource, packed: s
     known.set(part, links)
     return links
   }
-  const slides = kids(kid(office.xml(main), 'p:sldIdLst'), 'p:sldId').flatMap(slide => {
-    const part = linksOf(main).get(attr(slide, 'r:id') ?? '')?.target
-    return part && office.bytes(part) ? [{ part, id: Number(attr(slide, 'id')) }] : []
-  })
+  const slides = slidePartsOf(office, office.xml(main), linksOf(main)).map(({ part, number }) => ({
+    part,
+    id: Number(number),
+  }))
   const marks = readMarks(office)
   const hasOwnLooks = marks !== undefined && marks.foreign !== 'looks'
   return {
