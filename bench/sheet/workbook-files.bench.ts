@@ -60,11 +60,12 @@ test('ten times the rows are written and read in at most fifteen times the time'
     ),
   ).toBeLessThan(15)
 
-  const [short, long] = [small, large].map(workbook => writeCsv(workbook, 0, evaluationOf(workbook)))
+  const inText = (workbook: Workbook) => writeCsv(workbook, 0, evaluationOf(workbook))
+  const [short, long] = [await inText(small), await inText(large)]
   expect(
     await ratio(
-      () => readCsv(short ?? new Uint8Array()),
-      () => readCsv(long ?? new Uint8Array()),
+      () => readCsv(short),
+      () => readCsv(long),
       3,
     ),
   ).toBeLessThan(15)

@@ -2,7 +2,8 @@ import { partRestorer } from '../office/package/kept-parts'
 import { VBA_RELATIONSHIP } from '../office/package/macros'
 import { draftPackage, type PackageDraft } from '../office/package/package-draft'
 import { mainContentType } from '../office/package/package-kinds'
-import { XML_DECLARATION, xmlText } from '../office/xml-text'
+import { xmlText } from '../office/xml-text'
+import { type Packing, startPacking } from '../shell/zip/packing'
 import type { Evaluation } from '../workbook/evaluation/evaluation'
 import type { Workbook } from '../workbook/workbook'
 import { type Feature, featureNames } from './features'
@@ -40,9 +41,23 @@ export async function writeWorkbook(
   evaluation: Evaluation,
   kind: WrittenKind = 'xlsx',
 ): Promise<WrittenWorkbook> {
+  const packing = startPacking()
+  try {
+    return await writePackage(workbook, evaluation, kind, packing)
+  } finally {
+    packing.close()
+  }
+}
+
+async function writePackage(
+  workbook: Workbook,
+  evaluation: Evaluation,
+  kind: WrittenKind,
+  packing: Packing,
+): Promise<WrittenWorkbook> {
   evaluation.invalidate()
   const file = draftPackage()
-  const [styles, strings] = [createStyles(), sharedStrings()]
+  const [styles, strings] = [createStyles(), sharedStrings(packing.entry())]
   const names = fileNames(workbook)
   const others = otherFiles(workbook, evaluation)
   const formula = fileFormulas(workbook, names, evaluation, others)
@@ -56,6 +71,7 @@ export async function writeWorkbook(
     workbook,
     evaluation,
     file,
+    packing,
     styles,
     strings,
     formula,
@@ -91,13 +107,10 @@ export async function writeWorkbook(
   relateLinks(file, WORKBOOK, ofWorkbook, book.restored)
   addPivotPart(file, WORKBOOK, workbook.sheets, { names: names.sheets, formula })
   file.add(WORKBOOK, partXml('workbook', content.join('')), mainContentType(kind))
-  for (const [name, xml] of [
-    ['styles', partXml('styleSheet', styles.xml(tableStyles && withFormats(tableStyles, styles)))],
-    ['sharedStrings', XML_DECLARATION + strings.xml()],
-  ] as const) {
-    file.add(`xl/${name}.xml`, xml, `${SPREADSHEET}.${name}+xml`)
-    file.relate(WORKBOOK, name, `xl/${name}.xml`)
-  }
+  const looks = partXml('styleSheet', styles.xml(tableStyles && withFormats(tableStyles, styles)))
+  file.add('xl/styles.xml', looks, `${SPREADSHEET}.styles+xml`)
+  file.addPacked('xl/sharedStrings.xml', strings.end(), `${SPREADSHEET}.sharedStrings+xml`)
+  for (const name of ['styles', 'sharedStrings']) file.relate(WORKBOOK, name, `xl/${name}.xml`)
   if (book.hasArrays) addArrayPart(file, WORKBOOK)
   const macros = workbook.keep?.vba
   if (macros && kind === 'xlsm') addMacros(file, macros)

@@ -1,4 +1,5 @@
 // A package being written: its parts, what each of them is, and how they refer to each other.
+import type { PackedContent } from '../../shell/zip/packer'
 import { writeZip, type ZipContent } from '../../shell/zip/write'
 import { XML_DECLARATION, xmlText } from '../xml-text'
 import { type OfficePackage, packageOf, relationshipsPart } from './package'
@@ -6,6 +7,8 @@ import { type OfficePackage, packageOf, relationshipsPart } from './package'
 export interface PackageDraft {
   /** Adds a part, such as "word/document.xml". Pictures of the usual endings need no type. */
   add(part: string, content: ZipContent, type?: string): void
+  /** Adds one that is packed already, or soon will be. Only `write` knows its content. */
+  addPacked(part: string, content: Promise<PackedContent>, type: string): void
   has(part: string): boolean
   content(part: string): ZipContent | undefined
   /**
@@ -51,6 +54,7 @@ const ENDINGS = Object.entries({
 
 export function draftPackage(): PackageDraft {
   const parts = new Map<string, ZipContent>()
+  const packed = new Map<string, Promise<PackedContent>>()
   const types = new Map<string, string>()
   const related = new Map<string, Links>()
   const all = (): [part: string, content: ZipContent][] => [
@@ -65,6 +69,12 @@ export function draftPackage(): PackageDraft {
     add(part, content, type) {
       parts.set(part, content)
       if (type) types.set(part, type)
+    },
+    addPacked(part, content, type) {
+      // It keeps its place among the others.
+      parts.set(part, '')
+      packed.set(part, content)
+      types.set(part, type)
     },
     has: part => parts.has(part),
     content: part => parts.get(part),
@@ -120,7 +130,11 @@ export function draftPackage(): PackageDraft {
           ]),
         ),
       ),
-    write: () => writeZip(all(), { time: new Date() }),
+    write: () =>
+      writeZip(
+        all().map(([part, content]) => [part, packed.get(part) ?? content]),
+        { time: new Date() },
+      ),
   }
 }
 

@@ -1,5 +1,6 @@
 // The workbook as a file.
 
+import type { sheetFormats } from '../../sheetformats/formats'
 import type { WrittenKind, WrittenWorkbook } from '../../sheetformats/write-workbook'
 import { _t } from '../../shell/texts/translate'
 import { everyCell, isFormula, usedExtent } from '../../workbook/cells'
@@ -21,9 +22,9 @@ const filledSheets = ({ sheets }: Workbook): number[] =>
   sheets.flatMap((sheet, i) => (usedExtent(sheet).rows > 0 || sheet.charts.length > 0 ? i : []))
 
 /** A delimited text holds one sheet: the one on the screen, unless nothing stands there. */
-function sheetForText(workbook: Workbook, current: number): number {
+function sheetForText(workbook: Workbook): number {
   const filled = filledSheets(workbook)
-  return filled.includes(current) ? current : (filled[0] ?? current)
+  return filled.includes(workbook.active) ? workbook.active : (filled[0] ?? workbook.active)
 }
 
 /**
@@ -37,29 +38,35 @@ export function saveExt(workbook: Workbook, record: RecordOf<'sheet'> | undefine
   return keep?.vba && !(record?.handle && ext === 'xlsx') ? 'xlsm' : 'xlsx'
 }
 
+/** Writes the workbook as it is now, however long that takes: what the user does meanwhile stays out of the file. */
 export async function writeFile(
-  { workbook, evaluation, current }: SheetScreen,
+  { workbook, current }: SheetScreen,
   ext: WrittenFormat,
 ): Promise<WrittenFile> {
+  const then = momentOf(workbook, current)
+  const { writeCsv, writeWorkbook } = await loadFormats()
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
-      ? await writeText(workbook, current, evaluation)
-      : await writeMoment(workbook, current, ext)
+      ? await writeText(then, writeCsv)
+      : await writeWorkbook(then.workbook, then.evaluation, ext)
   return { blob: new Blob([bytes], { type: TYPES[ext]?.mime }), losses }
 }
 
 async function writeText(
-  workbook: Workbook,
-  current: number,
-  evaluation: Evaluation,
+  { workbook, evaluation }: Moment,
+  write: typeof sheetFormats.writeCsv,
 ): Promise<WrittenWorkbook> {
-  const { writeCsv } = await loadFormats()
-  const one = sheetForText(workbook, current)
-  return { bytes: writeCsv(workbook, one, evaluation), losses: beyondText(workbook, one) }
+  const one = sheetForText(workbook)
+  return { bytes: await write(workbook, one, evaluation), losses: beyondText(workbook, one) }
 }
 
-/** Writes the workbook as it is now, however long that takes: what the user does meanwhile stays out of the file. */
-async function writeMoment(open: Workbook, active: number, kind: WrittenKind): Promise<WrittenWorkbook> {
+interface Moment {
+  workbook: Workbook
+  evaluation: Evaluation
+}
+
+/** The workbook with values of its own. Nothing is copied of its cells until the one on the screen changes. */
+function momentOf(open: Workbook, active: number): Moment {
   const workbook = { ...open, active, names: structuredClone(open.names), sheets: open.sheets.map(copyOf) }
   const evaluation = createEvaluation({
     workbook: () => workbook,
@@ -68,8 +75,7 @@ async function writeMoment(open: Workbook, active: number, kind: WrittenKind): P
       return sheet?.filter ? hiddenRows(sheet, (r, c) => value(si, r, c)) : new Set()
     },
   })
-  const { writeWorkbook } = await loadFormats()
-  return writeWorkbook(workbook, evaluation, kind)
+  return { workbook, evaluation }
 }
 
 /** What a delimited text can't hold, in words for the user. */

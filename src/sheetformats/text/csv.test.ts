@@ -92,7 +92,7 @@ test('a sheet written as CSV holds its texts as they are, and its values', async
     B4: "'=1",
     C4: '=SEQUENCE(2)',
   })
-  const bytes = writeCsv(workbook, 0, evaluation)
+  const bytes = await writeCsv(workbook, 0, evaluation)
   const text = new TextDecoder('utf-8', { ignoreBOM: true }).decode(bytes)
   expect(text).toBe(`\ufeffNomi;"a;""b""\nc, d ";;\r\n0,1;12;007;0,3\r\n;;;\r\nTRUE;=1;1;\r\n;;2;\r\n`)
   expect(await cells(bytes)).toEqual({
@@ -122,7 +122,7 @@ test.each([
   'Ism;Summa;;\nAli;5;;\n;;;\nVali;7;;',
 ])('what nobody has changed is written as it came: %j', async text => {
   const { workbook } = await readCsv(utf8(text))
-  const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
+  const bytes = await writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
   expect(new TextDecoder().decode(bytes)).toBe(text)
 })
 
@@ -130,14 +130,14 @@ test('a changed cell is written anew', async () => {
   const { workbook } = await readCsv(utf8('$100;1 234,50\r\n'))
   const [sheet] = workbook.sheets
   if (sheet) setText(sheet, 0, 1, '1300')
-  const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
+  const bytes = await writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
   expect(new TextDecoder().decode(bytes)).toBe('$100;1300,00\r\n')
 })
 
 test('a file whose fields were all taken for texts is written as it came', async () => {
   const text = "STIR;Summa\n301234567;1500.50\nTRUE;'90\n"
   const { workbook } = await readCsv(utf8(text), { text: true })
-  const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
+  const bytes = await writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
   expect(new TextDecoder().decode(bytes)).toBe(text)
 })
 
@@ -148,8 +148,8 @@ test('a text is written back as it came: encoding, delimiter, decimal mark', asy
   const [sheet] = workbook.sheets
   expect([sheet?.cells.A1?.v, sheet?.cells.B1?.v, sheet?.colW]).toEqual(['Нарх', '12.5', { 0: 172 }])
   const write = () => writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
-  expect(decode(write(), 'windows-1251')).toBe(came)
+  expect(decode(await write(), 'windows-1251')).toBe(came)
   // A letter that the old encoding lacks is not lost.
   if (sheet) setText(sheet, 0, 0, 'Oʻrik')
-  expect(decode(write(), 'utf-8')).toContain('Oʻrik')
+  expect(decode(await write(), 'utf-8')).toContain('Oʻrik')
 })

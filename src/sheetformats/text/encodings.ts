@@ -1,5 +1,7 @@
 // Texts of files from before Unicode. Browsers know most code pages; four of DOS they lack.
 
+import { joinBytes } from '../../shell/zip/join-bytes'
+
 /** The signs from 128 to 255. */
 const DOS_PAGES: Readonly<Record<string, string>> = {
   ibm437:
@@ -48,6 +50,17 @@ export function encode(text: string, encoding: string): Uint8Array<ArrayBuffer> 
     bytes[i] = byte
   }
   return bytes
+}
+
+/** The same for a text in pieces. */
+export function encodeAll(pieces: readonly string[], encoding: string): Uint8Array<ArrayBuffer> | undefined {
+  const encoded: Uint8Array[] = []
+  for (const piece of pieces) {
+    const bytes = encode(piece, encoding)
+    if (!bytes) return undefined
+    encoded.push(bytes)
+  }
+  return joinBytes(encoded)
 }
 
 /** The name of a code page by its number, as decoders know it. */

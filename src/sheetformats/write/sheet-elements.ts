@@ -45,5 +45,10 @@ const SHEET_ELEMENTS = [
 /** The XML of elements by their names. */
 export type SheetElements = Partial<Record<(typeof SHEET_ELEMENTS)[number], string>>
 
-export const inOrder = (elements: SheetElements): string =>
-  SHEET_ELEMENTS.map(name => elements[name] ?? '').join('')
+/** Those that stand before the cells, and those behind them. */
+export function aroundCells(elements: SheetElements): [before: string, behind: string] {
+  const inOrder = (names: readonly (typeof SHEET_ELEMENTS)[number][]): string =>
+    names.map(name => elements[name] ?? '').join('')
+  const cells = SHEET_ELEMENTS.indexOf('sheetData')
+  return [inOrder(SHEET_ELEMENTS.slice(0, cells)), inOrder(SHEET_ELEMENTS.slice(cells + 1))]
+}

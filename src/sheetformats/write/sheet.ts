@@ -2,13 +2,15 @@
 import { sheetPrefix } from '../../formula/addresses'
 import type { PackageDraft } from '../../office/package/package-draft'
 import { XML_DECLARATION } from '../../office/xml-text'
+import type { Packing } from '../../shell/zip/packing'
 import { usedExtent } from '../../workbook/cells'
 import type { Evaluation } from '../../workbook/evaluation/evaluation'
 import { filterRange } from '../../workbook/order/totals'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import type { Feature } from '../features'
 import { LATER_RULES } from '../read/luggage/sheet-luggage'
-import { sheetData } from './cells/cells'
+import type { CellWriter } from './cells/cell'
+import { writeCells } from './cells/cells'
 import { columnsXml, defaultSizes } from './cells/columns'
 import type { SharedStrings } from './cells/strings'
 import { addDrawings } from './charts'
@@ -23,7 +25,7 @@ import { addParts, type SharedParts } from './luggage/parts'
 import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
 import { addNotes } from './notes'
 import { breakElements, filePrint, printDefinitions, printElements } from './print'
-import { inOrder, type SheetElements } from './sheet-elements'
+import { aroundCells, type SheetElements } from './sheet-elements'
 import { viewElements } from './sheet-view'
 import { conditionsXml, laterRulesXml } from './tools/conditions'
 import { filterElement } from './tools/filter'
@@ -34,6 +36,7 @@ export interface BookDraft {
   workbook: Workbook
   evaluation: Evaluation
   file: PackageDraft
+  packing: Packing
   styles: StyleWriter
   strings: SharedStrings
   formula: InFile
@@ -68,7 +71,8 @@ export async function writeSheet(
   const part = `xl/worksheets/sheet${index + 1}.xml`
   const linked: PlacedLink[] = []
   const { luggage = {} } = sheet
-  const { xml, used } = await sheetData(sheet, index, {
+  const content = book.packing.entry()
+  const writer: CellWriter = {
     evaluation,
     styles,
     strings,
@@ -79,7 +83,8 @@ export async function writeSheet(
       book.hasArrays = true
     },
     onLink: (place, link) => linked.push([place, link]),
-  })
+  }
+  const used = await writeCells(sheet, index, writer, content)
   const print = filePrint(sheet, index, evaluation)
   definitions.push(...printDefinitions(print, name, index, luggage.printed))
   const elements: SheetElements = {
@@ -89,7 +94,6 @@ export async function writeSheet(
     ...breakElements(sheet),
     sheetFormatPr: defaultSizes(sheet),
     cols: columnsXml(sheet, styles),
-    sheetData: xml,
     ...filterElement(sheet, (r, c) => evaluation.value(index, r, c), styles),
     conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text, index).text),
     dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
@@ -134,7 +138,10 @@ export async function writeSheet(
       hidden: true,
     })
   if (sheet.dv?.some(rule => !fitsFile(rule))) missing.add('validation')
-  file.add(part, partXml('worksheet', inOrder(elements)), `${SPREADSHEET}.worksheet+xml`)
+  const [before, behind] = aroundCells(elements)
+  content.add(`</sheetData>${behind}</worksheet>`)
+  const start = `${partStart('worksheet')}${before}<sheetData>`
+  file.addPacked(part, content.end(start), `${SPREADSHEET}.worksheet+xml`)
   return { part, relation: 'worksheet' }
 }
 
@@ -155,8 +162,10 @@ function writeChartSheet(sheet: SheetModel, index: number, book: BookDraft): Wri
   return { part, relation: 'chartsheet' }
 }
 
-export const partXml = (root: string, content: string): string =>
-  `${XML_DECLARATION}<${root} xmlns="${MAIN}" xmlns:r="${RELATIONSHIPS}">${content}</${root}>`
+const partStart = (root: string): string =>
+  `${XML_DECLARATION}<${root} xmlns="${MAIN}" xmlns:r="${RELATIONSHIPS}">`
+
+export const partXml = (root: string, content: string): string => `${partStart(root)}${content}</${root}>`
 
 function mergesXml({ merges }: SheetModel): string {
   if (merges.length === 0) return ''

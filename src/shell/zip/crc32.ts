@@ -18,13 +18,14 @@ function makeTables(): Uint32Array {
   return made
 }
 
-export function crc32(bytes: Uint8Array): number {
+/** `before` is the sum of what stands in front of the bytes. */
+export function crc32(bytes: Uint8Array, before = 0): number {
   tables ??= makeTables()
   const table = tables
   const byte = (at: number): number => bytes[at] ?? 0
   const after = (index: number): number => table[index] ?? 0
   const whole = bytes.length & ~3
-  let crc = -1
+  let crc = ~before
   let at = 0
   for (; at < whole; at += 4) {
     crc ^= byte(at) | (byte(at + 1) << 8) | (byte(at + 2) << 16) | (byte(at + 3) << 24)
@@ -36,4 +37,26 @@ export function crc32(bytes: Uint8Array): number {
   }
   for (; at < bytes.length; at++) crc = (crc >>> 8) ^ after((crc ^ byte(at)) & 0xff)
   return ~crc >>> 0
+}
+
+/** Two sums as polynomials, multiplied: the highest bit stands for 1, the next for x. */
+function product(a: number, b: number): number {
+  let result = 0
+  for (let bit = 31, factor = b; bit >= 0; bit--) {
+    if ((a >>> bit) & 1) result ^= factor
+    factor = factor & 1 ? (factor >>> 1) ^ 0xedb88320 : factor >>> 1
+  }
+  return result
+}
+
+/** The checksum of two pieces that follow each other, by their own. Each bit of the second multiplies the first one by x. */
+export function crcOfBoth(first: number, second: number, secondSize: number): number {
+  let result = first
+  // x to the power of 8, then of 16, 32 and so on.
+  let power = 1 << 23
+  for (let left = secondSize; left > 0; left = Math.floor(left / 2)) {
+    if (left % 2) result = product(result, power)
+    power = product(power, power)
+  }
+  return (result ^ second) >>> 0
 }

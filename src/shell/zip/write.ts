@@ -4,6 +4,7 @@
 import { crc32 } from './crc32'
 import { deflate } from './deflate'
 import { joinBytes } from './join-bytes'
+import type { PackedContent } from './packer'
 
 export type ZipContent = string | Uint8Array
 
@@ -27,7 +28,7 @@ const MAX_SIZE = 0xffffffff
  * as some programs demand. A name given twice keeps its place and its later content.
  */
 export async function writeZip(
-  parts: Iterable<readonly [name: string, content: ZipContent]>,
+  parts: Iterable<readonly [name: string, content: ZipContent | Promise<PackedContent>]>,
   { time, storeUpTo = 64 }: ZipOptions = {},
 ): Promise<Uint8Array<ArrayBuffer>> {
   const entries = [...new Map(parts)]
@@ -41,29 +42,33 @@ export async function writeZip(
   let offset = 0
   for (const [name, content] of entries) {
     const nameBytes = encoder.encode(name)
-    const data = typeof content === 'string' ? encoder.encode(content) : content
-    const packed = data.length > storeUpTo && !PACKED.test(name) ? await deflate(data) : data
-    const smaller = packed.length < data.length
-    const written = smaller ? packed : data
+    const { data, size, crc, isDeflated } =
+      content instanceof Promise
+        ? { ...(await content), isDeflated: true }
+        : await pack(
+            typeof content === 'string' ? encoder.encode(content) : content,
+            PACKED.test(name) ? Number.POSITIVE_INFINITY : storeUpTo,
+          )
+    const packedSize = total(data)
 
     // The fields that the local header and the directory share
     const fields = new DataView(new ArrayBuffer(26))
     fields.setUint16(0, VERSION, true)
     fields.setUint16(2, UTF8_NAMES, true)
-    fields.setUint16(4, smaller ? 8 : 0, true)
+    fields.setUint16(4, isDeflated ? 8 : 0, true)
     fields.setUint32(6, stamp, true)
-    fields.setUint32(10, crc32(data), true)
-    fields.setUint32(14, written.length, true)
-    fields.setUint32(18, data.length, true)
+    fields.setUint32(10, crc, true)
+    fields.setUint32(14, packedSize, true)
+    fields.setUint32(18, size, true)
     fields.setUint16(22, nameBytes.length, true)
     const shared = new Uint8Array(fields.buffer)
 
-    body.push(signature('PK\x03\x04'), shared, nameBytes, written)
+    body.push(signature('PK\x03\x04'), shared, nameBytes, ...data)
     const place = new DataView(new ArrayBuffer(14))
     place.setUint32(10, offset, true)
     directory.push(signature('PK\x01\x02'), Uint8Array.of(VERSION, 0), shared)
     directory.push(new Uint8Array(place.buffer), nameBytes)
-    offset += 4 + shared.length + nameBytes.length + written.length
+    offset += 4 + shared.length + nameBytes.length + packedSize
     if (offset > MAX_SIZE) throw new Error("A ZIP archive can't be larger than 4 GiB")
   }
 
@@ -73,6 +78,16 @@ export async function writeZip(
   end.setUint32(8, total(directory), true)
   end.setUint32(12, offset, true)
   return joinBytes([...body, ...directory, signature('PK\x05\x06'), new Uint8Array(end.buffer)])
+}
+
+async function pack(
+  content: Uint8Array,
+  storeUpTo: number,
+): Promise<Omit<PackedContent, 'data'> & { data: readonly Uint8Array[]; isDeflated: boolean }> {
+  const [size, crc] = [content.length, crc32(content)]
+  const packed = size > storeUpTo ? await deflate(content) : content
+  const isDeflated = packed.length < size
+  return { data: [isDeflated ? packed : content], size, crc, isDeflated }
 }
 
 const isContentTypes = (name: string): boolean => name === '[Content_Types].xml'

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { crc32 } from './crc32'
 import { readDirectory } from './directory'
+import { startPacking } from './packing'
 import { readZip } from './read'
 import { writeZip } from './write'
 
@@ -39,6 +40,27 @@ test('an entry is deflated when it is long enough and shrinks', async () => {
     ),
   ).toBe(0)
   expect(await method(noise)).toBe(0)
+})
+
+test('what is packed while it is written comes back whole, with its start that came last', async () => {
+  const packing = startPacking()
+  const texts = [
+    '<c/>',
+    'ўқ',
+    'x'.repeat(200_000),
+    ...Array.from({ length: 50_000 }, (_, i) => `${i} oʻn 😀`),
+  ]
+  const write = (some: readonly string[], start: string) => {
+    const entry = packing.entry()
+    some.forEach(entry.add)
+    return entry.end(start)
+  }
+  const start = 'ў'.repeat(40_000)
+  const contents = [write(texts, start), write(['qisqa'], ''), write([], 'yolgʻiz')]
+  const parts = await readZip(await writeZip(contents.map((content, i) => [String(i), content])))
+  packing.close()
+  const read = [...parts.values()].map(part => new TextDecoder().decode(part))
+  expect(read).toEqual([start + texts.join(''), 'qisqa', 'yolgʻiz'])
 })
 
 test('entries carry the given time, or the first that there is', async () => {

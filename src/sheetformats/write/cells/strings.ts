@@ -1,5 +1,7 @@
 // The texts of all cells, each written once.
-import { xmlText } from '../../../office/xml-text'
+import { XML_DECLARATION, xmlText } from '../../../office/xml-text'
+import type { PackedContent } from '../../../shell/zip/packer'
+import type { GrowingEntry } from '../../../shell/zip/packing'
 
 /** The longest text that a cell of a workbook file may hold. */
 export const LONGEST_TEXT = 32_767
@@ -7,13 +9,14 @@ export const LONGEST_TEXT = 32_767
 export interface SharedStrings {
   /** `xml` tells how the parts of the text look. */
   of(text: string, xml?: string): number
-  xml(): string
+  /** To be called when no text comes any more. */
+  end(): Promise<PackedContent>
 }
 
 /** What no text of a cell begins with. */
 const IN_PARTS = '\0<r>\0'
 
-export function sharedStrings(): SharedStrings {
+export function sharedStrings(part: GrowingEntry): SharedStrings {
   const numbers = new Map<string, number>()
   let uses = 0
   return {
@@ -23,14 +26,15 @@ export function sharedStrings(): SharedStrings {
       const known = numbers.get(key)
       if (known !== undefined) return known
       numbers.set(key, numbers.size)
+      part.add(`<si>${xml ?? textXml(text)}</si>`)
       return numbers.size - 1
     },
-    xml: () =>
-      `<sst xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main" count="${uses}" uniqueCount="${numbers.size}">${[
-        ...numbers.keys(),
-      ]
-        .map(text => `<si>${text.startsWith(IN_PARTS) ? text.slice(IN_PARTS.length) : textXml(text)}</si>`)
-        .join('')}</sst>`,
+    end() {
+      part.add('</sst>')
+      return part.end(
+        `${XML_DECLARATION}<sst xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main" count="${uses}" uniqueCount="${numbers.size}">`,
+      )
+    },
   }
 }
 

@@ -1,0 +1,150 @@
+// One cell of a sheet: its value, or its formula with what that gives now.
+import { addr } from '../../../formula/addresses'
+import { isBound, isStored } from '../../../formula/rewriting/stored-form'
+import { E, isErr, type Scalar } from '../../../formula/values'
+import { xmlText } from '../../../office/xml-text'
+import { isFormula, placeKey } from '../../../workbook/cells'
+import type { Evaluation } from '../../../workbook/evaluation/evaluation'
+import { mayGiveArray } from '../../../workbook/evaluation/may-give-array'
+import { lookOfLines } from '../../../workbook/line-looks'
+import type { CellLink } from '../../../workbook/luggage/luggage'
+import { partsOf } from '../../../workbook/luggage/text-parts'
+import { literal } from '../../../workbook/values/literal'
+import type { SheetModel } from '../../../workbook/workbook'
+import { type FileFormula, isOfToday, isReadable } from '../../formulas/formulas'
+import { type WhatIfTable, whatIfTables } from '../../formulas/what-if'
+import { areaText } from '../formulas/file-formulas'
+import type { StyleWriter } from '../looks/styles'
+import type { Place } from './places'
+import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
+
+export interface CellWriter {
+  evaluation: Evaluation
+  styles: StyleWriter
+  strings: SharedStrings
+  formula(text: string, si: number): FileFormula
+  /** A formula of the file in the words that it had there, when these say the same. */
+  ofTables(formula: string, si: number, r: number, c: number): string
+  /** Called for an array that takes the room that it needs. */
+  onArray(): void
+  /** Called for a text that the file can't hold whole. */
+  onCut(): void
+  /** Called for a cell with a link. */
+  onLink(place: string, link: CellLink): void
+}
+
+/** The first cell of a what-if table speaks for all of them; the others hold their values. */
+function tableXml({ area, row, column }: WhatIfTable, r: number, c: number): string {
+  if (r !== area.r1 || c !== area.c1) return ''
+  const kind = row && column ? ' dt2D="1" dtr="1"' : row ? ' dtr="1"' : ''
+  const second = row && column ? ` r2="${column}"` : ''
+  return `<f t="dataTable" ref="${areaText(area)}"${kind} r1="${row ?? column}"${second}/>`
+}
+
+/** Errors that files know. Those of newer programs are written as the nearest of them. */
+const ERRORS = ['#NULL!', '#DIV/0!', '#VALUE!', '#REF!', '#NAME?', '#NUM!', '#N/A']
+
+/**
+ * Gives what writes the cells of a sheet, each through `add` in many short texts: to put them together first would take
+ * longer than all the rest. Nothing is added for a cell that files have no need of.
+ */
+export function cellWriter(
+  sheet: SheetModel,
+  si: number,
+  writer: CellWriter,
+  add: (text: string) => void,
+): (r: number, place: Place) => void {
+  const { evaluation, styles, strings } = writer
+  const tables = whatIfTables(sheet)
+
+  const fitting = (text: string): string => {
+    if (text.length <= LONGEST_TEXT) return text
+    writer.onCut()
+    return text.slice(0, LONGEST_TEXT)
+  }
+
+  /** The type of a value as an attribute, and its text. */
+  const contentOf = (value: Scalar, computed: boolean, parts?: string): [type: string, text?: string] => {
+    if (typeof value === 'number') return ['', String(value)]
+    if (typeof value === 'boolean') return [' t="b"', value ? '1' : '0']
+    // Programs that go round circles begin with the value in the file, and would never leave an error.
+    if (value === E.CIRC) return ['']
+    if (isErr(value)) return [' t="e"', ERRORS.includes(value.err) ? value.err : '#VALUE!']
+    const text = fitting(value ?? '')
+    return computed ? [' t="str"', cellText(text)] : [' t="s"', String(strings.of(text, parts))]
+  }
+
+  /** What was pasted, such as "=== Jami ===", may look like a formula and be none. */
+  const isNone = (formula: string): boolean => {
+    const tree = evaluation.tree(formula)
+    return tree.t === 'err' && tree.v === '#NAME?' && !isReadable(formula.slice(1))
+  }
+
+  /** What follows the place in the start of an element, by the type of the value and the format: few for all cells. */
+  const attributes = new Map<string, string[]>()
+  const begin = (place: string, format: number, type: string): void => {
+    const known = attributes.get(type) ?? []
+    attributes.set(type, known)
+    known[format] ??= `${format ? `" s="${format}"` : '"'}${type}`
+    add('<c r="')
+    add(place)
+    add(known[format])
+  }
+  const end = (value: string | undefined): void => {
+    if (value !== undefined) {
+      add('<v>')
+      add(value)
+      add('</v></c>')
+    } else add('</c>')
+  }
+
+  const writeFormula = (text: `=${string}`, r: number, c: number, place: string, format: number): void => {
+    const result = evaluation.value(si, r, c) ?? null
+    const [type, value] = contentOf(result, true)
+    const table = tables.get(placeKey(r, c))
+    if (table) {
+      begin(place, format, type)
+      add(`>${tableXml(table, r, c)}`)
+      end(value)
+      return
+    }
+    const area = evaluation.spillArea(si, r, c)
+    const { text: formula, isArray } = writer.formula(text.slice(1), si)
+    const reference = area ? areaText(area) : place
+    // An array without room goes on to need it: as a plain formula it would give its first value.
+    const isStuck = result === E.SPILL && mayGiveArray(evaluation.tree(text))
+    const array = area || isArray || isStuck ? ` t="array" ref="${reference}"` : ''
+    const grows =
+      array &&
+      !isBound(text.slice(1)) &&
+      !isStored(text.slice(1)) &&
+      (reference !== place || isStuck || isOfToday(text.slice(1)))
+    if (grows) writer.onArray()
+    begin(place, format, type)
+    add(`${grows ? ' cm="1"' : ''}><f${array}>`)
+    add(xmlText(writer.ofTables(formula, si, r, c)))
+    add('</f>')
+    end(value)
+  }
+
+  return (r, { c, cell, spilled }) => {
+    const place = addr(r, c)
+    const format = styles.format((cell ?? lookOfLines(sheet, r, c))?.s)
+    const text = cell?.v
+    if (cell?.r?.link) writer.onLink(place, cell.r.link)
+    if (isFormula(text) && !isNone(text)) {
+      writeFormula(text, r, c, place, format)
+      return
+    }
+    const value = spilled ?? literal(text)
+    if (value !== null) {
+      const [type, written] = contentOf(value, false, cell && partsOf(cell))
+      begin(place, format, type)
+      add('>')
+      end(written)
+    } else if (format || lookOfLines(sheet, r, c)) {
+      begin(place, format, '')
+      add('/>')
+    }
+  }
+}

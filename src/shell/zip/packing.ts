@@ -1,0 +1,129 @@
+// Large entries of an archive that are packed while they are still being written. A worker does it where one can run, so that
+// neither waits for the other; else the page does, in between.
+import { loadScriptOnce } from '../base/load-script'
+import { published } from '../base/publish'
+import { createPacker, type PackedContent, type Packer, withStart } from './packer'
+import type { PackingAnswer, PackingRequest } from './packing-worker'
+
+export interface GrowingEntry {
+  add(text: string): void
+  /** `start` stands before all that was added. */
+  end(start: string): Promise<PackedContent>
+}
+
+export interface Packing {
+  entry(): GrowingEntry
+  /** Nothing more is to be packed. */
+  close(): void
+}
+
+/** So many bytes go on their way together. */
+const PIECE = 1 << 17
+/** Entries of fewer pieces aren't worth a worker. */
+const MANY = 4
+
+const WORKER = 'packing-worker'
+
+export function startPacking(): Packing {
+  let worker: Promise<Worker | undefined> | undefined
+  let entries = 0
+
+  /** Packs once it is known where. */
+  function beside(first: readonly Uint8Array<ArrayBuffer>[]): Packer {
+    worker ??= startWorker()
+    const number = entries++
+    const packer = worker.then(found => (found ? packerIn(found, number) : createPacker()))
+    const add = (piece: Uint8Array<ArrayBuffer>) => void packer.then(({ add }) => add(piece))
+    first.forEach(add)
+    return { add, end: async () => (await packer).end() }
+  }
+
+  return {
+    entry() {
+      let piece = new Uint8Array(PIECE)
+      let length = 0
+      let waiting: Uint8Array<ArrayBuffer>[] = []
+      let packer: Packer | undefined
+      const send = (bytes: Uint8Array<ArrayBuffer>) => {
+        if (packer) return packer.add(bytes)
+        waiting.push(bytes)
+        if (waiting.length < MANY) return
+        packer = beside(waiting)
+        waiting = []
+      }
+      const next = () => {
+        if (length > 0) send(piece.subarray(0, length))
+        piece = new Uint8Array(PIECE)
+        length = 0
+      }
+      return {
+        add(text) {
+          // A sign takes three bytes at most.
+          if (length + text.length * 3 > PIECE) next()
+          if (text.length * 3 > PIECE) return send(encoder.encode(text))
+          length = write(text, piece, length)
+        },
+        async end(start) {
+          next()
+          if (!packer) {
+            packer = createPacker()
+            waiting.forEach(packer.add)
+          }
+          return withStart(encoder.encode(start), await packer.end())
+        },
+      }
+    },
+    close: () => void worker?.then(found => found?.terminate()),
+  }
+}
+
+const encoder = new TextEncoder()
+
+/** Puts a text into the bytes and gives its end there. Copied sign by sign, short texts take a tenth of the time. */
+function write(text: string, bytes: Uint8Array, start: number): number {
+  let at = start
+  for (let i = 0; i < text.length; i++) {
+    const sign = text.charCodeAt(i)
+    if (sign > 127) return at + encoder.encodeInto(text.slice(i), bytes.subarray(at)).written
+    bytes[at++] = sign
+  }
+  return at
+}
+
+async function startWorker(): Promise<Worker | undefined> {
+  let address = ''
+  try {
+    const work = () => published<Record<string, () => void>>('kelvaraWorkers')?.[WORKER]
+    if (!work()) await loadScriptOnce(`scripts/${WORKER}.js`)
+    address = URL.createObjectURL(new Blob([`(${work()})()`], { type: 'text/javascript' }))
+    const worker = new Worker(address)
+    await new Promise((resolve, reject) => {
+      worker.onmessage = resolve
+      worker.onerror = reject
+    })
+    return worker
+  } catch {
+    // The page does the work.
+    return undefined
+  } finally {
+    URL.revokeObjectURL(address)
+  }
+}
+
+function packerIn(worker: Worker, entry: number): Packer {
+  const ask = (request: PackingRequest, transfer: Transferable[] = []) =>
+    worker.postMessage(request, transfer)
+  return {
+    add: piece => ask({ entry, piece }, [piece.buffer]),
+    end: () =>
+      new Promise((resolve, reject) => {
+        worker.addEventListener('message', ({ data }: MessageEvent<PackingAnswer>) => {
+          if (data.entry !== entry) return
+          if ('packed' in data) resolve(data.packed)
+          else reject(new Error(data.error))
+        })
+        worker.addEventListener('error', event => reject(new Error(event.message)))
+        ask({ entry })
+      }),
+  }
+}
