@@ -60,15 +60,15 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
 })
 
 test('an OpenDocument file in one XML text brings its looks and pictures, and no tables of its charts', async () => {
-  const file = `<?xml version="1.0"?><office:document xmlns:office="o"><office:automatic-styles>
-    <style:style style:name="a" style:family="table-cell"><style:text-properties fo:font-weight="bold"/></style:style></office:automatic-styles>
+  const file = `<?xml version="1.0"?><office:document xmlns:office="o"><office:font-face-decls><style:font-face style:name="F1" svg:font-family="Arial"/></office:font-face-decls><office:automatic-styles>
+    <style:style style:name="a" style:family="table-cell"><style:text-properties style:font-name="F1" fo:font-weight="bold"/></style:style></office:automatic-styles>
     <office:body><office:spreadsheet><table:table table:name="A"><table:table-row><table:table-cell table:style-name="a" office:value-type="string"><text:p>Narx</text:p>
     <draw:frame svg:width="1in" svg:height="1in"><draw:image><office:binary-data>iVBORw0KGgo=</office:binary-data></draw:image></draw:frame>
     <draw:frame><draw:object><office:document><office:body><table:table table:name="local-table"/></office:body></office:document></draw:object></draw:frame></table:table-cell></table:table-row></table:table></office:spreadsheet></office:body></office:document>`
   const bytes = new TextEncoder().encode(file)
   const { sheets, cells } = await extracted(bytes, 'fods')
   expect(sheets.map(({ name }) => name)).toEqual(['A'])
-  expect(cells[0]).toEqual(['0:0:0', 'Narx', { b: true }])
+  expect(cells[0]).toEqual(['0:0:0', 'Narx', { b: true, ff: 'Arial' }])
   expect((await extractBook(bytes, 'fods')).book).toMatchObject({ kept: [{}], unread: ['drawings'] })
 })
 
@@ -101,6 +101,41 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
       alignment: { textRotation: '90' },
     },
   })
+})
+
+test('the places of an array belong to its own sheet alone', async () => {
+  const row = (cell: string) =>
+    `<table:table-row><table:table-cell ${cell}</table:table-cell></table:table-row>`
+  const value = (number: number) =>
+    row(`office:value-type="float" office:value="${number}"><text:p>${number}</text:p>`)
+  const array =
+    'table:number-matrix-columns-spanned="1" table:number-matrix-rows-spanned="2" table:formula="of:={7;8}" '
+  const { cells } = await extracted(
+    await document(
+      '',
+      `<table:table table:name="A">${row(`${array}office:value-type="float" office:value="7"><text:p>7</text:p>`)}${value(8)}</table:table>` +
+        `<table:table table:name="B">${value(1)}${value(2)}</table:table>`,
+    ),
+    'ods',
+  )
+  expect(cells.filter(([place]) => place.startsWith('1')).map(([, text]) => text)).toEqual(['1', '2'])
+})
+
+test('notes of an OpenDocument sheet keep their words, also beside a formula that gives a text', async () => {
+  const note = '<office:annotation><text:p>ikki <text:s/>soʻz</text:p></office:annotation>'
+  const cell = (attributes: string) =>
+    `<table:table-cell office:value-type="string"${attributes}>${note}<text:p>ha</text:p></table:table-cell>`
+  const formula = ' table:formula="of:=&quot;ha&quot;" office:string-value="ha"'
+  const { sheets, cells } = await extracted(
+    await document(
+      '',
+      `<table:table table:name="A"><table:table-row>${cell('')}${cell(formula)}</table:table-row></table:table>`,
+    ),
+    'ods',
+  )
+  const n = { a: '', t: 'ikki  soʻz' }
+  expect(sheets[0]?.cells).toEqual({ A1: { n }, B1: { n } })
+  expect(cells.map(([, text]) => text)).toEqual(['ha', '="ha"'])
 })
 
 test('links and pictures of an OpenDocument sheet stay with their cells', async () => {

@@ -33,6 +33,12 @@ export function partsOfFlat(bytes: Uint8Array): ZipPackage {
   const looks = text.slice(start, body)
   const own = looks.slice(Math.max(0, looks.indexOf('<office:automatic-styles')))
   add('styles.xml', 'document-styles', looks.slice(looks.indexOf('>') + 1))
-  add('content.xml', 'document-content', own.startsWith('<office:automatic') ? own + content : content)
+  // Both parts of a package name the fonts that their styles call.
+  const fonts = /<office:font-face-decls>.*?<\/office:font-face-decls>/s.exec(looks)?.[0] ?? ''
+  add(
+    'content.xml',
+    'document-content',
+    own.startsWith('<office:automatic') ? fonts + own + content : content,
+  )
   return parts
 }

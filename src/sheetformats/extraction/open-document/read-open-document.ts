@@ -162,9 +162,15 @@ function dress(sheet: LibrarySheet, table: TableLooks): void {
     const cell = data[r]?.[c]
     if (cell?.t === 'n') cell.v = days
   }
+  // The library looks for arrays on the sheets before as well, and takes their places for filled by them.
+  const arrays = new Set<string>()
   for (const row of data)
-    for (const cell of row ?? [])
+    for (const cell of row ?? []) {
+      if (cell?.F && cell.f) arrays.add(cell.F)
+      else if (cell?.F && !arrays.has(cell.F)) delete cell.F
       if (typeof cell?.v === 'string' && cell.v.includes(SPACE)) cell.v = cell.v.replaceAll(SPACE, ' ')
+      for (const note of cell?.c ?? []) note.t = note.t?.replaceAll(SPACE, ' ')
+    }
   for (const { r, c, text } of formulas) {
     const cell = data[r]?.[c]
     if (!cell) continue

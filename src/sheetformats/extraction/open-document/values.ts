@@ -24,7 +24,9 @@ export function readValues(content: string): LibraryBook {
     .replace(FORMATS, '')
     .replace('<office:document-content', '<office:document')}`
   const read = (text: string): LibraryBook =>
-    readWithLibrary(`${start}${withSpaces(text.replace(SHAPES, '').replace(ROW_ENDS, ''))}</office:document>`)
+    readWithLibrary(
+      `${start}${withSpaces(withNotes(text.replace(SHAPES, '').replace(ROW_ENDS, '')))}</office:document>`,
+    )
   const cells = content.slice(body, ending)
   // An array belongs to places all over its sheet.
   if (cells.length < LONG || cells.includes('number-matrix-')) return read(cells)
@@ -66,6 +68,14 @@ function readInPieces(table: string, sheet: LibrarySheet, read: (text: string) =
   take(table.lastIndexOf('</'))
   sheet['!data'] = data
 }
+
+/** Where a formula says its text in an attribute, the library reads none between the tags, that of a note neither. */
+const withNotes = (content: string): string =>
+  content.includes('<office:annotation')
+    ? content.replace(/<table:table-cell[^>]* table:formula=[^>]*>(?=\s*<office:annotation)/g, cell =>
+        cell.replace(/ office:string-value="[^"]*"/, ''),
+      )
+    : content
 
 /** The library drops spaces at the ends of a text and all but one of those between words. */
 const withSpaces = (content: string): string =>
