@@ -1,4 +1,5 @@
 // Decks on their way in: stored ones, and what readers make of files.
+import { atOnce } from '../../shell/base/breath'
 import { isRecord, listOf, mapOf } from '../../shell/safe/records'
 import { newMediaId, uid } from '../ids'
 import { makeSlide } from '../new-slide'
@@ -10,7 +11,10 @@ import { footer, mediaAddress, slide, slideElement, source as sourceOf } from '.
 import { mediaIdsOf } from './media-ids'
 
 /** A deck that the editor can work with, made of whatever is usable. Pictures that nothing shows are gone. */
-export function normalizeDeck(stored: unknown): Deck {
+export const normalizeDeck = (stored: unknown): Deck => atOnce(normalizeInSteps(stored))
+
+/** The same for decks that may be long. */
+export function* normalizeInSteps(stored: unknown): Generator<void, Deck> {
   const source = isRecord(stored) ? stored : {}
   const customTheme = cleanTheme(source.customTheme)
   const footerLine = footer(source.footer)
@@ -23,9 +27,14 @@ export function normalizeDeck(stored: unknown): Deck {
     ...(customTheme && { customTheme }),
     ...(footerLine && { footer: footerLine }),
     ...(masterElements && { master: { els: masterElements } }),
-    slides: listOf(slide)(source.slides) ?? [],
+    slides: [],
     media: mapOf(mediaAddress)(source.media) ?? {},
     ...(file && { source: file }),
+  }
+  for (const each of Array.isArray(source.slides) ? source.slides : []) {
+    const kept = slide(each)
+    if (kept) deck.slides.push(kept)
+    yield
   }
   if (!deck.slides.length) deck.slides.push(makeSlide(deck, 'title'))
   separateIds(deck)

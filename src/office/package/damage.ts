@@ -2,6 +2,7 @@
 // lost altogether shows by what other parts say of it: their relationships, or the manifest of an OpenDocument file.
 // (The list of content types is no witness: some programs name parts there that they never write.) Nothing here
 // needs a parser for documents, so it runs in workers too.
+import { atOnce } from '../../shell/base/breath'
 import type { ZipPackage } from '../../shell/zip/read'
 import { attributeOf, tagsIn } from '../tags'
 import { plainName, relationshipsPart, resolvePart } from './package'
@@ -14,22 +15,37 @@ const NEEDLESS =
   /^(?:docprops|customxml|layout-cache|manifest\.rdf)|\/theme\/_rels\/|configurations2|printersettings|calcchain|thumbnail|\/null$/
 
 /** The damaged and missing parts; `unreadable` are those that the archive could not give. */
-export function damagedParts(zip: ZipPackage, unreadable: Iterable<string> = []): string[] {
+export const damagedParts = (zip: ZipPackage, unreadable: Iterable<string> = []): string[] =>
+  atOnce(damagedInSteps(zip, unreadable))
+
+/** The same for packages of many parts. */
+export function* damagedInSteps(
+  zip: ZipPackage,
+  unreadable: Iterable<string> = [],
+): Generator<void, string[]> {
   const parts = new Map([...zip].map(([name, content]) => [plainName(name), content]))
   // Simple programs write an OpenDocument file without its manifest.
   const isOpenDocument = parts.has(MANIFEST) || parts.has('content.xml')
-  const listed = isOpenDocument ? listedInManifest(parts) : listedInPackage(parts)
-  const lost = [...listed].filter(name => !parts.has(name))
-  const cut = [...parts].filter(([name, content]) => isXml(name) && !isClosed(content)).map(([name]) => name)
-  const moved = [...rootsOf(parts, isOpenDocument)]
-    .filter(([name, roots]) => {
-      const root = rootOf(parts.get(name))
-      return root !== undefined && !roots.split(' ').includes(root)
-    })
-    .map(([name]) => name)
-  return [...new Set([...unreadable, ...lost, ...cut, ...moved].map(plainName))].filter(
-    name => !NEEDLESS.test(name),
-  )
+  const related: Related[] = []
+  for (const one of isOpenDocument ? [] : relationshipsIn(parts)) {
+    related.push(one)
+    yield
+  }
+  const damaged = new Set([...unreadable].map(plainName))
+  for (const name of isOpenDocument ? listedInManifest(parts) : listedInPackage(parts, related)) {
+    if (!parts.has(name)) damaged.add(name)
+    yield
+  }
+  for (const [name, content] of parts) {
+    if (isXml(name) && !isClosed(content)) damaged.add(name)
+    yield
+  }
+  for (const [name, roots] of rootsOf(parts, related, isOpenDocument)) {
+    const root = rootOf(parts.get(name))
+    if (root !== undefined && !roots.split(' ').includes(root)) damaged.add(name)
+    yield
+  }
+  return [...damaged].filter(name => !NEEDLESS.test(name))
 }
 
 type Parts = ReadonlyMap<string, Uint8Array>
@@ -42,10 +58,10 @@ function* listedInManifest(parts: Parts): Generator<string> {
   }
 }
 
-function* listedInPackage(parts: Parts): Generator<string> {
+function* listedInPackage(parts: Parts, related: readonly Related[]): Generator<string> {
   yield CONTENT_TYPES
   yield relationshipsPart('')
-  for (const { target } of relationshipsIn(parts)) yield target
+  for (const { target } of related) yield target
   for (const [name, content] of parts) {
     const own = relationshipsPart(name)
     // Those that are there needn't be asked for: long parts take their time.
@@ -56,8 +72,13 @@ function* listedInPackage(parts: Parts): Generator<string> {
 
 const OWNER = /^(.*\/)?_rels\/([^/]*)\.rels$/
 
-/** What parts say of others inside the package. */
-function* relationshipsIn(parts: Parts): Generator<{ target: string; attributes: string }> {
+/** What a part says of another one inside the package. */
+interface Related {
+  target: string
+  attributes: string
+}
+
+function* relationshipsIn(parts: Parts): Generator<Related> {
   for (const [name, content] of parts) {
     const owner = OWNER.exec(name)
     if (!owner) continue
@@ -95,13 +116,21 @@ const OPEN_DOCUMENT = [
 ] as const
 
 /** The names of parts, and which root elements each may have. */
-function* rootsOf(parts: Parts, isOpenDocument: boolean): Generator<readonly [name: string, roots: string]> {
+function* rootsOf(
+  parts: Parts,
+  related: readonly Related[],
+  isOpenDocument: boolean,
+): Generator<readonly [name: string, roots: string]> {
   if (isOpenDocument) return yield* OPEN_DOCUMENT
   yield [CONTENT_TYPES, 'Types']
   for (const name of parts.keys()) if (name.endsWith('.rels')) yield [name, 'Relationships']
-  for (const { attributes, target } of relationshipsIn(parts)) {
+  const asked = new Set<string>()
+  for (const { attributes, target } of related) {
     const type = attributeOf(attributes, 'Type')?.replace(/^.*\//s, '') ?? ''
-    if (Object.hasOwn(ROOTS, type) && isXml(target)) yield [target, ROOTS[type] ?? '']
+    // Hundreds of slides have one layout.
+    if (!Object.hasOwn(ROOTS, type) || !isXml(target) || asked.has(`${type} ${target}`)) continue
+    asked.add(`${type} ${target}`)
+    yield [target, ROOTS[type] ?? '']
   }
 }
 

@@ -1,5 +1,6 @@
 // The suite's one ZIP reader: every file of an archive, unpacked in memory. It never unpacks more than the limits allow,
 // whatever the archive says of itself.
+import { createBreath } from '../base/breath'
 import { crc32 } from './crc32'
 import { inflate, inflateKnown } from './deflate'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
@@ -29,8 +30,11 @@ export async function readZip(
   }
   const parts: ZipPackage = new Map()
   let room = maxTotal
+  // What a stream gives at once holds the page as if there were no stream.
+  const breath = createBreath()
   for (const entry of directory.entries) {
     if (entry.name.endsWith('/')) continue
+    await breath()
     const content = await unpack(bytes, entry, room)
     room -= content?.length ?? 0
     if (content) parts.set(entry.name, content)

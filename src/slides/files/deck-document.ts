@@ -1,11 +1,12 @@
 // The deck as a document of the workspace: how it stands in its record, its versions, and the way to files.
 
-import { normalizeDeck } from '../../deck/cleaning/normalize'
+import { normalizeDeck, normalizeInSteps } from '../../deck/cleaning/normalize'
 import { newDeck } from '../../deck/new-slide'
 import { buildTemplate } from '../../deck/templates/build-template'
 import { readyMadeDeck } from '../../deck/templates/ready-made'
 import type { Deck } from '../../deck/types'
 import type { DocumentKind, SaveRow } from '../../editor/document/kind'
+import { createBreath, inTurns } from '../../shell/base/breath'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { pause } from '../../workspace/bounded'
@@ -32,6 +33,8 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
   }
 
   let notices: readonly string[] = []
+  /** The deck of the file that was read last, which is clean already. */
+  let fresh: Deck | undefined
 
   return {
     kind: 'slides',
@@ -39,8 +42,11 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
     missing: 'Taqdimot topilmadi',
     newLabel: 'Yangi taqdimot',
 
-    open({ deck }) {
-      stage.open(deck ? normalizeDeck(deck) : newDeck())
+    async open({ deck }, signal) {
+      const isClean = !deck || deck === fresh
+      const clean = isClean ? deck : await inTurns(normalizeInSteps(deck), createBreath(signal))
+      fresh = undefined
+      stage.open(clean ?? newDeck())
       removeFirstSlide()
       desk.inert = false
     },
@@ -66,6 +72,7 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
       }
       const read = await readFile(record, signal, seen && show)
       notices = read.notices
+      fresh = read.content.deck
       return read.content
     },
     notices: () => notices,

@@ -1,10 +1,11 @@
 // The bytes of a file that was just picked become a deck, and its record learns how it goes back.
+import { normalizeInSteps } from '../../deck/cleaning/normalize'
 import type { Deck } from '../../deck/types'
 import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { openCompoundFile } from '../../office/binary/compound-file'
 import { extractMacros } from '../../office/package/macros'
-import { type Breath, createBreath } from '../../shell/base/breath'
+import { type Breath, createBreath, inTurns } from '../../shell/base/breath'
 import { damagedText } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { type LossCounts, noLosses } from '../../slideformats/losses'
@@ -67,9 +68,10 @@ async function read(
   const { readPpt, readPresentation } = await loadFormats()
   if (!OLD.includes(ext)) return readPresentation(bytes, breath, show)
   const losses = noLosses()
-  const deck = readPpt(bytes, losses)
+  const found = readPpt(bytes, losses)
   const damaged = openCompoundFile(bytes)?.isDamaged() ?? false
-  if (damaged && deck.slides.length === 0) throw new Error('PowerPoint Document')
+  if (damaged && found.slides.length === 0) throw new Error('PowerPoint Document')
+  const deck = await inTurns(normalizeInSteps(found), breath)
   return { deck, foreign: true, losses, ...(damaged && { damaged }) }
 }
 

@@ -73,6 +73,8 @@ export function putParts(tx: IDBTransaction, docId: string, parts: Parts): void 
 const FEW = 20
 /** How long the page may stand still for the texts of one transaction, in ms. */
 const STRETCH = 25
+/** So many characters are copied in that time on a weak phone: copying begins when all texts are there. */
+const MOST_COPIED = 500_000
 
 /**
  * Writes many parts before the record that names them, some at a time, so that the page goes on meanwhile. For a few it does
@@ -85,8 +87,14 @@ export async function putAhead(docId: string, parts: Parts): Promise<void> {
     await pause(0)
     const end = performance.now() + STRETCH
     const texts: [string, string][] = []
-    while (left.length > 0 && performance.now() < end)
-      for (const [name, text] of left.splice(-FEW)) texts.push([name, text()])
+    let length = 0
+    while (length < MOST_COPIED && performance.now() < end) {
+      const next = left.pop()
+      if (!next) break
+      const text = next[1]()
+      texts.push([next[0], text])
+      length += text.length
+    }
     await transact(['versions'], 'readwrite', tx => {
       for (const text of texts) put(tx, docId, text)
       return () => undefined
@@ -145,12 +153,11 @@ export function joined<Kind extends DocRecord>(
   record: Kind | undefined,
   texts: Record<string, string>,
 ): Kind | undefined {
-  if (record?.type === 'sheet' && record.wbs) {
-    stored.set(record.id, new Set(Object.keys(texts)))
-    for (const [name, text] of Object.entries(texts)) lengths.set(name, text.length)
-    withParts(record.wbs, asParts(texts))
-  }
-  if (record?.type !== 'slides' || !record.deck) return record
+  if (record?.type !== 'sheet' && record?.type !== 'slides') return record
+  stored.set(record.id, new Set(Object.keys(texts)))
+  for (const [name, text] of Object.entries(texts)) lengths.set(name, text.length)
+  if (record.type === 'sheet' && record.wbs) withParts(record.wbs, asParts(texts))
+  if (record.type !== 'slides' || !record.deck) return record
   return { ...record, deck: { ...record.deck, media: { ...texts, ...record.deck.media } } }
 }
 

@@ -26,7 +26,8 @@ export function mediaStore(office: OfficePackage): MediaStore {
     const shown = bytes && read(bytes)
     const id = shown && newMediaId()
     if (id) {
-      entries[id] = `data:${shown.type};base64,${toBase64(shown.data)}`
+      // One text from the start: who looks at pieces in a row has to copy them first, all pictures at once.
+      entries[id] = [`data:${shown.type};base64,`, toBase64(shown.data)].join('')
       if (shown.data === bytes) held.set(part, id)
     }
     known.set(part, id)

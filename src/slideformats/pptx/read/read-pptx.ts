@@ -3,7 +3,7 @@
 
 import { cleanTheme } from '../../../deck/cleaning/clean-theme'
 import { slide as cleanSlide } from '../../../deck/cleaning/fields'
-import { normalizeDeck } from '../../../deck/cleaning/normalize'
+import { normalizeInSteps } from '../../../deck/cleaning/normalize'
 import type { SlideElement } from '../../../deck/elements'
 import { cloneEls } from '../../../deck/elements/copies'
 import { uid } from '../../../deck/ids'
@@ -12,7 +12,7 @@ import { layoutOf } from '../../../deck/themes/layouts'
 import { themeOf } from '../../../deck/themes/theme-of'
 import type { DeckTheme } from '../../../deck/themes/types'
 import type { Deck, DeckSize, Slide } from '../../../deck/types'
-import { damagedParts } from '../../../office/package/damage'
+import { damagedInSteps } from '../../../office/package/damage'
 import {
   mainPart,
   type OfficePackage,
@@ -63,7 +63,8 @@ export async function readPptx(
   const { source, ...result } = await inTurns(readInSteps(office), breath)
   if (source && !unreadable.size) await rememberSource(result.deck, parts, source.media.held, breath)
   else forgetOrigins(result.deck)
-  const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
+  const lost = await inTurns(damagedInSteps(parts, unreadable), breath)
+  const damaged = lost.length > 0 || office.malformed.size > 0
   return damaged ? { ...result, damaged } : result
 }
 
@@ -200,7 +201,7 @@ function* readInSteps(
     })
   }
   yield
-  const deck = normalizeDeck({
+  const deck = yield* normalizeInSteps({
     size: deckSize,
     theme,
     slides,

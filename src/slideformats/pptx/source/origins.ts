@@ -59,8 +59,8 @@ function animationPrint({ anims = [], els }: Slide): string {
   return printOf(anims.map(({ el, ...effect }) => [shapeOf(el), effect]))
 }
 
-/** Gives the origins of a deck that was just read their final form. */
-export function sealOrigins({ slides }: Deck, key: string): void {
+/** Gives the origins of a deck that was just read their final form, slide by slide. */
+export function* sealOrigins({ slides }: Deck, key: string): Generator<void, void> {
   for (const slide of slides) {
     const [index = '0', under = '0', shapes = '0'] = slide.origin?.split('.') ?? []
     const unseen = new Set(Array.from({ length: Number(shapes) }, (_, number) => String(number)))
@@ -80,6 +80,7 @@ export function sealOrigins({ slides }: Deck, key: string): void {
     const prints = TRAITS.map(trait => PRINTS[trait](slide)).join('')
     const came = slide.els.filter(({ origin }) => origin).length
     slide.origin = [key, index, under, came, [...unseen].join() || '-', prints, printOf(slide.id)].join('.')
+    yield
   }
 }
 

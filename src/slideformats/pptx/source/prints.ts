@@ -19,28 +19,38 @@ const GROUPS = {
 
 export type Group = keyof typeof GROUPS
 const NAMES = Object.keys(GROUPS) as Group[]
-const FIELDS = NAMES.map(name => GROUPS[name].split(' '))
+const FIELDS = NAMES.map(name => GROUPS[name].split(' ').sort())
 
 const DIGITS = 5
 const PARAGRAPH = 2 * DIGITS
 
 /** Text that says the same for the same content, in whatever order its fields were set. */
 function told(value: unknown): string {
-  if (Array.isArray(value)) return `[${value.map(told).join()}]`
   if (typeof value !== 'object' || value === null) return JSON.stringify(value) ?? ''
-  const fields = Object.entries(value).filter(
-    ([, field]) => field !== undefined && field !== null && field !== false,
-  )
-  return `{${fields
-    .sort(([one], [other]) => (one < other ? -1 : 1))
-    .map(([name, field]) => `${name}:${told(field)}`)
-    .join()}}`
+  return Array.isArray(value) ? `[${value.map(told).join()}]` : toldFields(value, Object.keys(value).sort())
+}
+
+function toldFields(record: object, fields: readonly string[]): string {
+  let text = ''
+  for (const name of fields) {
+    const value: unknown = record[name as keyof typeof record]
+    if (value === undefined || value === null || value === false) continue
+    text += `${text && ','}${name}:${told(value)}`
+  }
+  return `{${text}}`
 }
 
 /** Five digits that differ for different content, but for one case in sixty million. */
-export function printOf(value: unknown): string {
+export const printOf = (value: unknown): string => printOfText(told(value))
+
+/** A file of hundreds of slides has megabytes of it: no sign becomes a text of its own here. */
+function printOfText(text: string): string {
   let print = 0x811c9dc5
-  for (const sign of told(value)) print = Math.imul(print ^ (sign.codePointAt(0) ?? 0), 0x01000193)
+  for (let at = 0; at < text.length; at++) {
+    const sign = text.codePointAt(at) ?? 0
+    if (sign > 0xffff) at++
+    print = Math.imul(print ^ sign, 0x01000193)
+  }
   return ((print >>> 0) % 36 ** DIGITS).toString(36).padStart(DIGITS, '0')
 }
 
@@ -63,8 +73,11 @@ const parasOf = (el: SlideElement): readonly TextParagraph[] =>
 /** The paragraph itself, and what is written in it. */
 const paragraphPrint = ({ runs, ...look }: TextParagraph): string => printOf(look) + printOf(runs)
 
-export const printsOf = (el: SlideElement): string =>
-  FIELDS.map(fields => printOf(pick(parted(el), fields))).join('') + parasOf(el).map(paragraphPrint).join('')
+export function printsOf(el: SlideElement): string {
+  const parts = parted(el)
+  const groups = FIELDS.map(fields => printOfText(toldFields(parts, fields)))
+  return groups.join('') + parasOf(el).map(paragraphPrint).join('')
+}
 
 export interface Changes {
   groups: ReadonlySet<Group>

@@ -26,5 +26,5 @@ export async function rememberSource(
   deck.media[id] = `data:application/zip;base64,${packed}`
   const key = uid()
   deck.source = { key, parts: id, media, looks: looksPrint(deck) }
-  sealOrigins(deck, key)
+  await inTurns(sealOrigins(deck, key), breath)
 }
