@@ -207,13 +207,13 @@ function layOver(under: Properties, own: Properties): Properties {
   return { ...(replaced.length > 0 ? Object.fromEntries(kept) : under), ...own }
 }
 
-const propertiesOf = (style: Element | undefined, kind: PropertyKind): Properties =>
-  Object.fromEntries(
-    [...(kid(style, `${kind}-properties`)?.attributes ?? [])].map(({ localName, value }) => [
-      localName,
-      value,
-    ]),
-  )
+function propertiesOf(style: Element | undefined, kind: PropertyKind): Properties {
+  const attributes = [...(kid(style, `${kind}-properties`)?.attributes ?? [])]
+  const properties = Object.fromEntries(attributes.map(({ localName, value }) => [localName, value]))
+  // A font has two names. Under one of them it takes the place of what ancestors said in either.
+  const { 'font-name': font, ...others } = properties
+  return font === undefined ? properties : { 'font-family': font, ...others }
+}
 
 function levelOf(style: Element): number {
   const level = Number.parseInt(attr(style, 'default-outline-level') ?? '', 10)

@@ -162,8 +162,10 @@ function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
   const looks = looksOf(shape, odp)
   const [graphic, { around }] = [{ ...UNSAID, ...looks.graphic }, looks]
   const geometry = kid(shape, 'enhanced-geometry')
-  const isSet = (name: string) => attr(geometry, name) === 'true'
+  const [flipH, flipV] = ['horizontal', 'vertical'].map(way => attr(geometry, `mirror-${way}`) === 'true')
   const place = placeOf(shape, odp)
+  // Its turn is mirrored with it.
+  if (place.rot && flipH !== flipV) place.rot = 360 - place.rot
   const { area, ...outline } = outlineIn(shape, geometry)
   const el: ShapeElement = {
     type: 'shape',
@@ -176,8 +178,8 @@ function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
     ...fillOf(graphic, odp),
     ...lineOf(graphic, odp),
     ...bodyOf(graphic, odp, graphic['wrap-option'] === 'no-wrap'),
-    ...(isSet('mirror-horizontal') && { flipH: true }),
-    ...(isSet('mirror-vertical') && { flipV: true }),
+    ...(flipH && { flipH: true }),
+    ...(flipV && { flipV: true }),
   }
   if (area && el.ins) {
     const [left, top, right, bottom] = area

@@ -67,9 +67,18 @@ test('a slide has the size, the ground and the shapes of its master, but not its
 test('lists take their signs from the level, and letters their look from every style around them', async () => {
   const styles =
     '<text:list-style style:name="l"><text:list-level-style-bullet text:level="1" text:bullet-char="•"/><text:list-level-style-number text:level="2" style:num-format="a" style:num-suffix=")"/></text:list-style>' +
-    style('base', 'presentation', '<style:text-properties fo:font-size="21pt" fo:color="#112233"/>') +
+    style(
+      'base',
+      'presentation',
+      '<style:text-properties fo:font-family="Arial" fo:font-size="21pt" fo:color="#112233"/>',
+    ) +
     style('x-outline2', 'presentation', '<style:text-properties fo:font-size="14pt"/>') +
-    style('own', 'presentation', '<style:text-properties fo:font-weight="bold"/>', 'x-outline1') +
+    style(
+      'own',
+      'presentation',
+      '<style:text-properties style:font-name="Georgia" fo:font-weight="bold"/>',
+      'x-outline1',
+    ) +
     style('x-outline1', 'presentation', '', 'base')
   const list =
     '<text:list text:style-name="l"><text:list-item><text:p>a<text:s text:c="2"/>b</text:p><text:list><text:list-item><text:p>c</text:p></text:list-item></text:list></text:list-item></text:list>'
@@ -80,7 +89,7 @@ test('lists take their signs from the level, and letters their look from every s
     { styles },
   )
   expect(deck.slides[0]?.els[0]).toMatchObject({
-    ...{ type: 'text', role: 'body', fs: 19, color: '#112233' },
+    ...{ type: 'text', role: 'body', fs: 19, color: '#112233', font: 'Georgia' },
     paras: [
       { runs: [{ t: 'a  b', b: true }], list: 'bullet' },
       { runs: [{ t: 'c', sz: 12.5 }], list: 'number', num: 'alphaLcParenR', lvl: 1 },
@@ -153,6 +162,14 @@ test('turned shapes stand where they are seen', async () => {
     ...{ rot: 270, w: Math.round(40 * cm) / 10, h: Math.round(20 * cm) / 10 },
     ...{ x: Math.round(40 * cm) / 10, y: Math.round(70 * cm) / 10 },
   })
+})
+
+test('a shape that is mirrored in one way turns the other way round', async () => {
+  const arrow = (mirrored: string) =>
+    `<draw:custom-shape svg:width="4cm" svg:height="2cm" draw:transform="rotate (0.5235988)"><draw:enhanced-geometry draw:type="right-arrow" ${mirrored}/></draw:custom-shape>`
+  const [one, both] = ['horizontal', 'vertical'].map(way => `draw:mirror-${way}="true"`)
+  const deck = await read(page(arrow('') + arrow(`${one}`) + arrow(`${one} ${both}`)))
+  expect(deck.slides[0]?.els.map(({ rot }) => rot)).toEqual([330, 30, 330])
 })
 
 test.each<[string, string, object]>([

@@ -174,7 +174,7 @@ function runOf(look: Properties, text: string, { scale, theme }: Odp): TextRun {
   const raised = place.startsWith('super') || Number.parseFloat(place) > 0
   const lowered = place.startsWith('sub') || Number.parseFloat(place) < 0
   const behind = paintColor(look['background-color'])
-  const font = (look['font-family'] ?? look['font-name'] ?? '').split(',')[0]?.replace(/["']/g, '').trim()
+  const font = (look['font-family'] ?? '').split(',')[0]?.replace(/["']/g, '').trim()
   return {
     t: look['text-transform'] === 'uppercase' ? text.toLocaleUpperCase() : text,
     sz: Math.max(1, Math.round(size * scale * 2) / 2),

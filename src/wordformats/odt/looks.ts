@@ -25,7 +25,6 @@ export function textLook(properties: Properties, around: RunProps = {}): RunProp
     else look.sz = points(size) ?? look.sz
   })
   read('font-family', name => (look.font = plainName(name)))
-  read('font-name', name => (look.font = plainName(name)))
   read('text-transform', value => (look.caps = value === 'uppercase'))
   read('font-variant', value => (look.smallCaps = value === 'small-caps'))
   read('letter-spacing', value => (look.spacing = points(value)))
