@@ -112,9 +112,18 @@ function parseCleaned(text: string): Element | undefined {
 }
 
 function parse(text: string): Element | undefined {
-  const parsed = new DOMParser().parseFromString(text, 'application/xml')
-  return parsed.getElementsByTagName('parsererror').length > 0 ? undefined : parsed.documentElement
+  const root = new DOMParser().parseFromString(text, 'application/xml').documentElement
+  return isErrorMessage(root) ? undefined : root
 }
+
+/**
+ * Browsers say that a text isn't well-formed in place of its root, or before all that the root holds, or on a page of
+ * their own. Only there is it worth looking: a long part has a hundred thousand elements.
+ */
+const isErrorMessage = (root: Element): boolean =>
+  root.localName === 'html'
+    ? root.getElementsByTagName('parsererror').length > 0
+    : [root, root.firstElementChild].some(element => element?.localName === 'parsererror')
 
 const withoutControls = (text: string): string =>
   text

@@ -105,8 +105,18 @@ export function relationshipsPart(part: string): string {
   return `${part.slice(0, slash)}_rels/${part.slice(slash)}.rels`
 }
 
-/** The relationships of a part; none when they are missing. */
+const known = new WeakMap<OfficePackage, Map<string, Relationships>>()
+
+/** The relationships of a part; none when they are missing. Many ask for them, and each part says them once. */
 export function relationshipsOf(office: OfficePackage, part: string): Relationships {
+  const ofPackage = known.get(office) ?? new Map<string, Relationships>()
+  known.set(office, ofPackage)
+  const found = ofPackage.get(part) ?? readRelationships(office, part)
+  ofPackage.set(part, found)
+  return found
+}
+
+function readRelationships(office: OfficePackage, part: string): Relationships {
   const found = new Map<string, Relationship>()
   for (const element of kids(office.xml(relationshipsPart(part)), 'Relationship')) {
     const target = attr(element, 'Target') ?? ''

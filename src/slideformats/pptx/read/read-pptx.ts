@@ -17,7 +17,6 @@ import {
   mainPart,
   type OfficePackage,
   packageOf,
-  type Relationships,
   relatedPart,
   relationshipsOf,
 } from '../../../office/package/package'
@@ -118,17 +117,11 @@ function openSlides(
     tableStyles: new Map(tableStyles.map(style => [attr(style, 'styleId') ?? '', style])),
   }
   const losses = noLosses()
-  const known = new Map<string, Relationships>()
-  const linksOf = (part: string) => {
-    const found = known.get(part) ?? relationshipsOf(office, part)
-    known.set(part, found)
-    return found
-  }
   const pageOf = (part: string, template?: Template): Page => ({
     source,
     losses,
     template,
-    links: linksOf(part),
+    links: relationshipsOf(office, part),
     theme: template?.theme ?? templates.plain,
     ids: new Map(),
     ends: new Map(),

@@ -46,12 +46,7 @@ async function open({ media }: Deck, { key, media: held }: DeckSource, packed: s
   for (const [name, id] of Object.entries(held)) if (media[id]) parts.set(name, await bytesOf(media[id]))
   const office = packageOf(parts)
   const main = mainPart(office) ?? 'ppt/presentation.xml'
-  const known = new Map<string, Relationships>()
-  const linksOf = (part: string) => {
-    const links = known.get(part) ?? relationshipsOf(office, part)
-    known.set(part, links)
-    return links
-  }
+  const linksOf = (part: string) => relationshipsOf(office, part)
   const slides = slidePartsOf(office, office.xml(main), linksOf(main)).map(({ part, number }) => ({
     part,
     id: Number(number),
