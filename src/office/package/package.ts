@@ -56,7 +56,7 @@ export function packageOf(zip: ZipPackage): OfficePackage {
   }
   const text = (part: string) => {
     const content = bytes(part)
-    return content && decode(content)
+    return content && textOfPart(content)
   }
   const malformed = new Set<string>()
   const read = new Map<string, Element | undefined>()
@@ -92,7 +92,7 @@ export function packageOf(zip: ZipPackage): OfficePackage {
 }
 
 /** Parts are UTF-8, or UTF-16 with a mark at their beginning. */
-function decode(content: Uint8Array): string {
+export function textOfPart(content: Uint8Array): string {
   const [first, second] = content
   if (first === 0xff && second === 0xfe) return new TextDecoder('utf-16le').decode(content)
   if (first === 0xfe && second === 0xff) return new TextDecoder('utf-16be').decode(content)

@@ -46,7 +46,7 @@ export async function writeZip(
       content instanceof Promise
         ? { ...(await content), isDeflated: true }
         : await pack(
-            typeof content === 'string' ? encoder.encode(content) : content,
+            typeof content === 'string' ? bytesOf(content) : content,
             PACKED.test(name) ? Number.POSITIVE_INFINITY : storeUpTo,
           )
     const packedSize = total(data)
@@ -78,6 +78,13 @@ export async function writeZip(
   end.setUint32(8, total(directory), true)
   end.setUint32(12, offset, true)
   return joinBytes([...body, ...directory, signature('PK\x05\x06'), new Uint8Array(end.buffer)])
+}
+
+/** `encode` takes several times as long. */
+function bytesOf(text: string): Uint8Array {
+  // A sign takes three bytes at most.
+  const room = new Uint8Array(text.length * 3)
+  return room.subarray(0, new TextEncoder().encodeInto(text, room).written)
 }
 
 async function pack(

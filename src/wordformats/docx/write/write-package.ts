@@ -116,6 +116,10 @@ function layoutOf(source: Source | undefined): string | undefined {
   return layout && xmlOf(layout)
 }
 
+/** Most texts have none, and taking them apart takes long. */
+const cyrillicWords = (text: string): readonly string[] =>
+  (/[\u0400-\u04ff]/.test(text) && text.match(/\p{L}+/gu)) || []
+
 function startDraft(
   page: HTMLElement,
   settings: ExportSettings,
@@ -145,7 +149,7 @@ function startDraft(
     plain,
     alignsTableText: layoutOf(source) !== undefined && alignsTableText(source?.related('settings')),
     sheet: styleSheet(plain, source),
-    isRussian: isRussianText(page.textContent.match(/\p{L}+/gu) ?? []),
+    isRussian: isRussianText(cyrillicWords(page.textContent)),
     places: new Map(),
     fonts: new Set([font]),
     pictures,

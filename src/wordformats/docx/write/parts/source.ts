@@ -6,15 +6,20 @@ import {
   type Relationships,
   relatedPart,
   relationshipsOf,
+  textOfPart,
 } from '../../../../office/package/package'
 import { TWIPS_PER_PX } from '../../../../office/units'
-import { attr, find, kid, num } from '../../../../office/xml'
+import { attr, find, kid, num, parseXml } from '../../../../office/xml'
 import { xmlOf } from '../../markup'
 import { sectionsOf, shownSections } from '../../read/parts/sections'
+import { withoutPlainText } from './plain-paragraphs'
 
 export interface Source {
   readonly office: OfficePackage
+  /** The text, without what needn't go back. */
   readonly main?: Element
+  /** All of the text, which takes long. */
+  whole(): Element | undefined
   readonly relationships: Relationships
   readonly sections: readonly Element[]
   /** Those up to the one whose pages the document shows. */
@@ -26,10 +31,12 @@ export interface Source {
 export function readSource(office: OfficePackage): Source {
   const main = mainPart(office) ?? 'word/document.xml'
   const relationships = relationshipsOf(office, main)
-  const document = office.xml(main)
+  const bytes = office.bytes(main)
+  const document = bytes && parseXml(textOfPart(withoutPlainText(bytes)))
   return {
     office,
     main: document,
+    whole: () => office.xml(main),
     relationships,
     sections: document ? sectionsOf(document) : [],
     shown: document ? shownSections(document) : [],

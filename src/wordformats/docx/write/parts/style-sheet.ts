@@ -111,7 +111,7 @@ function stylesByName(root: Element): (type: string, name: string) => string | u
  * Programs don't tell names apart by their letter case, and refuse a file that has one twice. The style that no text uses
  * goes; of two that are used, the second gets another name.
  */
-function partDoubles(root: Element, { main, office, relationships }: Source): void {
+function partDoubles(root: Element, { whole, office, relationships }: Source): void {
   const groups = new Map<string, Element[]>()
   for (const style of kids(root, 'w:style')) {
     const key = `${attr(style, 'w:type')} ${value(style, 'w:name')?.toLowerCase()}`
@@ -123,7 +123,7 @@ function partDoubles(root: Element, { main, office, relationships }: Source): vo
     .filter(({ type }) => /^(header|footer|footnotes|endnotes)$/.test(type))
     .map(({ target }) => office.xml(target))
   const used = new Set(
-    [main, ...texts].flatMap(text =>
+    [whole(), ...texts].flatMap(text =>
       TYPES.flatMap(([name]) => deep(text, name).map(reference => attr(reference, 'w:val'))),
     ),
   )
