@@ -29,6 +29,20 @@ test.each([
   expect(axis.at(px)).toBe(row)
 })
 
+test('a row begins at its beginning, also where sizes have fractions', () => {
+  const odd = createAxis(
+    30,
+    19.2,
+    new Map([
+      [0, 0.1],
+      [1, 0.8],
+    ]),
+  )
+  const all = Array.from({ length: 30 }, (_, row) => row)
+  expect(all.map(row => odd.at(odd.start(row)))).toEqual(all)
+  expect(shownAround(odd, 0, 1e3, 0)).toEqual(all)
+})
+
 test('the drawn rows are the visible ones and a few more on each side, however many are hidden', () => {
   expect(shownAround(axis, 95, 130, 2)).toEqual([1, 2, 5, 6, 7, 8, 9])
   expect(shownAround(axis, 95, 130, 2, 2)).toEqual([2, 5, 6, 7, 8, 9])

@@ -11,6 +11,9 @@ export interface Axis {
   at(px: number): number
 }
 
+/** Sizes with fractions don't add up exactly, and a line would otherwise lie before its own beginning. */
+const DUST = 1e-6
+
 /** `sizes` holds what differs from the default, in any order. */
 export function createAxis(count: number, normal: number, sizes: ReadonlyMap<number, number>): Axis {
   const indexes = new Int32Array(sizes.size)
@@ -52,7 +55,8 @@ export function createAxis(count: number, normal: number, sizes: ReadonlyMap<num
     length: start(count),
     size: sizeOf,
     start,
-    at(px) {
+    at(distance) {
+      const px = distance + DUST
       const before = lastWithin(starts, px)
       const stored = indexes[before]
       let index = Math.floor(px / normal)
