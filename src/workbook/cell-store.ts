@@ -27,26 +27,41 @@ export interface CellStore {
   own: Set<Piece>
   /** The cells as they are, once somebody has asked for their state. */
   state: Columns | undefined
-  /** Cells whose text changed since the last computation; null when all may have. */
-  uncomputed: Set<string> | null
+  /** Cells whose text changed since the last computation, by `placeKey`; null when all may have. */
+  uncomputed: Set<number> | null
+  /** What all records that were replaced take in memory, counted on from state to state. */
+  replaced: number
 }
 
-/** Pieces in which formulas stand, or stood once: all others needn't be looked through for them. */
-const withFormulas = new WeakSet<Piece>()
+/** Pieces in which formulas or links stand, or stood once: all others needn't be looked through for them. */
+const withReferences = new WeakSet<Piece>()
 
 const EQUALS = 61
-const isFormula = (cell: Cell | undefined): boolean => cell?.v?.charCodeAt(0) === EQUALS
+const refers = (cell: Cell | undefined): boolean =>
+  cell !== undefined && (cell.v?.charCodeAt(0) === EQUALS || cell.r?.link !== undefined)
 
-export const hasFormulas = (piece: Piece): boolean => withFormulas.has(piece)
+export const hasReferences = (piece: Piece): boolean => withReferences.has(piece)
 
 /** Pieces that have been looked through and hold no formula that may give an array. */
 export const withoutArrays = new WeakSet<Piece>()
 
 /** Makes a piece of cells that were put together elsewhere. */
-export function pieceOf(cells: (Cell | undefined)[]): Piece {
-  if (cells.some(isFormula)) withFormulas.add(cells)
+export function pieceOf(cells: (Cell | undefined)[], mayRefer = cells.some(refers)): Piece {
+  if (mayRefer) withReferences.add(cells)
   return cells
 }
+
+/** What a record takes in memory, as characters of its texts. */
+const RECORD = 30
+
+export const sizeOf = (cell: Cell): number => RECORD + (cell.v?.length ?? 0)
+
+/** By states, what was replaced until then. */
+const replacedUntil = new WeakMap<Columns, number>()
+
+/** What one of two states of a sheet takes in memory beside the other. */
+export const sizeBetween = (a: Columns, b: Columns): number =>
+  Math.abs((replacedUntil.get(a) ?? 0) - (replacedUntil.get(b) ?? 0))
 
 /** By the maps of cells that sheets hold: views, and plain ones that became a store. */
 const stores = new WeakMap<Cells, CellStore>()
@@ -76,6 +91,7 @@ export function emptyStore(): CellStore {
     own: new Set(),
     state: undefined,
     uncomputed: null,
+    replaced: 0,
   }
   stores.set(store.view, store)
   return store
@@ -112,10 +128,12 @@ export function setCell(store: CellStore, r: number, c: number, cell: Cell | und
     piece = before?.slice() ?? []
     pieces[at] = piece
     store.own.add(piece)
-    if (before && withFormulas.has(before)) withFormulas.add(piece)
+    if (before && withReferences.has(before)) withReferences.add(piece)
   }
+  const before = piece[r & IN_PIECE]
+  if (before) store.replaced += sizeOf(before)
   piece[r & IN_PIECE] = cell
-  if (isFormula(cell)) withFormulas.add(piece)
+  if (refers(cell)) withReferences.add(piece)
   store.state = undefined
   if (cell) {
     if (r >= store.rows) store.rows = r + 1
@@ -127,6 +145,7 @@ export function setCell(store: CellStore, r: number, c: number, cell: Cell | und
 export function stateOf(store: CellStore): Columns {
   if (!store.state) {
     store.state = store.columns.map(pieces => pieces.slice())
+    replacedUntil.set(store.state, store.replaced)
     store.own.clear()
   }
   return store.state
@@ -137,6 +156,7 @@ export function setState(store: CellStore, state: Columns): void {
   store.columns = state.map(pieces => pieces?.slice() ?? []) as CellStore['columns']
   store.own.clear()
   store.state = state
+  store.replaced = replacedUntil.get(state) ?? 0
   store.edgeLost = true
 }
 
@@ -156,11 +176,11 @@ export function findEdge(store: CellStore): void {
 
 export type Visit = (cell: Cell, r: number, c: number) => void
 
-/** Column by column, the quickest way; without most that are no formulas when only those are wanted. */
-export function eachCell(state: Columns, visit: Visit, formulas = false): void {
+/** Column by column, the quickest way; without most that refer to nothing when only references are wanted. */
+export function eachCell(state: Columns, visit: Visit, references = false): void {
   state.forEach((pieces, c) => {
     pieces?.forEach((piece, at) => {
-      if (!piece || (formulas && !hasFormulas(piece))) return
+      if (!piece || (references && !hasReferences(piece))) return
       const top = at * PIECE
       for (let i = 0; i < piece.length; i++) {
         const cell = piece[i]

@@ -1,6 +1,6 @@
 // Reading and writing cells. Cells are written through `editCell`, which keeps what is known of a sheet
 // (its extent, its changed formulas) true without a scan: an edit costs the same on a small and a large sheet.
-import { addr, MAXC, MAXR } from '../formula/addresses'
+import { MAXC, MAXR } from '../formula/addresses'
 import {
   type CellStore,
   type Columns,
@@ -9,15 +9,12 @@ import {
   emptyStore,
   findEdge,
   getCell,
-  hasFormulas,
   PIECE,
-  pieceOf,
   setCell,
   setState,
   stateOf,
   storeFrom,
   storeOf,
-  withoutArrays,
 } from './cell-store'
 import { lookOfLines } from './line-looks'
 import type { CellArea, CellRecord, SheetModel } from './workbook'
@@ -91,7 +88,7 @@ export function replaceCell(sheet: SheetModel, r: number, c: number, record?: Re
   if (s && !isEmpty(s)) cell.s = s
   else if (record && !v && !cell.n && lookOfLines(sheet, r, c)) cell.s = {}
   setCell(store, r, c, cell.v || cell.s || cell.n ? cell : undefined)
-  if (store.uncomputed && cell.v !== before?.v) noteText(store, addr(r, c))
+  if (store.uncomputed && cell.v !== before?.v) noteText(store, placeKey(r, c))
 }
 
 function isEmpty(style: object): boolean {
@@ -102,7 +99,7 @@ function isEmpty(style: object): boolean {
 /** So many changed cells are quicker looked at all together. */
 const MOST_CHANGED = 50_000
 
-function noteText(store: CellStore, key: string): void {
+function noteText(store: CellStore, key: number): void {
   store.uncomputed?.add(key)
   if (store.uncomputed && store.uncomputed.size > MOST_CHANGED) store.uncomputed = null
 }
@@ -155,18 +152,20 @@ export const everyCell = (
   visit: (cell: Readonly<CellRecord>, r: number, c: number) => void,
 ): void => eachCell(storeOf(sheet).columns, visit)
 
+/** Visits the cells that may refer to others, formulas and links among them. */
+export const everyReferring = (
+  sheet: SheetModel,
+  visit: (cell: Readonly<CellRecord>, r: number, c: number) => void,
+): void => eachCell(storeOf(sheet).columns, visit, true)
+
 /** Visits the formulas of a sheet, column by column. */
 export const everyFormula = (
   sheet: SheetModel,
   visit: (formula: `=${string}`, r: number, c: number) => void,
 ): void =>
-  eachCell(
-    storeOf(sheet).columns,
-    ({ v }, r, c) => {
-      if (isFormula(v)) visit(v, r, c)
-    },
-    true,
-  )
+  everyReferring(sheet, ({ v }, r, c) => {
+    if (isFormula(v)) visit(v, r, c)
+  })
 
 export interface CellMap {
   readonly cells: SheetModel['cells']
@@ -190,58 +189,6 @@ export const takeCells = (
   isCell: (value: unknown) => value is CellRecord,
 ): SheetModel['cells'] => storeFrom(given, isCell).view
 
-/**
- * Moves all records of a sheet to other rows or columns, `null` for those that go, and lets them change on the way. What
- * becomes of a formula may give an array only if it did before.
- */
-export function moveRecords(
-  sheet: SheetModel,
-  axis: 'row' | 'col',
-  move: (line: number) => number | null,
-  change: (record: Readonly<CellRecord>) => Readonly<CellRecord>,
-): void {
-  const store = storeOf(sheet)
-  const { columns } = store
-  const stays = (first: number, last: number): boolean =>
-    axis === 'col' || (move(first) === first && move(last) === last)
-  store.columns = []
-  store.own.clear()
-  columns.forEach((pieces, c) => {
-    const toColumn = axis === 'col' ? move(c) : c
-    if (toColumn === null) return
-    const into: typeof pieces = []
-    store.columns[toColumn] = into
-    /** The new pieces into which arrays may have come. */
-    const mayHoldArrays = new Set<number>()
-    pieces.forEach((piece, at) => {
-      if (!piece) return
-      const top = at * PIECE
-      const isPlain = !hasFormulas(piece) || withoutArrays.has(piece)
-      if (stays(top, top + PIECE - 1)) {
-        const changed = piece.map(record => record && change(record))
-        into[at] = changed.some((record, i) => record !== piece[i]) ? changed : piece
-        if (!isPlain) mayHoldArrays.add(at)
-        return
-      }
-      piece.forEach((record, i) => {
-        const row = move(top + i)
-        if (!record || row === null) return
-        const to = Math.floor(row / PIECE)
-        into[to] ??= []
-        into[to][row % PIECE] = change(record)
-        if (!isPlain) mayHoldArrays.add(to)
-      })
-    })
-    into.forEach((piece, at) => {
-      if (piece && !mayHoldArrays.has(at)) withoutArrays.add(piece)
-      if (piece) pieceOf(piece)
-    })
-  })
-  store.state = undefined
-  store.edgeLost = true
-  store.uncomputed = null
-}
-
 /** The cells as they are now. Nothing is copied: later states share whatever stays the same. */
 export const cellsNow = (sheet: SheetModel): Columns => stateOf(storeOf(sheet))
 
@@ -249,17 +196,16 @@ export const cellsNow = (sheet: SheetModel): Columns => stateOf(storeOf(sheet))
 export function putBackCells(sheet: SheetModel, then: Columns): void {
   const store = storeOf(sheet)
   const now = stateOf(store)
-  const changed: string[] = []
-  for (let c = 0; c < Math.max(now.length, then.length); c++) {
+  for (let c = 0; c < Math.max(now.length, then.length) && store.uncomputed; c++) {
     const [here, there] = [now[c] ?? [], then[c] ?? []]
-    for (let at = 0; at < Math.max(here.length, there.length); at++) {
+    for (let at = 0; at < Math.max(here.length, there.length) && store.uncomputed; at++) {
       const [a, b] = [here[at], there[at]]
-      if (a === b || changed.length > MOST_CHANGED) continue
-      for (let i = 0; i < PIECE; i++) if (a?.[i]?.v !== b?.[i]?.v) changed.push(addr(at * PIECE + i, c))
+      if (a === b) continue
+      for (let i = 0; i < PIECE; i++)
+        if (a?.[i]?.v !== b?.[i]?.v) noteText(store, placeKey(at * PIECE + i, c))
     }
   }
   setState(store, then)
-  for (const key of changed) noteText(store, key)
 }
 
 /** Cells of an earlier moment as those of a new sheet. */
@@ -277,7 +223,7 @@ export function usedExtent(sheet: SheetModel): Extent {
 }
 
 /** The cells whose text changed since the last call, for who keeps values; null when all have to be computed anew. */
-export function takeUncomputed(sheet: SheetModel): Set<string> | null {
+export function takeUncomputed(sheet: SheetModel): Set<number> | null {
   const store = storeOf(sheet)
   const { uncomputed } = store
   store.uncomputed = new Set()

@@ -2,6 +2,7 @@
 
 import { showZoom } from '../../editor/zoom'
 import { h } from '../../shell/base/dom'
+import { whenIdle } from '../../shell/base/idle'
 import { _t } from '../../shell/texts/translate'
 import { usualHeight } from '../../workbook/cells'
 import { HEAD_H, HEAD_W, isFitted, type Pulled } from '../../workbook/places/geometry'
@@ -15,10 +16,12 @@ import { createMeasure } from './painting/texts/text-size'
 import { createFrameLayers, type Layers, type Origin, sizeLayers } from './panes'
 import { anchorOf, oneCell, wholeMerges } from './places/merges'
 import { createTypedRow } from './places/typed-row'
-import { createViewport } from './viewport'
+import { createViewport, SPARE_ROWS } from './viewport'
 
 const SMALLEST_ZOOM = 0.3
 const LARGEST_ZOOM = 3
+/** So many spare rows are drawn at a time, where the page has to answer first. */
+const FEW_ROWS = SPARE_ROWS / 3
 
 /** What lies under a point: a cell, a header or the corner of both. */
 export interface Hit extends Place {
@@ -46,6 +49,9 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
   const inner = h('div', { class: 'grid-inner' }, table.element, Object.values(frames))
   const measure = createMeasure()
   let window: TableWindow | null = null
+  /** How many rows are drawn beyond the visible ones. */
+  let spare = 0
+  let isWidening = false
   box.append(inner)
 
   const hiddenNow = createTypedRow(screen, () => grid.render())
@@ -57,17 +63,30 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     for (const layers of [table.layers, frames]) sizeLayers(layers, geometry, width, height)
   })
 
-  /** Draws what is visible now; `anew` when sizes or the sheet changed. */
-  function draw(anew: boolean): void {
-    const next = viewport.window(anew ? null : window)
+  /** Draws what is visible now; `anew` when sizes or the sheet changed: then most spare rows follow later. */
+  function draw(anew: boolean, spareRows = anew ? FEW_ROWS : SPARE_ROWS): void {
+    const next = viewport.window(anew ? null : window, spareRows)
     const redrawn = next !== window
-    if (redrawn) {
-      const moved = learnHeights(next)
-      window = moved ? viewport.window(null) : next
-      table.draw(window, createPainting(screen, viewport.geometry, window, measure), anew || moved)
-    }
+    if (redrawn) drawWindow(next, anew, spareRows)
     const { frozen } = viewport.geometry
     if (redrawn || frozen.rows || frozen.cols) screen.emit('drawn')
+  }
+
+  function drawWindow(next: TableWindow, anew: boolean, spareRows: number): void {
+    const moved = learnHeights(next)
+    window = moved ? viewport.window(null, spareRows) : next
+    table.draw(window, createPainting(screen, viewport.geometry, window, measure), anew || moved)
+    spare = spareRows
+    if (spare < SPARE_ROWS && !isWidening) whenIdle(widen, 1000)
+    isWidening ||= spare < SPARE_ROWS
+  }
+
+  /** Draws more of the rows that come into sight when somebody scrolls. */
+  function widen(): void {
+    isWidening = false
+    if (!window || spare >= SPARE_ROWS) return
+    drawWindow(viewport.window({ ...window, rows: [] }, spare + FEW_ROWS), false, spare + FEW_ROWS)
+    screen.emit('drawn')
   }
 
   /** Works out the heights of a window's rows; true when any is new. What is visible then stays in its place. */

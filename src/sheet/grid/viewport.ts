@@ -19,7 +19,7 @@ import type { Origin } from './panes'
 import { createScrollSpace } from './places/scroll-space'
 
 /** Rows and columns drawn beyond the visible ones, on each side. */
-const SPARE_ROWS = 30
+export const SPARE_ROWS = 30
 const SPARE_COLS = 8
 
 export interface Viewport {
@@ -45,8 +45,8 @@ export interface Viewport {
   follow(): boolean
   /** Reaches to a cell and a little further; false when it did already. */
   reach(place: Place): boolean
-  /** What is to be drawn: the window at hand while it holds all that is visible. */
-  window(before: TableWindow | null): TableWindow
+  /** What is to be drawn: the window at hand while it holds all that is visible, else one with spare rows around it. */
+  window(before: TableWindow | null, spareRows?: number): TableWindow
 }
 
 /** `hiddenNow` gives the filtered rows that are out of sight; `resized` hears the new length of the scrolled box. */
@@ -172,12 +172,12 @@ export function createViewport(
       return true
     },
 
-    window(before) {
+    window(before, spareRows = SPARE_ROWS) {
       const { frozen, edge, rows, cols } = geometry
       const { x, y } = self.offset
       const { w, h } = self.size
       const next: TableWindow = {
-        rows: cover(rows, y + edge.y - HEAD_H, y + h - HEAD_H, SPARE_ROWS, frozen.rows, before?.rows),
+        rows: cover(rows, y + edge.y - HEAD_H, y + h - HEAD_H, spareRows, frozen.rows, before?.rows),
         cols: cover(cols, x + edge.x - HEAD_W, x + w - HEAD_W, SPARE_COLS, frozen.cols, before?.cols),
         frozenRows: before?.frozenRows ?? shownAround(rows, 0, edge.y - HEAD_H - 0.5, 0),
         frozenCols: before?.frozenCols ?? shownAround(cols, 0, edge.x - HEAD_W - 0.5, 0),

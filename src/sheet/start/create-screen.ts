@@ -1,6 +1,7 @@
 // Builds the spreadsheet's screen: the workbook with its history, and the one road by which a change reaches
 // whoever subscribed to it.
 import { createEvents } from '../../shell/base/events'
+import { whenIdle } from '../../shell/base/idle'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
@@ -46,17 +47,14 @@ export function createScreen(box: HTMLElement): SheetScreen {
   }
 
   /** When the page has time, so that the next change finds what depends on it. */
-  let idle = 0
+  let isPreparing = false
   function prepareLater(): void {
-    if (idle) return
-    const run = () => {
-      idle = 0
+    if (isPreparing) return
+    isPreparing = true
+    whenIdle(() => {
+      isPreparing = false
       evaluation.prepare()
-    }
-    idle =
-      'requestIdleCallback' in globalThis
-        ? requestIdleCallback(run, { timeout: 2000 })
-        : window.setTimeout(run, 300)
+    }, 2000)
   }
 
   function travel(from: 'past' | 'future', to: 'past' | 'future'): void {

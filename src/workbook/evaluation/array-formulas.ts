@@ -1,7 +1,7 @@
 // The formulas of a sheet that may give an array. They are found piece by piece: a piece never changes, so each is looked
 // through once, and after an entry one of them is new.
 import { createBreath } from '../../shell/base/breath'
-import { hasFormulas, PIECE, type Piece, withoutArrays } from '../cell-store'
+import { hasReferences, PIECE, type Piece, withoutArrays } from '../cell-store'
 import { cellsNow, isFormula } from '../cells'
 import type { SheetModel, Workbook } from '../workbook'
 import { parsed } from './formula-trees'
@@ -14,7 +14,7 @@ const none: Found = new Map()
 const known = new WeakMap<Piece, Found>()
 
 function arraysIn(piece: Piece): Found {
-  if (!hasFormulas(piece) || withoutArrays.has(piece)) return none
+  if (!hasReferences(piece) || withoutArrays.has(piece)) return none
   const before = known.get(piece)
   if (before) return before
   const found = new Map<true | DecidingNames, number[]>()

@@ -1,5 +1,4 @@
 // Which cells have other texts than at the last look. Whoever changes more than texts isn't asked to tell: it is seen here.
-import { parseAddr } from '../../formula/addresses'
 import { placeKey, takeUncomputed } from '../cells'
 import type { SheetModel, Workbook } from '../workbook'
 
@@ -31,12 +30,7 @@ export function createChangedTexts(workbook: () => Workbook): ChangedTexts {
       const edits = sheets.map(takeUncomputed)
       const areSame = sheets.map((sheet, i) => isSame(sheet, i, arrays))
       if (sheets.length !== then.length || areSame.includes(false) || edits.includes(null)) return null
-      return edits.flatMap((texts, si) =>
-        [...(texts ?? [])].flatMap(address => {
-          const place = parseAddr(address)
-          return place ? placeKey(place.r, place.c, si) : []
-        }),
-      )
+      return edits.flatMap((texts, si) => Array.from(texts ?? [], place => place + placeKey(0, 0, si)))
     },
     forget() {
       then = workbook().sheets.map(sheet => ({ sheet, name: sheet.name, merges: mergesOf(sheet) }))

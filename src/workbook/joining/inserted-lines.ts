@@ -8,7 +8,7 @@ import {
   rangeEnd,
 } from '../../formula/rewriting/adjust'
 import { applied, cellText, LOST, tokensOf } from '../../formula/rewriting/rewrite'
-import { everyCell, isFormula } from '../cells'
+import { everyFormula, isFormula } from '../cells'
 import { literal } from '../values/literal'
 import type { SheetModel } from '../workbook'
 import { countedBy, goingOn, hasNames, hasNumbers, linesOf, moved, type Span } from './table-lines'
@@ -17,8 +17,8 @@ import { footOf, type GrownTotal, growTotal } from './totals'
 /** The formulas of a sheet that count a table from its first row on: totals in its columns, and sums that run along. */
 function countingFrom(sheet: SheetModel, first: number): [r: number, c: number][] {
   const found: [number, number][] = []
-  everyCell(sheet, ({ v }, r, c) => {
-    if (!isFormula(v) || !v.includes(':')) return
+  everyFormula(sheet, (v, r, c) => {
+    if (!v.includes(':')) return
     const isTotal = countedBy(sheet, 'row', r, c).some(span => span[0] === first)
     if (isTotal || runsFrom(v, r, first)) found.push([r, c])
   })

@@ -6,7 +6,7 @@ import { chartText } from '../../charts/chart-model'
 import { addr, parseAddr } from '../../formula/addresses'
 import { follow, followFixed, type MovedCells } from '../../formula/rewriting/moved-cells'
 import { refsIn } from '../../formula/rewriting/names'
-import { editCell, everyCell, isFormula, setText } from '../cells'
+import { editCell, everyReferring, isFormula, setText } from '../cells'
 import { moveLuggage } from '../luggage/move-luggage'
 import type { CellRecord, SheetModel, Workbook } from '../workbook'
 
@@ -34,7 +34,7 @@ export function movedLink({ r }: CellRecord, formula: (text: string) => string):
 }
 
 const cells: ReferenceField = (sheet, { formula }) => {
-  everyCell(sheet, (cell, r, c) => {
+  everyReferring(sheet, (cell, r, c) => {
     const { v } = cell
     const changed = isFormula(v) ? formula(v) : v
     if (changed !== v) setText(sheet, r, c, changed)

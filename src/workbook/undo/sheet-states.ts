@@ -1,6 +1,6 @@
 // The states of sheets, for undo and for the stored record. Cells are shared by all states in which they are the same,
 // so a state costs what changed since the one before, in time and in memory.
-import type { Columns, Piece } from '../cell-store'
+import { type Columns, type Piece, sizeBetween, sizeOf } from '../cell-store'
 import { cellsNow, cellsOf, putBackCells } from '../cells'
 import type { SheetModel } from '../workbook'
 
@@ -68,30 +68,22 @@ function changedBack(sheet: SheetModel, head: SheetModel, cells: Columns): Sheet
   return sheet
 }
 
-/** What a record takes in memory, as characters of its texts. */
-const RECORD = 30
-
-/** Known sizes, since most states are looked at again with every step. */
-const sizesBeside = new WeakMap<SheetState, { next: SheetState | undefined; size: number }>()
-
 /** What a state takes in memory beside the next one of its sheet: what both have counts for the later. */
 export function sizeBeside(state: SheetState, next: SheetState | undefined): number {
   if (state === next) return 0
-  const known = sizesBeside.get(state)
-  if (known && known.next === next) return known.size
-  let size = state.head === next?.head ? 0 : state.head.length
-  state.cells.forEach((pieces, c) => {
-    const later = next?.cells[c]
-    pieces?.forEach((piece, at) => {
-      const other = later?.[at]
-      if (piece === other) return
-      piece?.forEach((cell, i) => {
-        if (cell && cell !== other?.[i])
-          size += RECORD + (cell.v === other?.[i]?.v ? 0 : (cell.v?.length ?? 0))
-      })
-    })
-  })
-  sizesBeside.set(state, { next, size })
+  const head = state.head === next?.head ? 0 : state.head.length
+  return head + (next ? sizeBetween(state.cells, next.cells) : wholeSize(state))
+}
+
+const wholeSizes = new WeakMap<SheetState, number>()
+
+function wholeSize(state: SheetState): number {
+  let size = wholeSizes.get(state)
+  if (size !== undefined) return size
+  size = 0
+  for (const pieces of state.cells)
+    for (const piece of pieces ?? []) for (const cell of piece ?? []) if (cell) size += sizeOf(cell)
+  wholeSizes.set(state, size)
   return size
 }
 

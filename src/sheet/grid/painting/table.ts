@@ -1,5 +1,6 @@
 // The drawn part of a sheet: a window of rows and columns around what is visible, and the frozen ones. Rows
-// that stay in the window keep their elements; a cell is written only when its markup changed.
+// that stay in the window keep their elements, also where they stand elsewhere now; a cell is written only when its
+// markup changed.
 import { colName } from '../../../formula/addresses'
 import { h } from '../../../shell/base/dom'
 import { type Geometry, HEAD_H, HEAD_W } from '../../../workbook/places/geometry'
@@ -31,6 +32,8 @@ export interface Table {
 interface DrawnRow {
   element: HTMLElement
   cells: readonly CellMarkup[]
+  /** Its number, place and height as they were written last. */
+  place: string
 }
 
 interface Pane {
@@ -41,6 +44,8 @@ interface Pane {
   rows: Map<number, DrawnRow>
   /** What all rows have in common: columns and origin. */
   common: string
+  /** The markup of the column headers. */
+  header: string
 }
 
 export function createTable(cornerTitle: string): Table {
@@ -51,6 +56,7 @@ export function createTable(cornerTitle: string): Table {
     section: sections[name],
     rows: new Map(),
     common: '',
+    header: '',
   }))
   const element = h('table', { id: 'grid', role: 'presentation' }, Object.values(sections))
   let drawn: TableWindow | null = null
@@ -87,45 +93,48 @@ export function createTable(cornerTitle: string): Table {
       section.replaceChildren()
       pane.common = common
     }
-    // Its columns may have other widths.
-    const header = anew && rows.get(HEADER)
-    if (header) header.element.innerHTML = headerCells(pane, window, painting)
+    if (wanted[0] === HEADER && (anew || !rows.has(HEADER))) drawHeader(pane, window, painting)
     const kept = new Set(wanted)
-    if (anew)
-      for (const [r, row] of rows) {
-        if (r === HEADER || !kept.has(r)) continue
-        placeRow(pane, row.element, geometry, r, origin.y)
-        update(pane, row, cellsOf(pane, r, window, painting))
-      }
-    const left = [...rows].filter(([r]) => !kept.has(r))
-    for (const [r] of left) rows.delete(r)
+    const cells = new Map<number, CellMarkup[]>()
+    for (const r of wanted)
+      if (r !== HEADER && (anew || !rows.has(r))) cells.set(r, cellsOf(pane, r, window, painting))
+    const free = new Map([...rows].filter(([r]) => r !== HEADER && (anew || !kept.has(r))))
+    for (const r of free.keys()) rows.delete(r)
     const missing: number[] = []
-    for (const r of wanted) {
-      if (rows.has(r)) continue
-      // A row that left the window becomes one that comes in: most of its cells are as empty as they were.
-      const [, free] = left.pop() ?? []
-      if (!free) missing.push(r)
+    for (const [r, row] of rowsFor(cells, free)) {
+      if (!row) missing.push(r)
       else {
-        placeRow(pane, free.element, geometry, r, origin.y)
-        update(pane, free, cellsOf(pane, r, window, painting))
-        rows.set(r, free)
+        placeRow(pane, row, geometry, r, origin.y)
+        update(pane, row, cells.get(r) ?? [])
+        rows.set(r, row)
       }
     }
-    for (const [, row] of left) row.element.remove()
+    for (const { element } of free.values()) element.remove()
     if (!missing.length) return
-    const made = missing.map(r => (r === HEADER ? [] : cellsOf(pane, r, window, painting)))
-    const markup = missing.map(
-      (r, i) =>
-        `<tr>${r === HEADER ? headerCells(pane, window, painting) : inside(pane, made[i] ?? [])}</tr>`,
-    )
+    const markup = missing.map(r => `<tr>${inside(pane, cells.get(r) ?? [])}</tr>`)
     const next = section.childElementCount
     section.insertAdjacentHTML('beforeend', markup.join(''))
     for (const [i, r] of missing.entries()) {
       const element = section.children[next + i]
       if (!(element instanceof HTMLElement)) continue
-      placeRow(pane, element, geometry, r, origin.y)
-      rows.set(r, { element, cells: made[i] ?? [] })
+      const row = { element, cells: cells.get(r) ?? [], place: '' }
+      placeRow(pane, row, geometry, r, origin.y)
+      rows.set(r, row)
     }
+  }
+
+  function drawHeader(pane: Pane, window: TableWindow, painting: Painting): void {
+    const markup = headerCells(pane, window, painting)
+    const row = pane.rows.get(HEADER) ?? {
+      element: pane.section.appendChild(h('tr')),
+      cells: [],
+      place: '',
+    }
+    if (pane.rows.has(HEADER) && markup === pane.header) return
+    pane.header = markup
+    row.element.innerHTML = markup
+    placeRow(pane, row, painting.geometry, HEADER, 0)
+    pane.rows.set(HEADER, row)
   }
 
   function repaintRow(pane: Pane, r: number, window: TableWindow, painting: Painting): void {
@@ -166,15 +175,60 @@ const ROW_HEAD = `<th style="width:${HEAD_W}px"><b></b><span class="rz-r"></span
 const inside = ({ headed }: Pane, cells: readonly CellMarkup[]): string =>
   (headed ? ROW_HEAD : '') + cells.map(markupOf).join('')
 
+const isOther = (a: CellMarkup, b: CellMarkup | undefined): boolean =>
+  a.before !== b?.before || a.after !== b.after
+
+const areSame = (a: readonly CellMarkup[], b: readonly CellMarkup[]): boolean =>
+  a.length === b.length && a.every((cell, i) => cell.text === b[i]?.text && !isOther(cell, b[i]))
+
+/** Equal rows have equal texts. */
+const textOf = (cells: readonly CellMarkup[]): string =>
+  cells.map(({ before, text, after }) => before + text + after).join('')
+
+/**
+ * Chooses for the cells of each row the drawn one that asks for the least writing, and takes it out of the `free` ones. Below
+ * an inserted row all stand elsewhere, but look as they did.
+ */
+function rowsFor(
+  cells: ReadonlyMap<number, readonly CellMarkup[]>,
+  free: Map<number, DrawnRow>,
+): Map<number, DrawnRow | undefined> {
+  const chosen = new Map<number, DrawnRow | undefined>()
+  const take = (r: number, from: number | undefined): void => {
+    chosen.set(r, from === undefined ? undefined : free.get(from))
+    if (from !== undefined) free.delete(from)
+  }
+  const changed: number[] = []
+  for (const [r, now] of cells) {
+    const own = free.get(r)
+    if (own && areSame(now, own.cells)) take(r, r)
+    else changed.push(r)
+  }
+  const byText = new Map<string, number>()
+  // Only rows that are drawn anew may have gone elsewhere.
+  if (changed.some(r => free.has(r))) for (const [r, row] of free) byText.set(textOf(row.cells), r)
+  const others: number[] = []
+  for (const r of changed) {
+    const now = cells.get(r) ?? []
+    const from = byText.size > 0 ? byText.get(textOf(now)) : undefined
+    const row = from === undefined ? undefined : free.get(from)
+    if (row && areSame(now, row.cells)) take(r, from)
+    else others.push(r)
+  }
+  for (const r of others) if (free.has(r)) take(r, r)
+  // Most cells of any other row are as empty as they were.
+  for (const r of others) if (!chosen.has(r)) take(r, free.keys().next().value)
+  return chosen
+}
+
 /** Writes what changed in the cells of a row. */
 function update(pane: Pane, row: DrawnRow, cells: readonly CellMarkup[]): void {
   const { element, cells: old } = row
   const first = pane.headed ? 1 : 0
   row.cells = cells
-  const isOther = (cell: CellMarkup, i: number) =>
-    cell.before !== old[i]?.before || cell.after !== old[i]?.after
+  const others = cells.filter((cell, i) => isOther(cell, old[i])).length
   // Many at once are written quicker than one by one.
-  if (cells.length !== old.length || cells.filter(isOther).length > cells.length / 2) {
+  if (cells.length !== old.length || others > cells.length / 2) {
     while (element.childElementCount > first) element.lastElementChild?.remove()
     element.insertAdjacentHTML('beforeend', cells.map(markupOf).join(''))
     return
@@ -183,20 +237,26 @@ function update(pane: Pane, row: DrawnRow, cells: readonly CellMarkup[]): void {
     const was = old[i]
     const drawn = element.children[i + first]
     if (!was || !drawn) continue
-    if (isOther(cell, i)) drawn.outerHTML = markupOf(cell)
+    if (isOther(cell, was)) drawn.outerHTML = markupOf(cell)
     else if (cell.text !== was.text && drawn.firstElementChild)
       drawn.firstElementChild.textContent = cell.text
   }
 }
 
-function placeRow(pane: Pane, element: HTMLElement, geometry: Geometry, r: number, origin: number): void {
+function placeRow(pane: Pane, row: DrawnRow, geometry: Geometry, r: number, origin: number): void {
   const header = r === HEADER
   const height = header ? HEAD_H : geometry.rows.size(r)
-  element.style.top = `${header ? 0 : geometry.y(r) - origin}px`
+  const top = header ? 0 : geometry.y(r) - origin
+  const place = `${r}:${top}:${height}`
+  if (place === row.place) return
+  row.place = place
+  const { element } = row
+  element.style.top = `${top}px`
   element.style.height = `${height}px`
   if (header) return
   element.dataset.r = `${r}`
-  element.className = height >= 21 ? '' : height < 13 ? 'sm xs' : 'sm'
+  const size = height >= 21 ? '' : height < 13 ? 'sm xs' : 'sm'
+  if (element.className !== size) element.className = size
   const head = pane.headed && element.firstElementChild
   if (!(head instanceof HTMLElement) || !head.firstElementChild) return
   head.dataset.hr = `${r}`

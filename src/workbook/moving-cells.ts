@@ -1,0 +1,99 @@
+// Records that move with their rows or columns. Most cells refer to nothing: they are taken over in stretches, as they are.
+import { hasReferences, PIECE, type Piece, pieceOf, sizeOf, storeOf, withoutArrays } from './cell-store'
+import type { CellRecord, SheetModel } from './workbook'
+
+/** Lines that stay together. */
+interface Stretch {
+  from: number
+  to: number
+  count: number
+}
+
+/** Where a line stands afterwards, `null` for those that go. The others keep their order. */
+type Move = (line: number) => number | null
+type Change = (record: Readonly<CellRecord>) => Readonly<CellRecord>
+
+/** A place in a piece takes as much memory as two letters. */
+const PLACE = 2
+
+/**
+ * Moves all records of a sheet to other rows or columns and lets those with formulas and links change on the way. What
+ * becomes of a formula may give an array only if it did before.
+ */
+export function moveRecords(sheet: SheetModel, axis: 'row' | 'col', move: Move, change: Change): void {
+  const store = storeOf(sheet)
+  const { columns } = store
+  const rows = columns.reduce((most, pieces) => Math.max(most, pieces.length), 0) * PIECE
+  const stretches = axis === 'row' ? stretchesOf(move, rows) : [{ from: 0, to: 0, count: rows }]
+  const changed: Change = record => {
+    const now = change(record)
+    if (now !== record) store.replaced += sizeOf(record)
+    return now
+  }
+  store.columns = []
+  store.own.clear()
+  columns.forEach((pieces, c) => {
+    const to = axis === 'col' ? move(c) : c
+    if (to === null) return
+    const moved = movedPieces(pieces, stretches, changed)
+    store.columns[to] = moved
+    for (const [at, piece] of moved.entries()) if (piece !== pieces[at]) store.replaced += PIECE * PLACE
+  })
+  store.state = undefined
+  store.edgeLost = true
+  store.uncomputed = null
+}
+
+function stretchesOf(move: Move, count: number): Stretch[] {
+  const stretches: Stretch[] = []
+  let last: Stretch | undefined
+  for (let line = 0; line < count; line++) {
+    const to = move(line)
+    if (to === null) last = undefined
+    else if (last && last.to + last.count === to) last.count++
+    else {
+      last = { from: line, to, count: 1 }
+      stretches.push(last)
+    }
+  }
+  return stretches
+}
+
+type Pieces = ((CellRecord | undefined)[] | undefined)[]
+
+function movedPieces(pieces: Pieces, stretches: readonly Stretch[], change: Change): Pieces {
+  const moved: Pieces = []
+  for (const { from, to, count } of stretches)
+    for (let done = 0, length = 0; done < count; done += length) {
+      const [start, place] = [(from + done) % PIECE, (to + done) % PIECE]
+      length = Math.min(PIECE - start, PIECE - place, count - done)
+      const piece = pieces[Math.floor((from + done) / PIECE)]
+      if (!piece || piece.length <= start) continue
+      const isWhole = start === 0 && place === 0 && length >= piece.length
+      const part = changedPart(isWhole ? piece : piece.slice(start, start + length), piece, change)
+      const at = Math.floor((to + done) / PIECE)
+      const before = moved[at]
+      moved[at] = before || place > 0 ? joined(before ?? [], place, part) : part
+    }
+  return moved
+}
+
+type Cells = (CellRecord | undefined)[]
+
+/** A part of a piece with what becomes of its records. */
+function changedPart(part: Cells, piece: Piece, change: Change): Cells {
+  if (!hasReferences(piece)) return part
+  const changed = part.map(record => record && change(record))
+  if (part === piece && changed.every((record, i) => record === piece[i])) return part
+  pieceOf(changed, true)
+  if (withoutArrays.has(piece)) withoutArrays.add(changed)
+  return changed
+}
+
+function joined(first: Cells, place: number, second: Cells): Cells {
+  const cells = first.concat(new Array(place - first.length), second)
+  const referring = [first, second].filter(hasReferences)
+  pieceOf(cells, referring.length > 0)
+  if (referring.every(part => withoutArrays.has(part))) withoutArrays.add(cells)
+  return cells
+}
