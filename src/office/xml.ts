@@ -74,14 +74,14 @@ export function parseBeginning(text: string, depth: number): Element | undefined
   const beginnings = beginningsOf(text, depth).slice(1)
   let found: Element | undefined
   let [from, to] = [0, beginnings.length]
-  while (from < to) {
-    const middle = (from + to) >> 1
-    const xml = beginnings[middle]?.() ?? ''
+  // Of a text that was only cut the longest is sound.
+  for (let at = to - 1; from < to; at = (from + to) >> 1) {
+    const xml = beginnings[at]?.() ?? ''
     const root = parse(xml) ?? parseCleaned(xml)
     if (root) {
       found = root
-      from = middle + 1
-    } else to = middle
+      from = at + 1
+    } else to = at
   }
   return found && usesOtherPrefixes(text) ? renamed(found) : found
 }

@@ -23,7 +23,7 @@ async function openFile(
   shell.picks = `C:\\Hujjatlar\\${name}`
   shell.files.set(shell.picks, Buffer.from(data))
   const page = await suite.open('index.html', { prepare: shell.install, ...options })
-  await page.click('#openBtn')
+  await page.locator('#openBtn:visible, .m-open:visible').click()
   return page
 }
 
@@ -73,37 +73,49 @@ test('while the store is out of reach no empty sheet stands in for the document,
   await page.locator(text).getByText('Salom').waitFor()
 })
 
-test('the first pages of a long file are there to be read while the rest comes, and are no part of the document', async () => {
-  const lines = Array.from({ length: 8000 }, (_, at) => `${at + 1}-band.`)
-  const paper = '<w:sectPr><w:pgSz w:w="8391" w:h="11906"/></w:sectPr>'
-  const file = await wordFile(lines.map(line => p(line)).join('') + paper)
-  const page = await openFile(desktopShell(), 'uzun.docx', file, {
-    before: () => {
-      new MutationObserver((_, observer) => {
-        const shown = document.querySelector<HTMLElement>('.first-pages')
-        if (!shown) return
-        observer.disconnect()
-        const [first, second] = shown.children
-        const document_ = document.querySelector('#editor')?.textContent
-        const { width } = getComputedStyle(shown)
-        const under = document.elementsFromPoint(innerWidth / 2, innerHeight / 2)
-        const scrolls = under.some(({ id }) => id === 'docArea')
-        const seen = [first?.textContent, second?.textContent, document_, width, scrolls]
-        Object.assign(window, { seen })
-      }).observe(document, { childList: true, subtree: true })
-    },
-  })
-  await page.locator(text).getByText('8000-band.').waitFor()
-  await page.locator('.first-pages').waitFor({ state: 'detached' })
-  expect(await page.evaluate(() => Reflect.get(window, 'seen'))).toEqual([
-    '1-band.',
-    '2-band.',
-    '',
-    '559px',
-    true,
-  ])
-  expect(await page.locator(text).textContent()).toBe(lines.join(''))
-})
+test.each<[where: string, width: string, OpenOptions]>([
+  ['on paper', '559px', {}],
+  [
+    'as flowing text on a phone',
+    '348px',
+    { viewport: { width: 360, height: 640 }, hasTouch: true, isMobile: true },
+  ],
+])(
+  'the first pages of a long file are there to be read while the rest comes, and are no part of the document: %s',
+  async (_, room, options) => {
+    const lines = Array.from({ length: 8000 }, (_, at) => `${at + 1}-band.`)
+    const paper = '<w:sectPr><w:pgSz w:w="8391" w:h="11906"/></w:sectPr>'
+    const file = await wordFile(lines.map(line => p(line)).join('') + paper)
+    const page = await openFile(desktopShell(), 'uzun.docx', file, {
+      ...options,
+      before: () => {
+        localStorage.setItem('kelvara.m.docView', 'reflow')
+        new MutationObserver((_, observer) => {
+          const shown = document.querySelector<HTMLElement>('.first-pages')
+          if (!shown) return
+          observer.disconnect()
+          const [first, second] = shown.children
+          const document_ = document.querySelector('#editor')?.textContent
+          const { width } = getComputedStyle(shown)
+          const under = document.elementsFromPoint(innerWidth / 2, innerHeight / 2)
+          const scrolls = under.some(({ id }) => id === 'docArea')
+          const seen = [first?.textContent, second?.textContent, document_, width, scrolls]
+          Object.assign(window, { seen })
+        }).observe(document, { childList: true, subtree: true })
+      },
+    })
+    await page.locator(text).getByText('8000-band.').waitFor()
+    await page.locator('.first-pages').waitFor({ state: 'detached' })
+    expect(await page.evaluate(() => Reflect.get(window, 'seen'))).toEqual([
+      '1-band.',
+      '2-band.',
+      '',
+      room,
+      true,
+    ])
+    expect(await page.locator(text).textContent()).toBe(lines.join(''))
+  },
+)
 
 test('a template makes a new document, a file with macros keeps them', async () => {
   const shell = desktopShell()
@@ -144,7 +156,7 @@ test('a browser that only downloads says what the copy lacks before it makes one
     before: () => Object.assign(window, { showSaveFilePicker: undefined, showOpenFilePicker: undefined }),
   })
   const chooser = page.waitForEvent('filechooser')
-  await page.click('#openBtn')
+  await page.locator('#openBtn:visible, .m-open:visible').click()
   const buffer = Buffer.from(await wordFile(`${p('Gazeta')}<w:sectPr><w:cols w:num="2"/></w:sectPr>`))
   await (await chooser).setFiles({ name: 'gazeta.docx', mimeType: '', buffer })
   await page.locator(text).getByText('Gazeta').click()

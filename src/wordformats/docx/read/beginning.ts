@@ -3,7 +3,7 @@ import type { OfficePackage } from '../../../office/package/package'
 import { parseBeginning, parseXml } from '../../../office/xml'
 
 /** Bytes that hold the first pages, and bytes that hold the last section, whose paper all pages have. */
-const FIRST = 60_000
+const FIRST = 30_000
 const LAST = 20_000
 
 const SECTION = /<w:sectPr\b(?:(?!<w:sectPr\b).)*<\/w:sectPr>(?=\s*<\/w:body>)/s
