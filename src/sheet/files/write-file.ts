@@ -2,6 +2,7 @@
 
 import type { sheetFormats } from '../../sheetformats/formats'
 import type { WrittenKind, WrittenWorkbook } from '../../sheetformats/write-workbook'
+import { createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
 import { everyCell, isFormula, usedExtent } from '../../workbook/cells'
 import { createEvaluation, type Evaluation } from '../../workbook/evaluation/evaluation'
@@ -49,7 +50,21 @@ export async function writeFile(
     ext === 'csv' || ext === 'tsv'
       ? await writeText(then, writeCsv)
       : await writeWorkbook(then.workbook, then.evaluation, ext)
-  return { blob: new Blob([bytes], { type: TYPES[ext]?.mime }), losses }
+  return { blob: await blobOf(bytes, TYPES[ext]?.mime), losses }
+}
+
+/** So many bytes are copied at once. */
+const PIECE = 1 << 20
+
+/** Handing a large file over takes long enough to be felt on a phone. */
+async function blobOf(bytes: Uint8Array<ArrayBuffer>, type: string | undefined): Promise<Blob> {
+  const breath = createBreath()
+  const pieces: Blob[] = []
+  for (let at = 0; at < bytes.length; at += PIECE) {
+    pieces.push(new Blob([bytes.subarray(at, at + PIECE)]))
+    await breath()
+  }
+  return new Blob(pieces, { type })
 }
 
 async function writeText(

@@ -59,10 +59,17 @@ export async function allowLookingAt(handle: FileHandle | null | undefined): Pro
   }
 }
 
+/** So many bytes are read at once: the page goes on between them. */
+const PIECE = 1 << 20
+
 /** What a file holds after this content was written to it. */
 export async function markAfter(handle: FileHandle, content: Blob): Promise<FileMark> {
-  const bytes = await content.arrayBuffer()
-  return markOf(bytes, (await lookAt(handle))?.time)
+  const { size } = content
+  let sum = 0
+  for (let at = 0; at < size; at += PIECE)
+    sum = crc32(new Uint8Array(await content.slice(at, at + PIECE).arrayBuffer()), sum)
+  const time = (await lookAt(handle))?.time
+  return { size, sum, ...(time !== undefined && { time }) }
 }
 
 /**
