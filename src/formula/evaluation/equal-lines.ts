@@ -42,8 +42,29 @@ function sheetsOf(tree: FormulaAst, context: EvalContext, sheets: Set<string>, s
   }
 }
 
+/** How many whole columns, rows and names there are. Most formulas have none, and nothing is kept of those. */
+function countLines(tree: FormulaAst): number {
+  switch (tree.t) {
+    case 'range':
+      return Number(tree.r2 === Number.POSITIVE_INFINITY || tree.c2 === Number.POSITIVE_INFINITY)
+    case 'name':
+      return 1
+    case 'fn': {
+      let count = 0
+      for (const argument of tree.args) count += countLines(argument)
+      return count
+    }
+    case 'bin':
+    case 'rng':
+      return countLines(tree.a) + countLines(tree.b)
+    default:
+      return 'a' in tree ? countLines(tree.a) : 0
+  }
+}
+
 /** The context of a formula, in which the sheets whose whole columns and rows it names all end at one place. */
 export function withEqualLines(tree: FormulaAst, context: EvalContext): EvalContext {
+  if (countLines(tree) < 2) return context
   const { sheets, names } = namedIn(tree)
   if (sheets.size + names.length < 2) return context
   const all = new Set<string>()

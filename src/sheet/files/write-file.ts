@@ -85,6 +85,7 @@ function momentOf(open: Workbook, active: number): Moment {
   const workbook = { ...open, active, names: structuredClone(open.names), sheets: open.sheets.map(copyOf) }
   const evaluation = createEvaluation({
     workbook: () => workbook,
+    isStill: true,
     filterRows(si, value) {
       const sheet = workbook.sheets[si]
       return sheet?.filter ? hiddenRows(sheet, (r, c) => value(si, r, c)) : new Set()

@@ -19,20 +19,25 @@ export interface Packer {
   end(): Promise<PackedContent>
 }
 
-export function createPacker(): Packer {
+/** `onFree` gets the room of each piece back once it is packed. New memory costs more than to write into it. */
+export function createPacker(onFree: (room: ArrayBuffer) => void): Packer {
   const { add, end } = deflating()
   let [size, crc] = [0, 0]
   return {
     add(piece) {
       size += piece.length
       crc = crc32(piece, crc)
-      add(piece)
+      // What goes wrong is told at the end.
+      add(piece).then(
+        () => onFree(piece.buffer),
+        () => {},
+      )
     },
     end: async () => ({ data: [await end()], size, crc }),
   }
 }
 
-function deflating(): { add(piece: Bytes): void; end(): Promise<Bytes> } {
+function deflating(): { add(piece: Bytes): Promise<void>; end(): Promise<Bytes> } {
   let stream: CompressionStream
   try {
     stream = new CompressionStream('deflate-raw')
@@ -41,7 +46,7 @@ function deflating(): { add(piece: Bytes): void; end(): Promise<Bytes> } {
     const packed: Uint8Array[] = []
     const inCode = new Deflate(piece => packed.push(piece))
     return {
-      add: piece => inCode.push(piece),
+      add: async piece => inCode.push(piece),
       async end() {
         inCode.push(new Uint8Array(), true)
         return joinBytes(packed)
@@ -51,8 +56,7 @@ function deflating(): { add(piece: Bytes): void; end(): Promise<Bytes> } {
   const writer = stream.writable.getWriter()
   const packed = new Response(stream.readable).arrayBuffer()
   return {
-    // What goes wrong is told at the end.
-    add: piece => void writer.write(piece).catch(() => {}),
+    add: piece => writer.write(piece),
     end: async () => {
       const [buffer] = await Promise.all([packed, writer.close()])
       return new Uint8Array(buffer)

@@ -7,14 +7,18 @@ export interface PackingRequest {
   piece?: Uint8Array<ArrayBuffer>
 }
 
-export type PackingAnswer = { entry: number } & ({ packed: PackedContent } | { error: string })
+export type PackingAnswer =
+  | { entry: number; packed: PackedContent }
+  | { entry: number; error: string }
+  /** A piece is packed. */
+  | { room: ArrayBuffer }
 
 export function startPackingWorker(): void {
   const packers = new Map<number, Packer>()
   const answer = (message: PackingAnswer | 'running', transfer: Transferable[] = []): void =>
     postMessage(message, { transfer })
   addEventListener('message', ({ data: { entry, piece } }: MessageEvent<PackingRequest>) => {
-    const packer = packers.get(entry) ?? createPacker()
+    const packer = packers.get(entry) ?? createPacker(room => answer({ room }, [room]))
     packers.set(entry, packer)
     if (piece) return packer.add(piece)
     packers.delete(entry)

@@ -27,12 +27,18 @@ const WORKER = 'packing-worker'
 export function startPacking(): Packing {
   let worker: Promise<Worker | undefined> | undefined
   let entries = 0
+  /** Where pieces stood that are packed. */
+  const rooms: ArrayBuffer[] = []
+  const onFree = (room: ArrayBuffer): void => {
+    if (room.byteLength === PIECE) rooms.push(room)
+  }
+  const emptyPiece = () => new Uint8Array(rooms.pop() ?? new ArrayBuffer(PIECE))
 
   /** Packs once it is known where. */
   function beside(first: readonly Uint8Array<ArrayBuffer>[]): Packer {
-    worker ??= startWorker()
+    worker ??= startWorker(onFree)
     const number = entries++
-    const packer = worker.then(found => (found ? packerIn(found, number) : createPacker()))
+    const packer = worker.then(found => (found ? packerIn(found, number) : createPacker(onFree)))
     const add = (piece: Uint8Array<ArrayBuffer>) => void packer.then(({ add }) => add(piece))
     first.forEach(add)
     return { add, end: async () => (await packer).end() }
@@ -40,7 +46,7 @@ export function startPacking(): Packing {
 
   return {
     entry() {
-      let piece = new Uint8Array(PIECE)
+      let piece = emptyPiece()
       let length = 0
       let waiting: Uint8Array<ArrayBuffer>[] = []
       let packer: Packer | undefined
@@ -53,7 +59,7 @@ export function startPacking(): Packing {
       }
       const next = () => {
         if (length > 0) send(piece.subarray(0, length))
-        piece = new Uint8Array(PIECE)
+        piece = emptyPiece()
         length = 0
       }
       return {
@@ -66,7 +72,7 @@ export function startPacking(): Packing {
         async end(start) {
           next()
           if (!packer) {
-            packer = createPacker()
+            packer = createPacker(() => {})
             waiting.forEach(packer.add)
           }
           return withStart(encoder.encode(start), await packer.end())
@@ -90,7 +96,7 @@ function write(text: string, bytes: Uint8Array, start: number): number {
   return at
 }
 
-async function startWorker(): Promise<Worker | undefined> {
+async function startWorker(onFree: (room: ArrayBuffer) => void): Promise<Worker | undefined> {
   let address = ''
   try {
     const work = () => published<Record<string, () => void>>('kelvaraWorkers')?.[WORKER]
@@ -101,6 +107,9 @@ async function startWorker(): Promise<Worker | undefined> {
       worker.onmessage = resolve
       worker.onerror = reject
     })
+    worker.onmessage = ({ data }: MessageEvent<PackingAnswer>) => {
+      if ('room' in data) onFree(data.room)
+    }
     return worker
   } catch {
     // The page does the work.
@@ -118,7 +127,7 @@ function packerIn(worker: Worker, entry: number): Packer {
     end: () =>
       new Promise((resolve, reject) => {
         worker.addEventListener('message', ({ data }: MessageEvent<PackingAnswer>) => {
-          if (data.entry !== entry) return
+          if (!('entry' in data) || data.entry !== entry) return
           if ('packed' in data) resolve(data.packed)
           else reject(new Error(data.error))
         })

@@ -48,7 +48,12 @@ export interface EvaluationOptions {
   workbook: () => Workbook
   /** Computes the rows that a sheet's filter hides; it may read values. */
   filterRows?: (si: number, value: Evaluation['value']) => ReadonlySet<number>
+  /** The workbook never changes and each value is asked for once: formulas needn't be remembered. */
+  isStill?: boolean
 }
+
+/** In a workbook that never changes: a text that comes again comes soon. */
+const FEW_TREES = 1000
 
 const none: ReadonlySet<number> = new Set()
 
@@ -58,8 +63,8 @@ export function createEvaluation(options: EvaluationOptions): Evaluation {
 
 /** `unfiltered` are sheets whose filters hide nothing, as they are being worked out. */
 function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<number>): Evaluation {
-  const { workbook, filterRows } = options
-  const trees = createFormulaTrees()
+  const { workbook, filterRows, isStill = false } = options
+  const trees = createFormulaTrees(isStill ? FEW_TREES : undefined)
   let sheetNames: Map<string, number> | null = null
   let names: ReadonlyMap<string, DefinedName[]> | null = null
   let filtered = new Map<number, ReadonlySet<number>>()
@@ -91,6 +96,7 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
 
   const upkeep = createUpkeep({
     workbook,
+    isStill,
     computation,
     spills,
     trees,

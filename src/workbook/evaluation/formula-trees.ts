@@ -23,7 +23,8 @@ export interface ReadFormula {
 
 const MOST_TREES = 300_000
 
-export function createFormulaTrees(): FormulaTrees {
+/** `most` are the trees that are kept. */
+export function createFormulaTrees(most = MOST_TREES): FormulaTrees {
   const trees = new Map<string, FormulaAst>()
   /** By sheet, column and row. */
   let cells: ReadFormula[][][] = []
@@ -31,7 +32,7 @@ export function createFormulaTrees(): FormulaTrees {
   function of(formula: string): FormulaAst {
     const known = trees.get(formula)
     if (known) return known
-    if (trees.size >= MOST_TREES) forget()
+    if (trees.size >= most) forget()
     const made = parsed(formula.slice(1))
     trees.set(formula, made)
     return made

@@ -43,6 +43,8 @@ export interface Upkeep {
 
 interface Host {
   workbook(): Workbook
+  /** Nobody changes the workbook. */
+  isStill: boolean
   computation: Computation
   spills: Spills
   trees: FormulaTrees
@@ -92,6 +94,8 @@ export function createUpkeep(host: Host): Upkeep {
   let settling = false
   /** Arrays went away: sheets may be used less far. */
   let lifted = false
+  /** No value will ever be dropped; undefined until somebody wants to know. */
+  let atPeace: boolean | undefined
 
   function invalidate(): void {
     host.forget()
@@ -110,7 +114,17 @@ export function createUpkeep(host: Host): Upkeep {
     faults = new Map()
     circular = new Set()
     today = Math.floor(nowSerial())
+    atPeace = undefined
     texts.forget()
+  }
+
+  /** Without any array nothing changes in a workbook by itself. */
+  function isAtPeace(): boolean {
+    if (atPeace === undefined) {
+      for (const si of workbook().sheets.keys()) ask(si)
+      atPeace = due.size === 0 && !spills.any
+    }
+    return atPeace
   }
 
   function noteReaders(): void {
@@ -345,7 +359,7 @@ export function createUpkeep(host: Host): Upkeep {
 
   return {
     computed(si, r, c, formula) {
-      if (formula.notedBy === dependents) return
+      if (formula.notedBy === dependents || (host.isStill && isAtPeace())) return
       computed.push(formula)
       places.push(placeKey(r, c, si))
     },
