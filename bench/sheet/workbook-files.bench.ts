@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { extractBook } from '../../src/sheetformats/extraction/extract-book'
+import { extractOoxml } from '../../src/sheetformats/extraction/ooxml/extract-ooxml'
 import { readCsv } from '../../src/sheetformats/text/csv'
 import { writeCsv } from '../../src/sheetformats/text/write-csv'
 import { writeWorkbook } from '../../src/sheetformats/write-workbook'
@@ -51,7 +51,7 @@ test('ten times the rows are written and read in at most fifteen times the time'
   ).toBeLessThan(15)
 
   const [less, more] = [(await save(small)).bytes, (await save(large)).bytes]
-  const read = async (bytes: Uint8Array) => [...(await extractBook(bytes, 'xlsx')).batches].length
+  const read = (bytes: Uint8Array) => extractOoxml({ bytes, kind: 'xlsx' }, () => {})
   expect(
     await ratio(
       () => read(less),

@@ -6,7 +6,7 @@ import { createEvaluation } from '../../src/workbook/evaluation/evaluation'
 import { type CellRecord, newSheet, type Workbook } from '../../src/workbook/workbook'
 
 const startWorker = () =>
-  new Worker(new URL('../../src/pages/on-demand/workbook-reader.ts', import.meta.url), { type: 'module' })
+  new Worker(new URL('../../src/pages/on-demand/xlsx-reader.ts', import.meta.url), { type: 'module' })
 
 test('the page answers while 500,000 cells are read, and the rest of the opening is shorter', async () => {
   const cells: Record<string, CellRecord> = {}
@@ -26,19 +26,11 @@ test('the page answers while 500,000 cells are read, and the rest of the opening
   }, 4)
   const begun = performance.now()
   let taken = 0
-  const { workbook: read } = await readWorkbook(bytes, 'xlsx', (request, receiver) =>
-    extractAside(
-      request,
-      {
-        ...receiver,
-        book(book) {
-          taken = performance.now() - begun
-          receiver.book(book)
-        },
-      },
-      { start: startWorker },
-    ),
-  )
+  const { workbook: read } = await readWorkbook(bytes, 'xlsx', async (request, take) => {
+    const book = await extractAside(request, take, { start: startWorker })
+    taken = performance.now() - begun
+    return book
+  })
   const rest = performance.now() - begun - taken
   clearInterval(clock)
   console.log(`taken apart in ${taken | 0} ms, the rest ${rest | 0} ms, still for ${longest | 0} ms at most`)

@@ -23,7 +23,5 @@ export async function readSheetFile(
     return readCsv(bytes, options)
   }
   if (ext === 'dbf') return readDbf(bytes)
-  return readWorkbook(bytes, ext as WorkbookKind, (request, receiver) =>
-    extractAside(request, receiver, { signal }),
-  )
+  return readWorkbook(bytes, ext as WorkbookKind, (request, take) => extractAside(request, take, { signal }))
 }

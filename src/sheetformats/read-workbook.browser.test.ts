@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { publish } from '../shell/base/publish'
 import { writeZip } from '../shell/zip/write'
-import { extractBook } from './extraction/extract-book'
-import { EXTRACT } from './extraction/extracted-book'
+import { READERS } from './extraction/extracted-book'
+import { extractOoxml } from './extraction/ooxml/extract-ooxml'
 import { readWorkbook } from './read-workbook'
 import { extractAside } from './reading-worker'
 import { links, part, read, sheetFile } from './testing'
@@ -242,11 +242,11 @@ test.each([
 test('a worker takes the file apart; where none can run, the page does', async () => {
   const bytes = await sheetFile([['A', rows(text('A1', 'salom'))]])
   const worker = () =>
-    new Worker(new URL('../pages/on-demand/workbook-reader.ts', import.meta.url), { type: 'module' })
+    new Worker(new URL('../pages/on-demand/xlsx-reader.ts', import.meta.url), { type: 'module' })
   const none = vi.fn(() => {
     throw new DOMException('no worker from the disk')
   })
-  publish({ [EXTRACT]: extractBook })
+  publish({ [READERS.ooxml.name]: extractOoxml })
   for (const start of [worker, none, () => new Worker('data:text/javascript,throw 1')]) {
     const { workbook } = await readWorkbook(bytes, 'xlsx', (request, to) =>
       extractAside(request, to, { start }),
@@ -272,6 +272,24 @@ test('names, authors and notes are texts, however their file spells the signs', 
     name: 'Non & suv',
     cells: { A1: { n: { a: 'Ali & Ib', t: 'a &lt; b' } } },
   })
+})
+
+test('where people talk in a note, it says what they said', async () => {
+  const talk = (person: string, text: string) =>
+    `<threadedComment ref="A1" personId="${person}"><text>${text}</text></threadedComment>`
+  const parts = {
+    'xl/worksheets/_rels/sheet1.xml.rels': links(
+      ['comments', '../comments1.xml'],
+      ['threadedComment', '../talk1.xml'],
+    ),
+    'xl/comments1.xml': part(
+      'comments',
+      '<authors><author>tc</author></authors><commentList><comment ref="A1" authorId="0"><text><t>[...]</t></text></comment></commentList>',
+    ),
+    'xl/talk1.xml': part('ThreadedComments', talk('p1', 'Narx?') + talk('p2', '5 &amp; 6')),
+  }
+  const { workbook } = await read(await sheetFile([['A', '<sheetData/>']], { parts }))
+  expect(workbook.sheets[0]?.cells).toEqual({ A1: { n: { a: 'p1', t: 'Narx?\n5 & 6' } } })
 })
 
 test('widths follow the font of the workbook; signs written as numbers are themselves', async () => {

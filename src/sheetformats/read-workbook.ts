@@ -1,7 +1,6 @@
 // The way in: the bytes of a workbook file become a workbook. The file is taken apart elsewhere; here its cells
 // get their looks and their places.
 
-import { MAXC, MAXR } from '../formula/addresses'
 import { openCompoundFile } from '../office/binary/compound-file'
 import { readTheme } from '../office/colors/theme'
 import { type PartKeeper, partKeeper } from '../office/package/kept-parts'
@@ -16,23 +15,18 @@ import { toBase64 } from '../office/pictures/pictures'
 import { attr, kid, kids } from '../office/xml'
 import { damagedText, protectedFile } from '../shell/texts/failure'
 import { zipBomb } from '../shell/zip/limits'
-import { createCellMap, forCells } from '../workbook/cells'
 import { markStoredResults } from '../workbook/evaluation/stored-results'
-import { lookOfLines } from '../workbook/line-looks'
 import type { Luggage } from '../workbook/luggage/luggage'
-import { fontText } from '../workbook/luggage/text-parts'
 import { newWorkbook } from '../workbook/whole-workbook'
-import type { CellRecord, CellStyle, KeptFile, Workbook } from '../workbook/workbook'
-import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
+import type { KeptFile, Workbook } from '../workbook/workbook'
+import { type ExtractedBook, type Extraction, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
 import { areasAmong, fromFile } from './formulas/formulas'
 import { isPackage, type WorkbookKind } from './kinds'
 import { lineLooks } from './looks/line-looks'
-import { formatOf } from './looks/number-formats'
 import { readPivotPart } from './pivot-part'
 import { fileSizes, readDrawings } from './read/charts'
 import { type AreaLink, placeLinks, readLinks } from './read/links'
-import { textPartsReader } from './read/looks/beyond-looks'
 import { colorReader } from './read/looks/colors'
 import { readDifferentials } from './read/looks/differentials'
 import { readNumberFormats, readStyles } from './read/looks/styles-xlsx'
@@ -41,6 +35,7 @@ import { bookLuggage } from './read/luggage/book-luggage'
 import { readParts } from './read/luggage/parts'
 import { readBreaks, readLuggage } from './read/luggage/sheet-luggage'
 import { valuesElsewhere } from './read/other-files'
+import { type PlacedCells, placedCells } from './read/place-cells'
 import { otherPlaces, printNames, readPrint } from './read/print'
 import { columnFormats, readView } from './read/sheet-view'
 import { moveDaysOfRules } from './read/tools/days-since-1904'
@@ -62,160 +57,79 @@ export interface ReadWorkbook {
 export async function readWorkbook(
   bytes: Uint8Array,
   kind: WorkbookKind,
-  extract = extractAside,
+  extract: Extraction = extractAside,
 ): Promise<ReadWorkbook> {
   // A protected package is wrapped into a file of the old kind.
   if (isPackage(kind) && bytes[0] === 0xd0 && bytes[1] === 0xcf) throw protectedFile()
-  let reading: Reading | undefined
+  const cells = placedCells()
+  const tableFormulas: string[] = []
+  let book: ExtractedBook
   try {
-    await extract(
-      { bytes, kind },
-      {
-        book: book => {
-          reading = begin(book, kind === 'xlshtml' ? decodeMarkup(bytes) : undefined)
-        },
-        batch: batch => reading?.place(batch),
-      },
-    )
+    book = await extract({ bytes, kind }, piece => {
+      if ('looks' in piece) cells.looks(piece.looks)
+      else {
+        cells.place(piece.batch)
+        tableFormulas.push(...piece.batch.tableFormulas)
+      }
+    })
   } catch (problem) {
     if (/password|encrypt|parol/i.test(String(problem))) throw protectedFile()
     throw String(problem).includes(TOO_LARGE) ? zipBomb() : problem
   }
-  const read = reading?.end() ?? { workbook: newWorkbook(), losses: [] }
+  const read = completed(book, cells, tableFormulas, kind === 'xlshtml' ? decodeMarkup(bytes) : undefined)
   if ((kind !== 'xls' && kind !== 'xlt') || !openCompoundFile(bytes)?.isDamaged()) return read
   const isEmpty = read.workbook.sheets.every(sheet => Object.keys(sheet.cells).length === 0)
   if (isEmpty) throw new Error('Workbook')
   return { ...read, partly: read.partly ?? damagedText() }
 }
 
-interface Reading {
-  place(batch: CellBatch): void
-  end(): ReadWorkbook
-}
-
-const plain: CellStyle = {}
-const EVERYWHERE = { r1: 0, c1: 0, r2: MAXR, c2: MAXC }
-
-function begin(book: ExtractedBook, page?: string): Reading {
-  const { sheets, names, parts, damaged } = book
+/** Gives the sheets their cells, and reads what the page's own parser is needed for. */
+function completed(
+  book: ExtractedBook,
+  cells: PlacedCells,
+  tableFormulas: string[],
+  page?: string,
+): ReadWorkbook {
+  const { sheets, names, parts, damaged, gone = [] } = book
   const office = parts && packageOf(parts)
   const keeper = office && partKeeper(office)
-  const {
-    formats = [],
-    textParts = textPartsReader(colorReader(undefined)),
-    links = book.links,
-    partly,
-  } = keeper ? readLooks(office, book, keeper) : {}
-  /** By the numbers that cells give. */
-  const looks: CellStyle[] = []
-  const shared: string[] = []
-  /** By look and shared text: cells that say the same are one record. */
-  const records: (CellRecord | undefined)[][] = []
-  const cells = sheets.map(sheet => {
-    const map = createCellMap()
-    forCells(sheet, EVERYWHERE, (cell, r, c) => map.put(r, c, cell))
-    return map
-  })
-
-  const tableFormulas: string[] = []
-
-  const noted = sheets.map(sheet => Object.keys(sheet.cells).length > 0)
-
-  const resolved = ({ format, code, style: direct }: CellLook): CellStyle => ({
-    ...(office ? formats[format ?? 0] : direct),
-    ...formatOf(code),
-  })
-  const texts = new WeakMap<CellStyle, string>()
-  const textOf = (style: CellStyle): string => {
-    const text = texts.get(style) ?? JSON.stringify(style)
-    texts.set(style, text)
-    return text
+  const { links = book.links, partly } = keeper ? readAround(office, book, keeper) : {}
+  for (const [i, sheet] of sheets.entries()) {
+    if (!gone.includes(i)) {
+      const map = cells.finish(sheet, i)
+      if (links?.[i]) placeLinks(sheet, map, links[i])
+    }
+    if (book.from1904) moveDaysOfRules(sheet)
   }
-
+  if (office) readPivotPart(office, sheets)
+  const vba = office && macrosOf(office)
+  const elsewhere = office && valuesElsewhere(office)
+  const keep: KeptFile = {
+    ...(vba && { vba }),
+    ...(elsewhere && { elsewhere }),
+    ...(tableFormulas.length > 0 && { tableFormulas }),
+    ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
+  }
+  const workbook: Workbook = {
+    sheets: page ? readPage(page) : sheets,
+    active: 0,
+    names,
+    ...(Object.keys(keep).length > 0 && { keep }),
+  }
+  markStoredResults(workbook)
   return {
-    place({
-      sheet: index,
-      rows,
-      columns,
-      texts,
-      newTexts,
-      parts: inParts,
-      looks: numbers,
-      newLooks,
-      tableFormulas: formulas,
-    }) {
-      for (const look of newLooks) {
-        const style = resolved(look)
-        looks.push(Object.keys(style).length > 0 ? style : plain)
-      }
-      for (const text of newTexts) shared.push(text)
-      tableFormulas.push(...formulas)
-      const [sheet, target] = [sheets[index], cells[index]]
-      if (!sheet || !target) return
-      const hasNotes = noted[index]
-      for (let i = 0; i < rows.length; i++) {
-        const [r = 0, c = 0, text] = [rows[i], columns[i], texts[i]]
-        const v = typeof text === 'number' ? shared[text] : text
-        const look = numbers[i] ?? 0
-        const s = looks[look] ?? plain
-        // An empty cell counts where it looks otherwise than its row or column.
-        if (!v && textOf(s) === textOf(lookOfLines(sheet, r, c)?.s ?? plain)) continue
-        const n = hasNotes ? target.get(r, c)?.n : undefined
-        records[look] ??= []
-        const known = typeof text === 'number' && !n ? records[look][text] : undefined
-        const cell: CellRecord = known ?? (v ? { v } : {})
-        if (!known) {
-          if (s !== plain || !v) cell.s = s
-          if (n) cell.n = n
-          else if (typeof text === 'number') records[look][text] = cell
-        }
-        target.put(r, c, cell)
-      }
-      for (const [at, text] of inParts) {
-        const [r = 0, c = 0] = [rows[at], columns[at]]
-        const cell = target.get(r, c)
-        const xml = textParts?.(text)
-        if (cell?.v && xml) target.put(r, c, { ...cell, r: { of: cell.v, xml, font: fontText(cell.s) } })
-      }
-    },
-    end() {
-      for (const [i, sheet] of sheets.entries()) {
-        const map = cells[i]
-        sheet.cells = map?.cells ?? {}
-        if (map && links?.[i]) placeLinks(sheet, map, links[i])
-        if (book.from1904) moveDaysOfRules(sheet)
-      }
-      if (office) readPivotPart(office, sheets)
-      const vba = office && macrosOf(office)
-      const elsewhere = office && valuesElsewhere(office)
-      const keep: KeptFile = {
-        ...(vba && { vba }),
-        ...(elsewhere && { elsewhere }),
-        ...(tableFormulas.length > 0 && { tableFormulas }),
-        ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
-      }
-      const workbook: Workbook = {
-        sheets: page ? readPage(page) : sheets,
-        active: 0,
-        names,
-        ...(Object.keys(keep).length > 0 && { keep }),
-      }
-      markStoredResults(workbook)
-      return {
-        workbook: sheets.length > 0 ? workbook : newWorkbook(),
-        losses: featureNames([
-          ...(book.from1904 ? (['from1904'] as const) : []),
-          ...(office ? unreadFeatures(office) : (book.unread ?? [])),
-          ...(partly || keeper?.full ? (['drawings'] as const) : []),
-        ]),
-        ...(damaged && { partly: damagedText(damaged) }),
-      }
-    },
+    workbook: sheets.length > 0 ? workbook : newWorkbook(),
+    losses: featureNames([
+      ...(book.from1904 ? (['from1904'] as const) : []),
+      ...(office ? unreadFeatures(office) : (book.unread ?? [])),
+      ...(partly || keeper?.full ? (['drawings'] as const) : []),
+    ]),
+    ...(damaged && { partly: damagedText(damaged) }),
   }
 }
 
-/** Completes the sheets with what their XML says around the cells, and gives the styles by their numbers. */
-function readLooks(
+/** Completes the sheets with what their XML says around the cells. */
+function readAround(
   office: OfficePackage,
   { sheets, names, sheetParts = [], rowFormats = [] }: ExtractedBook,
   keeper: PartKeeper,
@@ -269,7 +183,7 @@ function readLooks(
     if (dv.length > 0) sheet.dv = dv
     Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
-  return { formats: looks, textParts: textPartsReader(color), links: cellLinks, partly }
+  return { links: cellLinks, partly }
 }
 
 /** The macros go along and are never run. */

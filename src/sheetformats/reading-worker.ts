@@ -3,78 +3,75 @@
 import { createBreath } from '../shell/base/breath'
 import { loadScriptOnce } from '../shell/base/load-script'
 import { published } from '../shell/base/publish'
-import type { extractBook } from './extraction/extract-book'
 import {
-  type CellBatch,
-  EXTRACT,
+  type CellPiece,
   type ExtractedBook,
+  type Extraction,
+  READERS,
   type ReadingAnswer,
   type ReadingRequest,
 } from './extraction/extracted-book'
-
-const SCRIPT = 'scripts/workbook-reader.js'
-
-export interface Receiver {
-  book(book: ExtractedBook): void
-  /** Called for one batch after the other, once the book is there. */
-  batch(batch: CellBatch): void
-}
+import { isOoxml } from './kinds'
 
 interface Stage {
   /** Ends the work. */
   signal?: AbortSignal
-  start?: () => Worker
+  start?: (script: string) => Worker
 }
 
-/** Hands a file's content over piece by piece; fails with the reason when it can't be read. */
+/** Hands a file's cells over piece by piece, then the book; fails with the reason when it can't be read. */
 export async function extractAside(
   request: ReadingRequest,
-  receiver: Receiver,
+  take: (piece: CellPiece) => void,
   stage: Stage = {},
-): Promise<void> {
-  if (await inWorker(request, receiver, stage)) return
-  if (!published(EXTRACT)) await loadScriptOnce(SCRIPT)
-  const extract = published<typeof extractBook>(EXTRACT)
-  if (!extract) throw new Error(SCRIPT)
-  const { book, batches } = await extract(request.bytes, request.kind)
-  receiver.book(book)
-  const breath = createBreath()
-  for (const batch of batches) {
-    receiver.batch(batch)
-    await breath()
-    stage.signal?.throwIfAborted()
-  }
+): Promise<ExtractedBook> {
+  const { script, name } = READERS[isOoxml(request.kind) ? 'ooxml' : 'other']
+  const book = await inWorker(script, request, take, stage)
+  if (book) return book
+  if (!published(name)) await loadScriptOnce(script)
+  const extract = published<Extraction>(name)
+  if (!extract) throw new Error(script)
+  const breath = createBreath(stage.signal)
+  return extract(request, piece => {
+    take(piece)
+    return breath()
+  })
 }
 
-/** False when no worker can run here. */
+/** Undefined when no worker can run here. */
 function inWorker(
+  script: string,
   request: ReadingRequest,
-  receiver: Receiver,
-  { signal, start = () => new Worker(SCRIPT) }: Stage,
-): Promise<boolean> {
+  take: (piece: CellPiece) => void,
+  { signal, start = script => new Worker(script) }: Stage,
+): Promise<ExtractedBook | undefined> {
   let worker: Worker
   try {
-    worker = start()
+    worker = start(script)
   } catch {
-    return Promise.resolve(false)
+    return Promise.resolve(undefined)
   }
   let running = false
-  const answered = new Promise<boolean>((resolve, reject) => {
+  const answered = new Promise<ExtractedBook | undefined>((resolve, reject) => {
     signal?.addEventListener('abort', () => reject(signal.reason))
     worker.onmessage = ({ data }: MessageEvent<ReadingAnswer>) => {
       if ('running' in data) {
         running = true
         worker.postMessage(request)
-      } else if ('book' in data) receiver.book(data.book)
-      else if ('batch' in data) receiver.batch(data.batch)
+      } else if ('book' in data) resolve(data.book)
       else if ('error' in data) reject(new Error(data.error))
-      else resolve(true)
+      else
+        try {
+          take(data)
+        } catch (problem) {
+          reject(problem)
+        }
     }
     worker.onerror = event => {
       event.preventDefault()
       // Once it ran, the file brought it down: the page must not try the same.
       if (running) reject(new Error(event.message))
-      else resolve(false)
+      else resolve(undefined)
     }
   })
   return answered.finally(() => worker.terminate())

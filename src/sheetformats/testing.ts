@@ -1,7 +1,8 @@
 // Small workbook files for tests, from a few pieces of XML, and reading without a worker.
 import { writeZip, type ZipContent } from '../shell/zip/write'
 import { extractBook } from './extraction/extract-book'
-import type { WorkbookKind } from './kinds'
+import { extractOoxml } from './extraction/ooxml/extract-ooxml'
+import { isOoxml, type WorkbookKind } from './kinds'
 import { readWorkbook } from './read-workbook'
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
@@ -61,8 +62,4 @@ function contentTypes(sheets: number, parts: readonly string[]): string {
 
 /** Reads a file in the page itself. */
 export const read = (bytes: Uint8Array, kind: WorkbookKind = 'xlsx') =>
-  readWorkbook(bytes, kind, async (request, receiver) => {
-    const { book, batches } = await extractBook(request.bytes, request.kind)
-    receiver.book(book)
-    for (const batch of batches) receiver.batch(batch)
-  })
+  readWorkbook(bytes, kind, isOoxml(kind) ? extractOoxml : extractBook)

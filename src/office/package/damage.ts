@@ -144,9 +144,9 @@ const isXml = (name: string): boolean => /\.(?:xml|rels|vml)$/.test(name)
 
 const END = 100_000
 
-/** The cells of a sheet refer to nothing: what stands around them is enough. */
+/** The cells of a sheet and their texts refer to nothing: what stands around them is enough. */
 const referring = (name: string, content: Uint8Array): string =>
-  content.length > 2 * END && name.startsWith('xl/worksheets/')
+  content.length > 2 * END && /^xl\/(?:worksheets\/|sharedstrings)/.test(name)
     ? textOf(content.subarray(0, END)) + textOf(content.subarray(-END))
     : textOf(content)
 
@@ -160,7 +160,7 @@ function isClosed(content: Uint8Array): boolean {
   const start = /<([\w:.-]+)[^<>]*>/.exec(textOf(content.subarray(0, 8000)))
   if (!start) return false
   const [tag, root = ''] = start
-  const end = textOf(content.subarray(-8000)).replace(/(?:\s|\0|<!--.*?-->)*$/s, '')
+  const end = textOf(content.subarray(-8000), content).replace(/(?:\s|\0|<!--.*?-->)*$/s, '')
   return new RegExp(`</${root}\\s*>$`).test(end) || (tag.endsWith('/>') && end.endsWith(tag))
 }
 
@@ -170,8 +170,9 @@ const decoders = {
   plain: new TextDecoder(),
 }
 
-function textOf(content: Uint8Array = new Uint8Array()): string {
-  const [first, second] = content
+/** `whole` begins with the mark that tells how a piece of it is written. */
+function textOf(content: Uint8Array = new Uint8Array(), whole = content): string {
+  const [first, second] = whole
   if (first === 0xff && second === 0xfe) return decoders.le.decode(content)
   if (first === 0xfe && second === 0xff) return decoders.be.decode(content)
   return decoders.plain.decode(content)

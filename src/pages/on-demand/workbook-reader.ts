@@ -1,7 +1,9 @@
-// Takes workbook files apart: as a worker, or in the page where workers can't run.
+// Takes workbook files apart, all but OOXML: as a worker, or in the page where workers can't run.
 
 import { startReadingScript } from '../../sheetformats/extraction/answer'
+import { extractBook } from '../../sheetformats/extraction/extract-book'
+import { READERS } from '../../sheetformats/extraction/extracted-book'
 import { startScript } from '../../shell/texts/script-texts'
 
 startScript()
-startReadingScript()
+startReadingScript(extractBook, READERS.other)

@@ -1,29 +1,33 @@
-// The reading script on its two stages: as a worker it answers messages, in a page it publishes its function.
+// A reading script on its two stages: as a worker it answers messages, in a page it publishes its function.
 import { publish } from '../../shell/base/publish'
-import { extractBook } from './extract-book'
-import { EXTRACT, type ReadingAnswer, type ReadingRequest, TOO_LARGE } from './extracted-book'
+import {
+  type CellPiece,
+  type Extraction,
+  type READERS,
+  type ReadingAnswer,
+  type ReadingRequest,
+  TOO_LARGE,
+} from './extracted-book'
 
-export function startReadingScript(): void {
+export function startReadingScript(
+  extract: Extraction,
+  { name }: (typeof READERS)[keyof typeof READERS],
+): void {
   if (typeof document !== 'undefined') {
-    publish({ [EXTRACT]: extractBook })
+    publish({ [name]: extract })
     return
   }
   const answer = (message: ReadingAnswer, transfer: Transferable[] = []): void =>
     postMessage(message, { transfer })
+  const give = (piece: CellPiece): void => answer(piece, 'batch' in piece ? columnsOf(piece.batch) : [])
   addEventListener('message', ({ data }: MessageEvent<ReadingRequest>) => {
-    respond(data, answer).catch(problem =>
-      answer({ error: problem?.zipBomb ? TOO_LARGE : String(problem?.message ?? problem) }),
+    extract(data, give).then(
+      book => answer({ book }, [...new Set([...(book.parts?.values() ?? [])].map(({ buffer }) => buffer))]),
+      problem => answer({ error: problem?.zipBomb ? TOO_LARGE : String(problem?.message ?? problem) }),
     )
   })
   answer({ running: true })
 }
 
-async function respond(
-  { bytes, kind }: ReadingRequest,
-  answer: (message: ReadingAnswer, transfer?: Transferable[]) => void,
-): Promise<void> {
-  const { book, batches } = await extractBook(bytes, kind)
-  answer({ book }, [...new Set([...(book.parts?.values() ?? [])].map(({ buffer }) => buffer))])
-  for (const batch of batches) answer({ batch })
-  answer({ done: true })
-}
+const columnsOf = (batch: object): Transferable[] =>
+  Object.values(batch).flatMap(column => (ArrayBuffer.isView(column) ? column.buffer : []) as Transferable[])

@@ -3,9 +3,10 @@
 import { plainName } from '../../office/package/package'
 import type { ZipPackage } from '../../shell/zip/read'
 import { writeZip } from '../../shell/zip/write'
-import { type LibraryBook, readWithLibrary } from './library'
+import { readWithLibrary } from './library'
+import type { RawBook } from './raw-book'
 
-export const readParts = async (parts: ZipPackage): Promise<LibraryBook> =>
+export const readParts = async (parts: ZipPackage): Promise<RawBook> =>
   readWithLibrary(await writeZip(parts, { storeUpTo: Number.POSITIVE_INFINITY }))
 
 /** Changes a part, however the archive spells its name. */

@@ -1,25 +1,6 @@
 import { expect, test } from 'vitest'
 import { writeZip } from '../../shell/zip/write'
-import type { WorkbookKind } from '../kinds'
-import { extractBook } from './extract-book'
-
-/** The sheets with the texts and styles of their cells, by address. */
-async function extracted(bytes: Uint8Array, kind: WorkbookKind) {
-  const { book, batches } = await extractBook(bytes, kind)
-  const looks: object[] = []
-  const shared: string[] = []
-  const cells: [string, string | undefined, object | undefined][] = []
-  for (const batch of batches) {
-    looks.push(...batch.newLooks.map(({ style = {}, code }) => ({ ...style, ...(code && { code }) })))
-    shared.push(...batch.newTexts)
-    for (const [i, r] of batch.rows.entries()) {
-      const text = batch.texts[i]
-      const place = `${batch.sheet}:${r}:${batch.columns[i]}`
-      cells.push([place, typeof text === 'number' ? shared[text] : text, looks[batch.looks[i] ?? 0]])
-    }
-  }
-  return { sheets: book.sheets, names: book.names, cells }
-}
+import { extracted } from './testing'
 
 const document = (styles: string, table: string, common = '') =>
   writeZip([
@@ -44,7 +25,8 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
     <table:named-expressions><table:named-range table:name="Narx" table:cell-range-address="$&apos;Ro&apos;&apos;yxat&apos;.$B$1:.$B$2"/></table:named-expressions></table:table>
     <table:named-expressions><table:named-expression table:name="Soliq" table:expression="[.$A$1]*0.12"/><table:named-expression table:name="VAT20" table:expression="1"/></table:named-expressions>`,
   )
-  const { sheets, names, cells } = await extracted(file, 'ods')
+  const { book, cells } = await extracted(file, 'ods')
+  const { sheets, names } = book
   const a = { bg: '#ffff00', bd: { r: 1, b: 1, l: 2 } }
   expect(sheets[0]).toMatchObject({ name: "Ro'yxat", colW: { 0: 96 }, rowH: { 0: 38 } })
   expect(names).toEqual([
@@ -66,10 +48,10 @@ test('an OpenDocument file in one XML text brings its looks and pictures, and no
     <draw:frame svg:width="1in" svg:height="1in"><draw:image><office:binary-data>iVBORw0KGgo=</office:binary-data></draw:image></draw:frame>
     <draw:frame><draw:object><office:document><office:body><table:table table:name="local-table"/></office:body></office:document></draw:object></draw:frame></table:table-cell></table:table-row></table:table></office:spreadsheet></office:body></office:document>`
   const bytes = new TextEncoder().encode(file)
-  const { sheets, cells } = await extracted(bytes, 'fods')
-  expect(sheets.map(({ name }) => name)).toEqual(['A'])
+  const { book, cells } = await extracted(bytes, 'fods')
+  expect(book.sheets.map(({ name }) => name)).toEqual(['A'])
   expect(cells[0]).toEqual(['0:0:0', 'Narx', { b: true, ff: 'Arial' }])
-  expect((await extractBook(bytes, 'fods')).book).toMatchObject({ kept: [{}], unread: ['drawings'] })
+  expect(book).toMatchObject({ kept: [{}], unread: ['drawings'] })
 })
 
 test('an OpenDocument sheet says how it is printed, which lines are hidden, grouped or begin a page', async () => {
@@ -84,8 +66,8 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
     `<style:page-layout style:name="l1"><style:page-layout-properties fo:page-width="29.7cm" fo:page-height="21cm" style:print-orientation="landscape" fo:margin-left="1in" style:scale-to-X="1" style:scale-to-Y="0"/></style:page-layout>
     <style:master-page style:name="p1" style:page-layout-name="l1"><style:header><style:region-right><text:p>Bet <text:page-number>1</text:page-number></text:p></style:region-right></style:header></style:master-page>`,
   )
-  const { sheets, cells } = await extracted(file, 'ods')
-  expect(sheets[0]).toMatchObject({
+  const { book, cells } = await extracted(file, 'ods')
+  expect(book.sheets[0]).toMatchObject({
     protect: { on: true },
     luggage: { printed: { areas: 'A1:C9 E1:F2', columns: 'A:A' } },
     ...{ tab: '#00ff00', hidC: { 0: true }, hidR: { 1: true }, groupR: { 1: 1 }, breakR: { 2: true } },
@@ -126,7 +108,7 @@ test('notes of an OpenDocument sheet keep their words, also beside a formula tha
   const cell = (attributes: string) =>
     `<table:table-cell office:value-type="string"${attributes}>${note}<text:p>ha</text:p></table:table-cell>`
   const formula = ' table:formula="of:=&quot;ha&quot;" office:string-value="ha"'
-  const { sheets, cells } = await extracted(
+  const { book, cells } = await extracted(
     await document(
       '',
       `<table:table table:name="A"><table:table-row>${cell('')}${cell(formula)}</table:table-row></table:table>`,
@@ -134,7 +116,7 @@ test('notes of an OpenDocument sheet keep their words, also beside a formula tha
     'ods',
   )
   const n = { a: '', t: 'ikki  soʻz' }
-  expect(sheets[0]?.cells).toEqual({ A1: { n }, B1: { n } })
+  expect(book.sheets[0]?.cells).toEqual({ A1: { n }, B1: { n } })
   expect(cells.map(([, text]) => text)).toEqual(['ha', '="ha"'])
 })
 
@@ -147,7 +129,7 @@ test('links and pictures of an OpenDocument sheet stay with their cells', async 
     <table:table-row table:style-name="ro" table:number-rows-repeated="2"><table:table-cell/></table:table-row><table:table-row table:style-name="ro"><table:table-cell/><table:table-cell office:value-type="string"><text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>
     <draw:frame svg:width="1in" svg:height="0.75in" svg:x="0.5in" svg:y="0.25in"><draw:image xlink:href="Pictures/a.png"/></draw:frame></table:table-cell></table:table-row></table:table>`,
   )
-  const { book } = await extractBook(file, 'ods')
+  const { book } = await extracted(file, 'ods')
   expect(book.links).toEqual([[{ area: { r1: 2, c1: 1, r2: 2, c2: 1 }, link: { to: 'https://a.uz' } }]])
   expect(book.kept).toEqual([{ path: 'xl/media/rasm1.png', data: 'iVBORw==' }])
   const [object] = book.sheets[0]?.luggage?.objects ?? []
@@ -160,7 +142,7 @@ test('a small file that asks for endless cells is refused', async () => {
     '<table:table-cell table:number-columns-repeated="1000" office:value-type="string"><text:p>a</text:p></table:table-cell>'
   const row = `<table:table-row table:number-rows-repeated="1000000">${cell}</table:table-row>`
   await expect(
-    extractBook(await document('', `<table:table table:name="A">${row}</table:table>`), 'ods'),
+    extracted(await document('', `<table:table table:name="A">${row}</table:table>`), 'ods'),
   ).rejects.toThrow()
 })
 
@@ -183,11 +165,9 @@ test('an OpenDocument sheet keeps its decimals and stays hidden; what is not rea
     `<table:table table:name="A" table:style-name="t"><table:table-row><table:table-cell table:style-name="c" office:value-type="float" office:value="1.5"><text:p>1.50</text:p></table:table-cell></table:table-row></table:table>
     <table:data-pilot-tables><table:data-pilot-table/></table:data-pilot-tables>`,
   )
-  const { book, batches } = await extractBook(file, 'ods')
+  const { book, cells } = await extracted(file, 'ods')
   expect([book.sheets[0]?.hidden, book.unread]).toEqual([true, ['pivots']])
-  expect([...batches].flatMap(({ newLooks }) => newLooks)).toMatchObject([
-    { style: { fmt: 'number', dec: 2 } },
-  ])
+  expect(cells).toEqual([['0:0:0', '1.5', expect.objectContaining({ fmt: 'number', dec: 2 })]])
 })
 
 test('the rows of a long OpenDocument table keep their places', async () => {

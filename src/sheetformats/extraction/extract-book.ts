@@ -1,71 +1,70 @@
-// The whole work of the reading worker: bytes of a workbook in; sheets, names and batches of cells out.
+// Workbooks of all kinds but OOXML: bytes in; batches of cells, sheets and names out.
 
 import { MAXC } from '../../formula/addresses'
-import { kind as formatKind } from '../../formula/number-format/decimals'
 import { readZip } from '../../shell/zip/read'
 import { areasAmong } from '../formulas/formulas'
-import { isOoxml, isOpenDocument, type WorkbookKind } from '../kinds'
-import { FOUR_YEARS } from '../read/tools/days-since-1904'
+import { isOpenDocument, type WorkbookKind } from '../kinds'
 import { readParts } from './archive'
 import { mendFormulas, readBinaryFormulas } from './binary/formulas'
 import { withOldLooks } from './binary/looks'
 import { hasWholeRecords } from './binary/records'
 import { unreadInParts } from './binary/unread'
+import { createBatches } from './cells/batches'
 import { computedHere } from './cells/computed'
+import { countFrom1900 } from './cells/from-1904'
 import { keepNamesApart } from './cells/names-like-cells'
-import { rowsAhead, type SheetRow } from './cells/rows-ahead'
-import { createSharedTexts } from './cells/shared-texts'
-import { type CellReader, cellReader } from './cells/texts'
+import { rowsAhead } from './cells/rows-ahead'
+import { cellReader } from './cells/texts'
 import { extractSheet } from './extract-sheet'
-import { type CellBatch, type Extraction, TOO_LARGE } from './extracted-book'
-import { type LibraryCell, readWithLibrary, rowsOf, workbookStream } from './library'
-import { createLooks } from './looks'
+import type { Extraction } from './extracted-book'
+import { readWithLibrary, workbookStream } from './library'
 import { readWebPage, readXml2003 } from './markup-files'
 import { extractNames } from './names'
-import { readOoxml } from './ooxml/read-ooxml'
 import { readOpenDocument } from './open-document/read-open-document'
+import { rowsOf } from './raw-book'
 import { type BookSource, sheetsOf } from './source'
 
-export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
+export const extractBook: Extraction = async ({ bytes, kind }, give) => {
   const source = await sourceOf(bytes, kind)
-  if (!isOoxml(kind) && kind !== 'xlsb') keepNamesApart(source.book)
-  const { book, sheets: sources, tables = [], files = [], keepsArrays, ...asItCame } = source
+  if (kind !== 'xlsb') keepNamesApart(source.book)
+  const { book, sheets: sources, keepsArrays, ...asItCame } = source
   const { Sheets: states = [], WBProps: settings } = book.Workbook ?? {}
-  const sheets = sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden)))
   const sheetNames = sources.map(({ name }) => name)
-  const names = extractNames(book, sheetNames, tables, files)
+  const names = extractNames(book.Workbook?.Names ?? [], sheetNames)
+  const from1904 = settings?.date1904 ?? false
   const isArea = areasAmong(names)
   const isComputed = computedHere(sheetNames, names)
-  const tableFormulas = new Set<string>()
-  const readers = sources.map(({ name, cells, rows }): SheetReader => {
-    const ahead = rowsAhead(() => rows?.() ?? rowsOf(cells))
-    const text = cellReader({
+  const batches = createBatches(new Set())
+  for (const [i, { name, cells }] of sources.entries()) {
+    const ahead = rowsAhead(() => rowsOf(cells))
+    const textOf = cellReader({
       sheet: name,
       sheets: sheetNames,
       isArea,
       keepsArrays,
       isComputed,
-      tables,
-      files,
-      tableFormulas,
       cellAt: ahead.cellAt,
     })
-    return { rows: ahead.rows, text }
-  })
+    for (const { r, row } of ahead.rows) {
+      row.forEach((cell, c) => {
+        if (!cell || c > MAXC) return
+        if (from1904) countFrom1900(cell)
+        batches.add(cell, textOf, r, c)
+      })
+      if (batches.isFull()) await give({ batch: batches.take(i) })
+    }
+    await give({ batch: batches.take(i) })
+  }
   return {
-    book: {
-      sheets,
-      names,
-      ...asItCame,
-      ...(settings?.date1904 && { from1904: true as const }),
-      links: sources.map(({ links = [] }) => links),
-    },
-    batches: batchesOf(readers, tableFormulas, settings?.date1904 ?? false),
+    sheets: sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden))),
+    names,
+    ...asItCame,
+    ...(from1904 && { from1904: true as const }),
+    links: sources.map(({ links = [] }) => links),
   }
 }
 
 async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSource> {
-  if (isOoxml(kind)) return readOoxml(bytes)
   if (isOpenDocument(kind)) return readOpenDocument(bytes)
   if (kind === 'xlshtml') return readWebPage(bytes)
   if (kind === 'xmlss') return readXml2003(bytes)
@@ -81,67 +80,5 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
     book,
     ...withOldLooks(sheetsOf(book), bytes, book.Workbook?.Names),
     ...(!hasWholeRecords(bytes) && { damaged: [] }),
-  }
-}
-
-interface SheetReader {
-  rows: Iterable<SheetRow>
-  text: CellReader
-}
-
-/** Cells in a batch: the page places them in some hundredths of a second. */
-const BATCH = 10_000
-/** Letters of all cells together. A long text that thousands of cells share takes no room in the file. */
-const MOST_LETTERS = 100_000_000
-
-function* batchesOf(
-  readers: readonly SheetReader[],
-  tableFormulas: ReadonlySet<string>,
-  from1904: boolean,
-): Generator<CellBatch> {
-  let told = 0
-  const looks = createLooks()
-  const shared = createSharedTexts()
-  const isDay = ({ t, z }: LibraryCell): boolean =>
-    t === 'n' && typeof z === 'string' && ['date', 'datetime'].includes(formatKind(z))
-  let letters = 0
-  for (const [sheet, { rows, text: textOf }] of readers.entries()) {
-    const begun = (): CellBatch => ({
-      sheet,
-      rows: [],
-      columns: [],
-      texts: [],
-      newTexts: [],
-      tableFormulas: [],
-      parts: [],
-      looks: [],
-      newLooks: [],
-    })
-    const finished = (batch: CellBatch): CellBatch => ({
-      ...batch,
-      tableFormulas: [...tableFormulas].slice(told, (told = tableFormulas.size)),
-      newLooks: looks.takeNew(),
-      newTexts: shared.takeNew(),
-    })
-    let batch = begun()
-    for (const { r, row } of rows) {
-      row.forEach((cell, c) => {
-        if (!cell || c > MAXC) return
-        if (from1904 && isDay(cell)) cell.v = Number(cell.v) + FOUR_YEARS
-        batch.rows.push(r)
-        batch.columns.push(c)
-        const text = textOf(cell, r, c)
-        letters += text?.length ?? 0
-        if (letters > MOST_LETTERS) throw new Error(TOO_LARGE)
-        batch.texts.push(text && cell.t === 's' && !cell.f ? shared.of(text) : text)
-        if (cell.r && !cell.f && /<(?:\w+:)?r[\s>]/.test(cell.r))
-          batch.parts.push([batch.texts.length - 1, cell.r])
-        batch.looks.push(looks.of(cell))
-      })
-      if (batch.rows.length < BATCH) continue
-      yield finished(batch)
-      batch = begun()
-    }
-    yield finished(batch)
   }
 }

@@ -6,7 +6,7 @@ import { leaveToOthers } from '../../workbook/filters/hidden-rows'
 import type { FileFilterColumn, FilterState } from '../../workbook/tool-records'
 import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../workbook/workbook'
 import { decode } from '../text/encodings'
-import { type LibraryArea, type LibrarySheet, rowsOf } from './library'
+import { type RawArea, type RawSheet, rowsOf } from './raw-book'
 import { areaOf, isNear, sizesOf } from './sheet-sizes'
 import type { SheetSource } from './source'
 
@@ -14,7 +14,7 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
   const { name, cells } = source
   const sheet: SheetModel = {
     ...newSheet(name),
-    cells: notesOf(cells),
+    cells: source.notes ?? notesOf(cells),
     ...sizesOf(source),
   }
   if (source.colS?.length) sheet.colS = source.colS
@@ -84,14 +84,14 @@ function apart(areas: readonly CellArea[]): CellArea[] {
 }
 
 /** A merge within the sheet and of more than one cell. */
-function wholeArea({ s, e }: LibraryArea): CellArea | undefined {
+function wholeArea({ s, e }: RawArea): CellArea | undefined {
   const area = { r1: s.r, c1: s.c, r2: Math.min(e.r, MAXR), c2: Math.min(e.c, MAXC) }
   const isArea = area.r1 >= 0 && area.c1 >= 0 && area.r2 >= area.r1 && area.c2 >= area.c1
   return isArea && (area.r1 < area.r2 || area.c1 < area.c2) ? area : undefined
 }
 
 /** The notes of a sheet as cells that hold nothing else. */
-function notesOf(source: LibrarySheet): SheetModel['cells'] {
+function notesOf(source: RawSheet): SheetModel['cells'] {
   const cells: Record<string, CellRecord> = {}
   for (const { r, row } of rowsOf(source))
     row.forEach((cell, c) => {

@@ -3,10 +3,10 @@
 import { safeColor } from '../../shell/safe/colours'
 import type { CellStyle } from '../../workbook/workbook'
 import type { CellLook } from './extracted-book'
-import type { LibraryCell } from './library'
+import type { RawCell } from './raw-book'
 
 export interface Looks {
-  of(cell: LibraryCell): number
+  of(cell: RawCell): number
   /** Those that came up since the last call. */
   takeNew(): CellLook[]
 }
@@ -26,7 +26,7 @@ export function createLooks(): Looks {
   }
 
   /** The fill is all that the library knows of styles. */
-  const fillOf = ({ s }: LibraryCell): CellStyle | undefined => {
+  const fillOf = ({ s }: RawCell): CellStyle | undefined => {
     const rgb = s?.patternType === 'none' ? undefined : s?.fgColor?.rgb
     if (!rgb) return undefined
     if (!fills.has(rgb)) {

@@ -2,12 +2,11 @@
 // would count as damage.
 
 import { sheetPrefix } from '../../formula/addresses'
-import { unescaped } from '../../office/tags'
 import type { DefinedName } from '../../workbook/workbook'
 import { fromFile } from '../formulas/formulas'
-import type { LibraryBook } from './library'
 import { withOtherFiles } from './ooxml/other-files'
 import { type Table, withoutTables } from './ooxml/tables'
+import type { RawName } from './raw-book'
 
 const BUILT_IN =
   /^(?:_xl.*|(?:Print_Area|Print_Titles|_FilterDatabase|Criteria|Extract|Consolidate_Area|Database|Sheet_Title|Auto_Open|Auto_Close|Auto_Activate|Auto_Deactivate|Recorder))$/i
@@ -16,12 +15,12 @@ const BUILT_IN =
 const BARE_SHEET = /(^|[=,(\s])([^'"!=,()\s]+)!/g
 
 export function extractNames(
-  book: LibraryBook,
+  names: readonly RawName[],
   sheets: readonly string[],
-  tables: readonly Table[],
-  files: readonly string[],
+  tables: readonly Table[] = [],
+  files: readonly string[] = [],
 ): DefinedName[] {
-  return (book.Workbook?.Names ?? []).flatMap(({ Name, Ref, Sheet, Comment }) => {
+  return names.flatMap(({ Name, Ref, Sheet, Comment }) => {
     // A name for a number may come as one.
     const reference = String(Ref ?? '')
     if (!Name || !reference || BUILT_IN.test(Name) || reference.includes('#REF!')) return []
@@ -36,7 +35,7 @@ export function extractNames(
       name: Name,
       ref,
       ...(sheet !== undefined && { sheet }),
-      ...(Comment && { comment: unescaped(Comment) }),
+      ...(Comment && { comment: Comment }),
     }
   })
 }

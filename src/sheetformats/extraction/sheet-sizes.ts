@@ -5,14 +5,14 @@ import { attributeOf, tagsIn } from '../../office/tags'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../workbook/cells'
 import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { pointsToPx, widthToPx } from '../looks/sizes'
-import type { LibrarySheet } from './library'
+import type { RawSheet } from './raw-book'
 import type { SheetSource } from './source'
 
 const FAR_COLUMN = 255
 const FAR_FROM_DATA = 64
 
 /** Files may speak of all columns up to the last one; only those around the data count. */
-export const isNear = (cells: LibrarySheet, c: number): boolean =>
+export const isNear = (cells: RawSheet, c: number): boolean =>
   c <= FAR_COLUMN || (c <= MAXC && c <= (areaOf(cells['!ref'])?.c2 ?? 0) + FAR_FROM_DATA)
 
 type Sizes = Pick<SheetModel, 'usualW' | 'usualH' | 'colW' | 'rowH' | 'fittedH'>

@@ -1,20 +1,16 @@
 // A file as the library and its own XML tell it, before it is put in the suite's words.
 import type { KeptPart } from '../../office/package/kept-parts'
-import type { ZipPackage } from '../../shell/zip/read'
 import type { FileFilterColumn } from '../../workbook/tool-records'
-import type { LineLook, SheetModel } from '../../workbook/workbook'
+import type { CellRecord, LineLook, SheetModel } from '../../workbook/workbook'
 import type { Feature } from '../features'
-import type { LineFormat } from '../looks/line-looks'
 import type { AreaLink } from '../read/links'
-import type { SheetRow } from './cells/rows-ahead'
-import type { LibraryBook, LibrarySheet } from './library'
-import type { Table } from './ooxml/tables'
+import type { RawBook, RawSheet } from './raw-book'
 
 export interface SheetSource {
   name: string
-  cells: LibrarySheet
-  /** Its cells one row after the other, where they needn't all be in memory. */
-  rows?: () => Iterable<SheetRow>
+  cells: RawSheet
+  /** Its notes by the addresses of their cells, where they don't stand in the cells. */
+  notes?: Record<string, CellRecord>
   /** Attributes by which the sheet sizes all rows and columns that have no size of their own. */
   properties?: string
   /** The same in px, where other records say it. */
@@ -40,25 +36,19 @@ export interface SheetSource {
 export interface BookSource {
   /** Its program computes with whole arrays in plain formulas. */
   keepsArrays?: boolean
-  book: LibraryBook
+  book: RawBook
   sheets: SheetSource[]
-  tables?: Table[]
-  /** Other files that formulas look into, in the order of their numbers. */
-  files?: string[]
   /** See `ExtractedBook`. */
-  parts?: ZipPackage
-  sheetParts?: (string | undefined)[]
-  rowFormats?: LineFormat[][]
   unread?: Feature[]
   kept?: KeptPart[]
   damaged?: string[]
 }
 
-export const sheetsOf = (book: LibraryBook): SheetSource[] =>
+export const sheetsOf = (book: RawBook): SheetSource[] =>
   book.SheetNames.map(name => ({ name, cells: whole(book.Sheets[name]) }))
 
 /** Half a workbook is never given. A sheet that is one chart has no cells of its own. */
-export function whole(sheet: LibrarySheet | undefined): LibrarySheet {
+export function whole(sheet: RawSheet | undefined): RawSheet {
   if (!sheet) throw new Error('Varaq buzilgan')
   return sheet['!type'] === 'chart' ? {} : sheet
 }

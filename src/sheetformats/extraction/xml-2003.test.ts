@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { extractBook } from './extract-book'
+import { extracted } from './testing'
 
 const file = `<?xml version="1.0"?><Workbook xmlns="urn:schemas-microsoft-com:office:spreadsheet" xmlns:ss="urn:schemas-microsoft-com:office:spreadsheet"><Styles>
   <Style ss:ID="Default"><Font ss:FontName="Arial" ss:Size="10"/></Style>
@@ -10,16 +10,14 @@ const file = `<?xml version="1.0"?><Workbook xmlns="urn:schemas-microsoft-com:of
   <WorksheetOptions><PageSetup><Layout Orientation="Landscape"/><Footer Margin="0.3" Data="&amp;R&amp;P"/></PageSetup><FreezePanes/><SplitHorizontal>1</SplitHorizontal></WorksheetOptions></Worksheet></Workbook>`
 
 test('an XML workbook of 2003 brings its looks, links, frozen rows and pages', async () => {
-  const { book, batches } = await extractBook(new TextEncoder().encode(file), 'xmlss')
-  const [batch] = [...batches]
-  const looks = batch?.looks.map(number => batch.newLooks[number]?.style)
+  const { book, cells } = await extracted(new TextEncoder().encode(file), 'xmlss')
   const plain = {
     ...{ b: true, fc: '#ff0000', fs: 10, ff: 'Arial', bg: '#ffff00', al: 'center', wrap: true },
     file: { alignment: { textRotation: '90' } },
   }
-  expect(batch?.columns).toEqual([1, 2, 3])
-  const [dressed, covered, inherited] = looks ?? []
-  expect(covered).toBe(dressed)
+  expect(cells.map(([place]) => place)).toEqual(['0:0:1', '0:0:2', '0:0:3'])
+  const [dressed, covered, inherited] = cells.map(([, , look]) => look)
+  expect(covered).toEqual(dressed)
   expect([dressed, inherited]).toEqual([
     {
       ...plain,

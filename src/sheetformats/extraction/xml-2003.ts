@@ -8,7 +8,7 @@ import { splitPageTexts } from '../../workbook/print/page-texts'
 import type { SheetPrintSettings } from '../../workbook/tool-records'
 import type { CellStyle } from '../../workbook/workbook'
 import type { AreaLink } from '../read/links'
-import type { LibrarySheet } from './library'
+import type { RawSheet } from './raw-book'
 import type { SheetSource } from './source'
 
 type Get = (name: string) => string | undefined
@@ -149,7 +149,7 @@ export function dressXml2003(sheets: readonly SheetSource[], text: string): Shee
   })
 }
 
-function dressCells(sheet: LibrarySheet, part: string, looks: Looks): AreaLink[] {
+function dressCells(sheet: RawSheet, part: string, looks: Looks): AreaLink[] {
   const data = (sheet['!data'] ??= [])
   const links: AreaLink[] = []
   const columns: (string | undefined)[] = []

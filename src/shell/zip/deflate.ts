@@ -2,6 +2,7 @@
 // data; there the same is done in code.
 import { deflateSync, inflateSync } from 'fflate'
 import { createBreath } from '../base/breath'
+import { crc32 } from './crc32'
 
 type Bytes = Uint8Array<ArrayBuffer>
 
@@ -15,8 +16,13 @@ export const inflate = async (data: Uint8Array): Promise<Bytes> =>
 /** How a GZIP file begins that says nothing of where it comes from. */
 const GZIP = [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 0xff]
 
+interface Known {
+  size: number
+  crc: number
+}
+
 /** Deflated data as a GZIP file: its checksum and its size stand at the end. */
-function asFile(data: Uint8Array, { size, crc }: { size: number; crc: number }): Uint8Array {
+function asFile(data: Uint8Array, { size, crc }: Known): Uint8Array {
   const file = new Uint8Array(GZIP.length + data.length + 8)
   file.set(GZIP)
   file.set(data, GZIP.length)
@@ -30,37 +36,49 @@ function asFile(data: Uint8Array, { size, crc }: { size: number; crc: number }):
 const PACKED_PIECE = 1 << 16
 
 /**
- * Unpacks data whose size and checksum are known: the platform compares them itself, much faster than code could. Undefined
- * for any other data, of which little more than that size is ever unpacked, and where the platform has no such stream.
+ * Unpacks data whose size and checksum are known, piece by piece: the platform compares them itself, much faster than code
+ * could. Fails with any other data, of which little more than that size is ever unpacked.
  */
-export async function inflateKnown(
-  data: Uint8Array,
-  known: { size: number; crc: number },
-): Promise<Bytes | undefined> {
+export async function* inflatePieces(data: Uint8Array, known: Known): AsyncGenerator<Uint8Array, void> {
   let stream: GenericTransformStream
   try {
     stream = new DecompressionStream('gzip')
   } catch {
+    const content = inflateSync(data)
+    if (content.length !== known.size || crc32(content) !== known.crc) throw new Error('Deflate')
+    yield content
+    return
+  }
+  const writing = writeAll(stream.writable.getWriter(), asFile(data, known), PACKED_PIECE)
+  // What fails there fails here, too.
+  writing.catch(() => {})
+  const reader: ReadableStreamDefaultReader<Uint8Array> = stream.readable.getReader()
+  let size = 0
+  try {
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      size += part.value.length
+      if (size > known.size) throw new Error('Deflate')
+      yield part.value
+    }
+    if (size < known.size) throw new Error('Deflate')
+  } finally {
+    reader.cancel().catch(() => {})
+  }
+}
+
+/** The same as a whole. Undefined for data that is something else. */
+export async function inflateKnown(data: Uint8Array, known: Known): Promise<Bytes | undefined> {
+  const content = new Uint8Array(known.size)
+  let at = 0
+  try {
+    for await (const piece of inflatePieces(data, known)) {
+      content.set(piece, at)
+      at += piece.length
+    }
+    return content
+  } catch {
     return undefined
   }
-  const writer = stream.writable.getWriter()
-  const reader: ReadableStreamDefaultReader<Uint8Array> = stream.readable.getReader()
-  const read = async (): Promise<Bytes | undefined> => {
-    const content = new Uint8Array(known.size)
-    let at = 0
-    for (let part = await reader.read(); !part.done; part = await reader.read()) {
-      if (at + part.value.length > content.length) {
-        await reader.cancel()
-        return undefined
-      }
-      content.set(part.value, at)
-      at += part.value.length
-    }
-    return at === content.length ? content : undefined
-  }
-  // Where it is something else, both sides fail.
-  const [content] = await Promise.allSettled([read(), writeAll(writer, asFile(data, known), PACKED_PIECE)])
-  return content.status === 'fulfilled' ? content.value : undefined
 }
 
 /** Undefined when the platform has no such stream. */

@@ -2,13 +2,23 @@
 // whatever the archive says of itself.
 import { createBreath } from '../base/breath'
 import { crc32 } from './crc32'
-import { inflate, inflateKnown } from './deflate'
+import { inflate, inflateKnown, inflatePieces } from './deflate'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
 import { inflatedSize } from './inflated-size'
-import { ZIP_LIMITS, type ZipLimits, zipBomb } from './limits'
+import { ZIP_LIMITS, zipBomb } from './limits'
 
 /** Parts by name, such as "word/document.xml", in the order of the archive. */
 export type ZipPackage = Map<string, Uint8Array<ArrayBuffer>>
+
+/** A part too long to be held as a whole. It fails at its end when it is damaged. */
+export type PartInPieces = () => AsyncGenerator<Uint8Array, void>
+
+export interface ReadOptions {
+  /** Unpacked bytes of all parts together. */
+  maxTotal?: number
+  /** Takes the parts that are read one by one: the package comes without them. True for those that it has taken. */
+  apart?: (name: string, part: PartInPieces) => boolean
+}
 
 /**
  * Unpacks an archive. Of two entries with one name the later counts, as in other readers. Every entry is
@@ -19,7 +29,7 @@ export type ZipPackage = Map<string, Uint8Array<ArrayBuffer>>
 export async function readZip(
   data: Uint8Array | ArrayBuffer,
   damaged?: Set<string>,
-  { maxTotal }: Pick<ZipLimits, 'maxTotal'> = ZIP_LIMITS,
+  { maxTotal = ZIP_LIMITS.maxTotal, apart }: ReadOptions = {},
 ): Promise<ZipPackage> {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const directory = readDirectory(bytes)
@@ -34,6 +44,7 @@ export async function readZip(
   const breath = createBreath()
   for (const entry of directory.entries) {
     if (entry.name.endsWith('/')) continue
+    if (entry.method === DEFLATED && apart?.(entry.name, () => piecesOf(bytes, entry))) continue
     await breath()
     const content = await unpack(bytes, entry, room)
     room -= content?.length ?? 0
@@ -99,4 +110,16 @@ function sizeOf(packed: Uint8Array, { method }: ZipEntry, room: number): number 
   let size = 0
   for (size of inflatedSize(packed)) if (size > room) break
   return size
+}
+
+async function* piecesOf(bytes: Uint8Array, entry: ZipEntry): AsyncGenerator<Uint8Array, void> {
+  if (entry.encrypted) throw new Error(`"${entry.name}": parol (password)`)
+  const packed = packedData(bytes, entry)
+  if (!packed || packed.length < entry.packedSize) throw new Error(`"${entry.name}" buzilgan`)
+  try {
+    yield* inflatePieces(packed, entry)
+  } catch (problem) {
+    const { maxTotal } = ZIP_LIMITS
+    throw sizeOf(packed, entry, maxTotal) > maxTotal ? zipBomb() : problem
+  }
 }

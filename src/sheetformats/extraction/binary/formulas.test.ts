@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { LibraryBook, LibraryCell } from '../library'
+import type { RawBook, RawCell } from '../raw-book'
 import { mendFormulas, readBinaryFormulas } from './formulas'
 
 const word = (number: number): number[] => [number & 255, number >> 8]
@@ -27,9 +27,9 @@ test('old workbooks tell sheets of other files from their own, and fill what-if 
   // The library reads names with their marks.
   expect(new TextDecoder().decode(found.stream)).toContain(marked)
 
-  const cell = (f?: string): LibraryCell => ({ t: 'n', v: 1, ...(f && { f }) })
+  const cell = (f?: string): RawCell => ({ t: 'n', v: 1, ...(f && { f }) })
   const rows = [[cell(`SUM('${marked}'!A1:A3)+Jami!A1`)], [], [undefined, undefined, cell(), cell()]]
-  const book = { SheetNames: ['Jami'], Sheets: { Jami: { '!data': rows } } } as unknown as LibraryBook
+  const book = { SheetNames: ['Jami'], Sheets: { Jami: { '!data': rows } } } as unknown as RawBook
   mendFormulas(book, found)
   expect(rows.flat().map(one => one?.f)).toEqual([
     "SUM('D:\\hisob\\[Narx 1.xls]Jami'!A1:A3)+Jami!A1",
@@ -47,7 +47,7 @@ test('areas from edge to edge of an old sheet are whole columns and rows', () =>
     SheetNames: ['Jami'],
     Sheets: { Jami: { '!data': rows } },
     Workbook: { Names: names },
-  } as unknown as LibraryBook
+  } as unknown as RawBook
   mendFormulas(book, { elsewhere: new Map(), tables: [] })
   expect(names[0]?.Ref).toBe('Jami!$A:$A')
   expect(rows[0]?.[0]?.f).toBe('SUM(Kassa!$D:E,3:$4,A1:A$65536)&"A$1:A$65536"')

@@ -4,7 +4,7 @@ import { addr } from '../../../formula/addresses'
 import { bracketed, sheetElsewhere } from '../../formulas/other-files'
 import type { WhatIfTable } from '../../formulas/what-if'
 import { fillTable } from '../cells/what-if'
-import type { LibraryBook } from '../library'
+import type { RawBook } from '../raw-book'
 
 const [BOOK, SHEET, TABLE, BEGINNING] = [0x01ae, 0x0085, 0x0236, 0x0809]
 
@@ -19,7 +19,7 @@ const withWholeLines = (formula: string): string =>
     : formula
 
 /** Puts whole columns, the names of other files and the formulas of what-if tables into cells and names. */
-export function mendFormulas(book: LibraryBook, { elsewhere, tables }: BinaryFormulas): void {
+export function mendFormulas(book: RawBook, { elsewhere, tables }: BinaryFormulas): void {
   const withFiles = (formula: string): string =>
     formula.replace(/'((?:[^']|'')*)'!/g, (whole, name: string) => {
       const found = elsewhere.get(name.replaceAll("''", "'"))

@@ -11,7 +11,7 @@ import type { AreaLink } from '../../read/links'
 import { otherPlaces, printPlaces } from '../../read/print'
 import { type CellLink, readLooks, type SheetLooks, type WorkbookLooks } from '../../xls/read-looks'
 import { printOf, type SheetSetup } from '../../xls/sheet-setup'
-import type { LibraryName } from '../library'
+import type { RawName } from '../raw-book'
 import type { BookSource, SheetSource } from '../source'
 import { pictureObjects } from './pictures'
 import { unreadInRecords } from './unread'
@@ -23,7 +23,7 @@ const USUAL = 15
 export function withOldLooks(
   sources: readonly SheetSource[],
   file: Uint8Array,
-  names: readonly LibraryName[] = [],
+  names: readonly RawName[] = [],
 ): Pick<BookSource, 'sheets' | 'kept' | 'unread'> {
   const looks = readLooks(file)
   const kept: KeptPart[] = []

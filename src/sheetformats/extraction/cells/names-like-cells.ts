@@ -1,11 +1,11 @@
 // On the smaller sheets of older files VAT20 could be a name; here it is a cell far to the right, and an empty one. Such
 // names get a line before them.
 import { parseAddr } from '../../../formula/addresses'
-import { type LibraryBook, rowsOf } from '../library'
+import { type RawBook, rowsOf } from '../raw-book'
 
 const WORD = /"[^"]*"|'(?:[^']|'')*'|(?<![\w.$:!])[A-Za-z]{1,3}\d{1,7}(?![\w.:(!])/g
 
-export function keepNamesApart(book: LibraryBook): void {
+export function keepNamesApart(book: RawBook): void {
   const names = book.Workbook?.Names ?? []
   const likeCells = new Set(
     names.flatMap(({ Name }) => (Name && parseAddr(Name) && !Name.includes('$') ? Name.toLowerCase() : [])),

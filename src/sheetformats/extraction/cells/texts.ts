@@ -12,9 +12,9 @@ import { FErr, isErr, type Scalar } from '../../../formula/values'
 import { mayGiveArray } from '../../../workbook/evaluation/may-give-array'
 import { literal, rawText } from '../../../workbook/values/literal'
 import { fromFile, type IsArea, inOneCell, isOfToday } from '../../formulas/formulas'
-import type { LibraryCell } from '../library'
 import { withOtherFiles } from '../ooxml/other-files'
 import { type Table, withoutTables } from '../ooxml/tables'
+import type { RawCell } from '../raw-book'
 import { type IsComputed, isComputedInPart } from './computed'
 
 /** Errors by their numbers in files. */
@@ -35,20 +35,20 @@ export interface TextSource {
   isArea: IsArea
   keepsArrays?: boolean
   isComputed: IsComputed
-  tables: readonly Table[]
+  tables?: readonly Table[]
   /** Takes the formulas that name tables, as they are stored. */
-  tableFormulas: Set<string>
+  tableFormulas?: Set<string>
   /** The other files that formulas look into, by their numbers. */
-  files: readonly string[]
+  files?: readonly string[]
   /** Any cell of the sheet. */
-  cellAt(r: number, c: number): LibraryCell | undefined
+  cellAt(r: number, c: number): RawCell | undefined
 }
 
-export type CellReader = (cell: LibraryCell, r: number, c: number) => string | undefined
+export type CellReader = (cell: RawCell, r: number, c: number) => string | undefined
 
 /** Reads the cells of one sheet in reading order. */
 export function cellReader(source: TextSource): CellReader {
-  const { sheet, sheets, isArea, isComputed, tables, tableFormulas, files } = source
+  const { sheet, sheets, isArea, isComputed, tables = [], tableFormulas, files = [] } = source
   /**
    * For the areas of array formulas what their other cells hold: the formula again where all show the same
    * single value, or an empty text where the array will cover them.
@@ -58,7 +58,7 @@ export function cellReader(source: TextSource): CellReader {
   /** The shapes of formulas that stay as they are. */
   const unchanged = new Set<string>()
 
-  const formulaText = (cell: LibraryCell, r: number, c: number): string | undefined => {
+  const formulaText = (cell: RawCell, r: number, c: number): string | undefined => {
     const { shared } = cell
     const stored = shared ? shift(shared.formula, r - shared.r, c - shared.c) : cell.f
     if (!stored) return undefined
@@ -72,9 +72,9 @@ export function cellReader(source: TextSource): CellReader {
     return formula
   }
 
-  const readFormula = (cell: LibraryCell, stored: string, r: number, c: number): string | undefined => {
+  const readFormula = (cell: RawCell, stored: string, r: number, c: number): string | undefined => {
     const byCells = withoutTables(stored, tables, { sheet, r, c })
-    if (byCells !== stored) tableFormulas.add(stored)
+    if (byCells !== stored) tableFormulas?.add(stored)
     const own = withOtherFiles(byCells, files)
     const formula = fromFile(
       withoutSheetRanges(own, sheets),
@@ -95,7 +95,7 @@ export function cellReader(source: TextSource): CellReader {
   }
 
   /** What isn't computed here goes on to show what the file says. An error says nothing that the suite doesn't. */
-  const withItsResult = (formula: string, cell: LibraryCell, r: number, c: number): string => {
+  const withItsResult = (formula: string, cell: RawCell, r: number, c: number): string => {
     const [first, last = first] = (cell.F ?? '').split(':').map(parseAddr)
     const [height, width] = first && last ? [last.r - first.r + 1, last.c - first.c + 1] : [1, 1]
     const isSmall = height * width <= MOST_RESULTS
@@ -143,10 +143,10 @@ function hasList(formula: string): boolean {
 const MOST_RESULTS = 10_000
 
 /** What a formula's cell shows; null when the file doesn't tell. */
-const resultOf = (cell: LibraryCell | undefined): Scalar =>
+const resultOf = (cell: RawCell | undefined): Scalar =>
   cell?.t === 's' ? String(cell.v ?? '') : literal(cell && valueText(cell))
 
-function valueText({ t, v }: LibraryCell): string | undefined {
+function valueText({ t, v }: RawCell): string | undefined {
   if (v === undefined || v === null) return undefined
   if (t === 'e')
     return rawText(new FErr(typeof v === 'string' && v.startsWith('#') ? v : (ERRORS[Number(v)] ?? '#N/A')))

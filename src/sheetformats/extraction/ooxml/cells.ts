@@ -1,12 +1,14 @@
-// The cells of a sheet, straight from its XML. Sheets are by far the largest parts of a workbook, so they are read once, sign
-// by sign where it pays, and never by the library.
+// The cells of a sheet, straight from its XML. Sheets are by far the largest parts of a workbook, so they are read once, as they
+// are unpacked. Nearly all programs write nearly all cells in one notation, which is read sign by sign; whatever is written
+// otherwise goes by patterns.
 import { colIndex, colName, MAXC, MAXR } from '../../../formula/addresses'
 import { dateToSerial } from '../../../formula/serial-dates'
 import { attributeOf, unescaped } from '../../../office/tags'
 import type { CellArea } from '../../../workbook/workbook'
 import { type WhatIfTable, whatIfFormula } from '../../formulas/what-if'
 import type { LineFormat } from '../../looks/line-looks'
-import type { LibraryCell, LibrarySheet } from '../library'
+import type { SheetRow } from '../cells/rows-ahead'
+import type { RawCell, RawSheet } from '../raw-book'
 import { areaOf } from '../sheet-sizes'
 import { readText, signsOf, type XmlText } from './xml-texts'
 
@@ -19,10 +21,6 @@ export interface CellSources {
 
 /** Rows, and cells with all that is in them. */
 const TAGS = /<(?:\w+:)?(?:row(?=[\s/>])([^>]*)|c(?=[\s/>])([^>]*?)(?:\/>|>([\s\S]*?)<\/(?:\w+:)?c\s*>))/g
-const ROW = /<(?:\w+:)?row(?=[\s/>])([^>]*)/g
-const CELL = /<(?:\w+:)?c(?=[\s/>])([^>]*)/g
-/** The attributes of nearly all cells: place, format and type. */
-const USUAL = /^ r="([A-Z]+)(\d+)"(?: s="(\d+)")?(?: t="(\w+)")?$/
 const PLACE = /(?:^|\s)r\s*=\s*["']([A-Z]*)(\d+)["']/
 const FORMAT = /(?:^|\s)s\s*=\s*["'](\d+)["']/
 const TYPE = /(?:^|\s)t\s*=\s*["'](\w+)["']/
@@ -31,65 +29,52 @@ const FORMULA = /<(?:\w+:)?f(?=[\s/>])([^>]*?)(?:\/>|>([\s\S]*?)<\/(?:\w+:)?f\s*
 const INLINE = /<(?:\w+:)?is(?:\s[^>]*)?>([\s\S]*?)<\/(?:\w+:)?is\s*>/
 const isOn = (value: string | undefined): boolean => value === '1' || value === 'true'
 
-export interface RowsRead {
-  /** The formats of whole rows. */
-  formats: LineFormat[]
-  /** The cells row by row, each read when its turn comes: all of them at once would take many times their XML. */
-  rows: () => Generator<{ r: number; row: LibraryCell[] }>
+const USUAL = '<c r="'
+const [SPACE, QUOTE, SLASH, EQUALS, END] = [32, 34, 47, 61, 62]
+const [MINUS, POINT, ZERO, NINE] = [45, 46, 48, 57]
+
+export interface RowReader {
+  /** Reads whole rows, up to a place in the text. */
+  read(text: string, end: number): SheetRow[]
+  /** The formats of whole rows, so far. */
+  readonly formats: LineFormat[]
+  /** The sizes of rows, and how far the cells reach. */
+  readonly sheet: Pick<RawSheet, '!rows' | '!ref'>
 }
 
-/** Puts the sizes of rows into a sheet, and how far its cells reach. */
-export function readRows(data: string, sheet: LibrarySheet, sources: CellSources): RowsRead {
-  const sizes: NonNullable<LibrarySheet['!rows']> = []
+export function createRowReader({ strings, codes }: CellSources): RowReader {
+  const sizes: NonNullable<RawSheet['!rows']> = []
   const formats: LineFormat[] = []
-  let [r, last, lastColumn] = [-1, -1, -1]
-  let before = -1
-  const endRow = (end: number): void => {
-    if (before >= 0) lastColumn = Math.max(lastColumn, lastCellOf(data, before, end))
-  }
-  ROW.lastIndex = 0
-  for (let tag = ROW.exec(data); tag; tag = ROW.exec(data)) {
-    endRow(tag.index)
-    const [, attributes = ''] = tag
-    const place = PLACE.exec(attributes)
-    r = place ? Number(place[2]) - 1 : r + 1
-    before = r <= MAXR ? ROW.lastIndex : -1
-    if (before >= 0) last = Math.max(last, r)
-    if (attributes) rowLook(attributes, r, sizes, formats)
-  }
-  endRow(data.length)
-  sheet['!rows'] = sizes
-  if (last >= 0 && lastColumn >= 0) sheet['!ref'] = `A1:${colName(lastColumn)}${last + 1}`
-  return { formats, rows: () => cellsByRow(data, sources) }
-}
-
-/** The column of the last cell in a row; -1 when it has none. */
-function lastCellOf(data: string, from: number, end: number): number {
-  const at = data.lastIndexOf('<c ', end)
-  const place = at >= from && PLACE.exec(data.slice(at, data.indexOf('>', at)))
-  if (place) return Math.min(colIndex(place[1] ?? ''), MAXC)
-  // Its cells don't say where they stand, or come with a prefix.
-  let c = -1
-  CELL.lastIndex = from
-  for (let tag = CELL.exec(data); tag && tag.index < end; tag = CELL.exec(data)) {
-    const named = PLACE.exec(tag[1] ?? '')?.[1]
-    c = named ? colIndex(named) : c + 1
-  }
-  return Math.min(c, MAXC)
-}
-
-function* cellsByRow(
-  data: string,
-  { strings, codes }: CellSources,
-): Generator<{ r: number; row: LibraryCell[] }> {
-  const groups = new Map<string, NonNullable<LibraryCell['shared']>>()
+  const groups = new Map<string, NonNullable<RawCell['shared']>>()
   let arrays: ({ ref: string } & CellArea)[] = []
   let whatIf: WhatIfTable[] = []
   let [r, c] = [-1, -1]
-  let row: LibraryCell[] = []
+  let [last, lastColumn] = [-1, -1]
+  let rows: SheetRow[] = []
+  let row: RawCell[] = []
 
-  const formulaOf = (cell: LibraryCell, attributes: string, text: string | undefined): void => {
-    const type = attributes && attributeOf(attributes, 't')
+  const endRow = (): void => {
+    if (row.length === 0) return
+    if (r <= MAXR) {
+      lastColumn = Math.max(lastColumn, row.length - 1)
+      // The cells of an array show its results, which the first of them has to know.
+      const until = arrays.reduce((end, { r2 }) => Math.max(end, r2), r)
+      rows.push(until > r ? { r, row, until } : { r, row })
+    }
+    row = []
+  }
+
+  const beginRow = (next: number): void => {
+    endRow()
+    r = next
+    c = -1
+    if (r <= MAXR) last = Math.max(last, r)
+    if (arrays.length > 0) arrays = arrays.filter(({ r2 }) => r2 >= r)
+    if (whatIf.length > 0) whatIf = whatIf.filter(({ area }) => area.r2 >= r)
+  }
+
+  const formulaOf = (cell: RawCell, attributes: string, text: string | undefined): void => {
+    const type = attributes.includes('t=') ? attributeOf(attributes, 't') : ''
     const formula = text && signsOf(text)
     if (type === 'array' && formula) {
       const ref = attributeOf(attributes, 'ref') ?? `${colName(c)}${r + 1}`
@@ -110,50 +95,167 @@ function* cellsByRow(
     if (formula) cell.f = formula
   }
 
-  const pattern = new RegExp(TAGS)
-  for (let tag = pattern.exec(data); tag; tag = pattern.exec(data)) {
-    const [, newRow, attributes, content = ''] = tag
-    const usual = attributes === undefined ? null : USUAL.exec(attributes)
-    const place = usual ?? PLACE.exec(attributes ?? newRow ?? '')
-    const named = place ? Number(place[2]) - 1 : attributes === undefined ? r + 1 : r
-    if (attributes === undefined || named !== r) {
-      if (row.length > 0 && r <= MAXR) yield { r, row }
-      r = named
-      c = -1
-      row = []
-      arrays = arrays.filter(({ r2 }) => r2 >= r)
-      whatIf = whatIf.filter(({ area }) => area.r2 >= r)
-    }
-    if (attributes === undefined) continue
-    c = place ? colIndex(place[1] ?? '') : c + 1
-    if (c > MAXC) continue
-    const cell: LibraryCell = { t: 'z' }
-    const format = usual ? usual[3] : FORMAT.exec(attributes)?.[1]
-    if (format) {
-      cell.format = Number(format)
-      const code = codes[cell.format]
-      if (code) cell.z = code
-    }
+  const begin = (format: number | undefined): RawCell => {
+    const cell: RawCell = { t: 'z', v: undefined, format }
+    const code = format === undefined ? undefined : codes[format]
+    if (code) cell.z = code
     row[c] = cell
-    if (content) {
-      // Nearly all cells hold a value and nothing else.
-      const isPlain = content.startsWith('<v>') && content.indexOf('<', 3) === content.length - 4
-      const formula = isPlain ? null : FORMULA.exec(content)
-      if (formula) formulaOf(cell, formula[1] ?? '', formula[2])
-      const value = isPlain ? content.slice(3, -4) : VALUE.exec(content)?.[1]
-      const type = usual ? usual[4] : TYPE.exec(attributes)?.[1]
-      setValue(cell, type ?? 'n', value, content, strings)
-      if (formula && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
-      if (attributes.includes('cm=') && cell.F) cell.D = true
-    }
+    return cell
+  }
+
+  const finish = (cell: RawCell): void => {
     for (const area of arrays) if (isIn(area, r, c)) cell.F = area.ref
     for (const table of whatIf) if (isIn(table.area, r, c)) cell.f = whatIfFormula(table, r, c)
   }
-  if (row.length > 0 && r <= MAXR) yield { r, row }
+
+  /** Reads the cell at a place in the notation of nearly all cells. Gives the place behind it; 0 when it is written otherwise. */
+  const usualCell = (text: string, from: number): number => {
+    let at = from + USUAL.length
+    let sign = text.charCodeAt(at)
+    let column = 0
+    for (; sign >= 65 && sign <= 90; sign = text.charCodeAt(++at)) column = column * 26 + sign - 64
+    let line = 0
+    for (; sign >= 48 && sign <= 57; sign = text.charCodeAt(++at)) line = line * 10 + sign - 48
+    if (column === 0 || line === 0 || sign !== QUOTE) return 0
+    let format: number | undefined
+    let type = ''
+    while ((sign = text.charCodeAt(++at)) === SPACE) {
+      const name = text[at + 1]
+      if (text.charCodeAt(at + 2) !== EQUALS || text.charCodeAt(at + 3) !== QUOTE) return 0
+      const end = text.indexOf('"', at + 4)
+      if (end < 0) return 0
+      if (name === 's') format = Number(text.slice(at + 4, end))
+      else if (name === 't') type = text.slice(at + 4, end)
+      else return 0
+      at = end
+    }
+    const isEmpty = sign === SLASH && text.charCodeAt(at + 1) === END
+    let formula: string | undefined
+    let attributes = ''
+    let value: string | undefined
+    if (isEmpty) at += 2
+    else {
+      if (sign !== END || type === 'inlineStr') return 0
+      at++
+      if (text.startsWith('<f', at)) {
+        const open = text.indexOf('>', at)
+        attributes = text.slice(at + 2, open)
+        // Else it is another element.
+        if (attributes && attributes.charCodeAt(0) !== SPACE) return 0
+        if (attributes.endsWith('/')) {
+          formula = ''
+          at = open + 1
+        } else {
+          const close = text.indexOf('<', open)
+          if (!text.startsWith('</f>', close)) return 0
+          formula = text.slice(open + 1, close)
+          at = close + 4
+        }
+      }
+      if (text.startsWith('<v>', at)) {
+        const close = text.indexOf('<', at + 3)
+        value = text.slice(at + 3, close)
+        if (!text.startsWith('</v>', close)) return 0
+        at = close + 4
+      }
+      if (!text.startsWith('</c>', at)) return 0
+      at += 4
+    }
+    if (line - 1 !== r) beginRow(line - 1)
+    c = column - 1
+    if (c > MAXC) return at
+    const cell = begin(format)
+    if (formula !== undefined) formulaOf(cell, attributes, formula)
+    const isAlone = formula === undefined && arrays.length === 0 && whatIf.length === 0
+    if (isAlone && value && !type && isShortest(value)) {
+      cell.t = 'n'
+      cell.text = value
+      return at
+    }
+    if (value !== undefined) setValue(cell, type, value, strings)
+    if (formula !== undefined && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
+    if (arrays.length > 0 || whatIf.length > 0) finish(cell)
+    return at
+  }
+
+  const otherCell = (attributes: string, content: string): void => {
+    const place = PLACE.exec(attributes)
+    const named = place ? Number(place[2]) - 1 : r
+    if (named !== r) beginRow(named)
+    c = place ? colIndex(place[1] ?? '') : c + 1
+    if (c > MAXC) return
+    const format = FORMAT.exec(attributes)?.[1]
+    const cell = begin(format ? Number(format) : undefined)
+    if (content) {
+      const formula = FORMULA.exec(content)
+      if (formula) formulaOf(cell, formula[1] ?? '', formula[2])
+      const type = TYPE.exec(attributes)?.[1]
+      const inline = type === 'inlineStr' ? INLINE.exec(content)?.[1] : undefined
+      const value = VALUE.exec(content)?.[1]
+      if (inline !== undefined) setText(cell, readText(inline))
+      else if (value !== undefined) setValue(cell, type, value, strings)
+      if (formula && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
+      if (attributes.includes('cm=') && cell.F) cell.D = true
+    }
+    finish(cell)
+  }
+
+  return {
+    read(text, end) {
+      rows = []
+      for (let at = 0; at < end; ) {
+        const next = text.startsWith(USUAL, at) ? usualCell(text, at) : 0
+        if (next > 0) {
+          at = next
+          continue
+        }
+        TAGS.lastIndex = at
+        const tag = TAGS.exec(text)
+        if (!tag || tag.index >= end) break
+        at = TAGS.lastIndex
+        const [, newRow, attributes = '', content = ''] = tag
+        if (newRow === undefined) otherCell(attributes, content)
+        else {
+          const place = PLACE.exec(newRow)
+          beginRow(place ? Number(place[2]) - 1 : r + 1)
+          if (newRow) rowLook(newRow, r, sizes, formats)
+        }
+      }
+      endRow()
+      return rows
+    },
+    formats,
+    get sheet() {
+      const isFilled = last >= 0 && lastColumn >= 0
+      return { '!rows': sizes, ...(isFilled && { '!ref': `A1:${colName(lastColumn)}${last + 1}` }) }
+    },
+  }
 }
 
 const isIn = ({ r1, c1, r2, c2 }: CellArea, r: number, c: number): boolean =>
   r >= r1 && r <= r2 && c >= c1 && c <= c2
+
+/**
+ * Whether a number is written as the suite itself would write it: neither longer nor with an exponent. Nearly all are, and needn't
+ * be read.
+ */
+function isShortest(number: string): boolean {
+  const { length } = number
+  const begin = number.charCodeAt(0) === MINUS ? 1 : 0
+  if (length > 15 || begin === length) return false
+  let point = length
+  for (let at = begin; at < length; at++) {
+    const sign = number.charCodeAt(at)
+    if (sign === POINT && point === length) point = at
+    else if (!(sign >= ZERO && sign <= NINE)) return false
+  }
+  const isWhole = point === length
+  const last = number.charCodeAt(length - 1)
+  if (point === begin || last === POINT || (last === ZERO && !isWhole)) return false
+  // A nought stands alone or right before the point, and very small numbers have an exponent.
+  if (number.charCodeAt(begin) !== ZERO) return true
+  return isWhole ? number === '0' : point === begin + 1 && !number.startsWith('00000', point + 1)
+}
 
 function whatIfTable(attributes: string): WhatIfTable | undefined {
   const get = (name: string): string | undefined => attributeOf(attributes, name)
@@ -163,29 +265,26 @@ function whatIfTable(attributes: string): WhatIfTable | undefined {
   return isOn(get('dtr')) ? { area, row: first } : { area, column: first }
 }
 
-function setText(cell: LibraryCell, { text, parts }: XmlText): void {
+function setText(cell: RawCell, { text, parts }: XmlText): void {
   cell.t = 's'
   cell.v = text
   if (parts) cell.r = parts
 }
 
 function setValue(
-  cell: LibraryCell,
-  type: string,
-  value: string | undefined,
-  content: string,
+  cell: RawCell,
+  type: string | undefined,
+  value: string,
   strings: CellSources['strings'],
 ): void {
-  const inline = type === 'inlineStr' ? INLINE.exec(content)?.[1] : undefined
-  if (inline !== undefined) {
-    setText(cell, readText(inline))
-    return
-  }
-  if (value === undefined || (value === '' && type !== 'str' && type !== 'inlineStr')) return
+  if (value === '' && type !== 'str' && type !== 'inlineStr') return
   switch (type) {
     case 's': {
-      const text = strings[Number(value)]
-      if (text) setText(cell, text)
+      const number = Number(value)
+      const text = strings[number]
+      if (!text) return
+      setText(cell, text)
+      cell.string = number
       return
     }
     // The result of a formula may call itself so, too.
@@ -224,7 +323,7 @@ function setValue(
 function rowLook(
   attributes: string,
   r: number,
-  sizes: NonNullable<LibrarySheet['!rows']>,
+  sizes: NonNullable<RawSheet['!rows']>,
   formats: LineFormat[],
 ): void {
   const height = attributes.includes('ht=') ? attributeOf(attributes, 'ht') : undefined

@@ -8,6 +8,7 @@ export interface SheetPart {
   path?: string
   /** What is left of a sheet of macros: a name that leads nowhere on purpose. */
   isLeftover?: true
+  isHidden?: true
 }
 
 export interface PartLink {
@@ -35,6 +36,7 @@ export function sheetParts(office: OfficePackage): SheetPart[] {
   return [...tagsIn(office.text(workbook) ?? '', 'sheet')].map(({ attributes }) => ({
     name: attributeOf(attributes, 'name') ?? '',
     path: links.find(({ id }) => id === attributeOf(attributes, 'id'))?.target,
+    ...(/idden$/.test(attributeOf(attributes, 'state') ?? '') && { isHidden: true as const }),
     ...(/:id\s*=\s*(?:""|'')/.test(attributes) && { isLeftover: true as const }),
   }))
 }

@@ -38,5 +38,21 @@ export function sharedTexts(xml: string): XmlText[] {
   const plain = xml.includes('<![CDATA[')
     ? xml.replace(/<!\[CDATA\[([\s\S]*?)\]\]>/g, (_, text: string) => xmlText(text))
     : xml
-  return Array.from(plain.matchAll(ITEM), ([, content = '']) => readText(content))
+  const texts: XmlText[] = []
+  for (let at = 0; ; ) {
+    // Nearly all of them are one text and nothing else.
+    const open = plain.startsWith('<si><t', at) ? plain.indexOf('>', at) + 1 : 0
+    const begin = open && plain.indexOf('>', open) + 1
+    const end = begin && plain.indexOf('<', begin)
+    if (end && /[ >]/.test(plain.charAt(at + 6)) && plain.startsWith('</t></si>', end)) {
+      texts.push({ text: signsOf(plain.slice(begin, end)) })
+      at = end + 9
+      continue
+    }
+    ITEM.lastIndex = at
+    const item = ITEM.exec(plain)
+    if (!item) return texts
+    texts.push(readText(item[1] ?? ''))
+    at = ITEM.lastIndex
+  }
 }

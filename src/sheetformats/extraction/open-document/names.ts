@@ -1,12 +1,12 @@
 // The defined names of an OpenDocument spreadsheet. Those that stand inside a table belong to its sheet.
 
 import { attributeOf, tagsIn } from '../../../office/tags'
-import type { LibraryName } from '../library'
+import type { RawName } from '../raw-book'
 import { fromOpenFormula } from './formula'
 
-export function readNames(content: string): LibraryName[] {
+export function readNames(content: string): RawName[] {
   if (!content.includes(':named-')) return []
-  const names: LibraryName[] = []
+  const names: RawName[] = []
   let tables = 0
   let inTable = false
   for (const { name, kind, attributes } of tagsIn(content, 'table|named-range|named-expression')) {

@@ -11,7 +11,7 @@ import type { Luggage } from '../../../workbook/luggage/luggage'
 import type { LineLook, SheetModel } from '../../../workbook/workbook'
 import { pictureObjects } from '../binary/pictures'
 import { unreadInDocument } from '../binary/unread'
-import type { LibrarySheet } from '../library'
+import type { RawSheet } from '../raw-book'
 import { type BookSource, type SheetSource, sheetsOf } from '../source'
 import { partsOfFlat } from './flat'
 import { readNames } from './names'
@@ -144,7 +144,7 @@ function columnLooks(columns: TableLooks['columns']): LineLook[] {
 }
 
 /** Gives the cells their styles and formulas. Empty places get a cell where they look otherwise than their column. */
-function dress(sheet: LibrarySheet, table: TableLooks): void {
+function dress(sheet: RawSheet, table: TableLooks): void {
   const { cells, formulas, columns, merges, rows, cols, times } = table
   sheet['!data'] ??= []
   const data = sheet['!data']

@@ -6,7 +6,7 @@ import { MAXC, MAXR } from '../../../formula/addresses'
 import { attributeOf, tagsIn } from '../../../office/tags'
 import type { AreaLink } from '../../read/links'
 import { TOO_LARGE } from '../extracted-book'
-import type { LibraryArea } from '../library'
+import type { RawArea } from '../raw-book'
 import { fromOpenFormula } from './formula'
 import type { Frame } from './pictures'
 import type { ValidatedArea } from './rules/validation'
@@ -23,7 +23,7 @@ export interface TableLooks {
   /** Rows and columns that every page repeats. */
   titles?: [first: number, last: number]
   titleCols?: [first: number, last: number]
-  merges: LibraryArea[]
+  merges: RawArea[]
   /** What lines say of themselves, by row and column. */
   rows: Line[]
   cols: Line[]

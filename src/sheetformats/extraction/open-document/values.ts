@@ -1,7 +1,8 @@
 // The values of an OpenDocument spreadsheet, which the library reads. It takes many times the memory of what it is given,
 // so a long table reaches it some rows at a time.
 import { attributeOf } from '../../../office/tags'
-import { type LibraryBook, type LibrarySheet, readWithLibrary } from '../library'
+import { readWithLibrary } from '../library'
+import type { RawBook, RawSheet } from '../raw-book'
 
 /** Text in a shape, which would be taken for that of the cell under it. */
 const SHAPES = /<draw:([\w-]+)(?:\s[^>]*[^/])?>[\s\S]*?<\/draw:\1>/g
@@ -17,13 +18,13 @@ const GROUPS = /<\/?table:table-(?:row-group|header-rows|rows)(?:\s[^>]*)?>/g
 /** So many signs are read at once. */
 const LONG = 1_000_000
 
-export function readValues(content: string): LibraryBook {
+export function readValues(content: string): RawBook {
   const [body, ending] = [content.indexOf('<office:body'), content.lastIndexOf('</office:document-content')]
   const head = content.slice(content.indexOf('<office:document-content'), body)
   const start = `<?xml version="1.0" encoding="UTF-8"?>${head
     .replace(FORMATS, '')
     .replace('<office:document-content', '<office:document')}`
-  const read = (text: string): LibraryBook =>
+  const read = (text: string): RawBook =>
     readWithLibrary(
       `${start}${withSpaces(withNotes(text.replace(SHAPES, '').replace(ROW_ENDS, '')))}</office:document>`,
     )
@@ -44,9 +45,9 @@ function firstRow(table: string): number {
   return at < 0 ? table.lastIndexOf('</') : at
 }
 
-function readInPieces(table: string, sheet: LibrarySheet, read: (text: string) => LibraryBook): void {
+function readInPieces(table: string, sheet: RawSheet, read: (text: string) => RawBook): void {
   const columns = table.slice(0, firstRow(table)).replace(GROUPS, '')
-  const data: NonNullable<LibrarySheet['!data']> = []
+  const data: NonNullable<RawSheet['!data']> = []
   let [from, top] = [firstRow(table), 0]
   const take = (end: number): void => {
     const rows = table.slice(from, end).replace(GROUPS, '')

@@ -1,0 +1,29 @@
+// What a reading script gives, put together for tests.
+import type { WorkbookKind } from '../kinds'
+import { extractBook } from './extract-book'
+import { type CellLook, type ExtractedBook, OWN_TEXT, textsOf } from './extracted-book'
+
+/** Sheet, row and column of a cell, its raw text and how it looks. */
+type TakenCell = [place: string, text: string | undefined, look: object]
+
+export async function extracted(
+  bytes: Uint8Array,
+  kind: WorkbookKind,
+): Promise<{ book: ExtractedBook; cells: TakenCell[] }> {
+  const looks: CellLook[] = []
+  const shared: string[] = []
+  const cells: TakenCell[] = []
+  const book = await extractBook({ bytes, kind }, piece => {
+    if (!('batch' in piece)) return
+    const { sheet, rows, columns, texts, ownTexts, newTexts, newLooks, looks: numbers } = piece.batch
+    looks.push(...newLooks)
+    shared.push(...textsOf(newTexts))
+    const own = textsOf(ownTexts)
+    for (const [i, r] of rows.entries()) {
+      const text = texts[i] === OWN_TEXT ? own.next().value : shared[texts[i] ?? -1]
+      const { style, code } = looks[numbers[i] ?? 0] ?? {}
+      cells.push([`${sheet}:${r}:${columns[i]}`, text || undefined, { ...style, ...(code && { code }) }])
+    }
+  })
+  return { book, cells }
+}
