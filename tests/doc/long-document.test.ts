@@ -28,8 +28,12 @@ const farIsVisible = (page: Page) =>
 
 test.each<[after: string, act: (page: Page) => Promise<unknown>]>([
   ['scrolling', page => page.evaluate(() => document.querySelector('#docArea')?.scrollBy(0, 9000))],
-  ['a press', page => page.mouse.down()],
-  ['a pause', page => page.waitForTimeout(1600)],
+  [
+    'a selection that reaches it',
+    page =>
+      page.evaluate(() => getSelection()?.selectAllChildren(document.querySelector('#editor') as Element)),
+  ],
+  ['a pause', page => page.waitForTimeout(4000)],
 ])('it is back after %s', async (_after, act) => {
   const page = await typeAtTop()
   await act(page)

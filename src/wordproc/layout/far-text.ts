@@ -1,67 +1,105 @@
 // While someone types in a long document, the blocks far from the window are invisible. Nobody sees it but the
 // browser: at each key it reads all visible text of the document to the keyboard of the system, for its
-// suggestions, and that took longer than everything else together. The layout doesn't change by it, and before
-// anything but typing happens, the whole document is back.
+// suggestions, and that took longer than everything else together. The layout doesn't change by it. To hide them and to
+// show them again takes as long as some letters, so they stay away as long as one types and goes about in the
+// neighbourhood, and are back before anything reaches them.
 import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 /** Documents of fewer pages are read in no time. */
 const LONG = 10
-/** Typing rests after so many ms. */
-const REST = 1500
+/** Who rests so long has stopped typing, in ms. */
+const REST = 5000
+/** Who has put the caret somewhere is about to type. */
+const SOON = 250
 /**
  * Other browsers look at each key for the first and the last place where a caret may stand, and would go through all that
  * is invisible. At the end notes and comments may stand behind the text.
  */
 const ENDS = ':first-child, :nth-last-child(-n+3)'
-/** Heights of the window above and below it that stay visible. */
-const BESIDE = 2
+/** Heights of the window above and below it that stay visible, and how many of them may be scrolled away. */
+const BESIDE = 4
+const SCROLLED = 1
+
+const TYPES = /^(Enter|Backspace|Delete|Shift|Dead|Process|Unidentified)$/
+const GOES_ABOUT = /^(Arrow\w+|Home|End)$/
 
 export function startFarText(editor: Editor): void {
   const { root, desk } = editor
   const style = h('style')
-  let timer = 0
+  let rest = 0
+  let soon = 0
+  /** What stays visible, and where the window was. */
+  let near: [first: number, last: number] | undefined
+  let scrolledFrom = 0
 
   const show = () => {
-    if (!timer) return
-    clearTimeout(timer)
-    timer = 0
-    style.remove()
+    clearTimeout(soon)
+    clearTimeout(rest)
+    if (near) style.remove()
+    near = undefined
   }
   const hide = () => {
-    const [first, last] = nearBlocks(editor)
-    const near = `:nth-child(n+${first}):nth-child(-n+${last})`
-    style.textContent = `#${root.id} > :not(${near}, ${ENDS}) { visibility: hidden }`
+    clearTimeout(soon)
+    clearTimeout(rest)
+    rest = window.setTimeout(show, REST)
+    if (near || editor.pageStarts.length < LONG) return
+    near = nearBlocks(editor)
+    scrolledFrom = desk.scrollTop
+    const [first, last] = near
+    style.textContent = `#${root.id} > :not(:nth-child(n+${first}):nth-child(-n+${last}), ${ENDS}) { visibility: hidden }`
     document.head.append(style)
+  }
+  /** New lines push the last of the visible blocks away. */
+  const isNear = (node: Node | null) => {
+    const at = placeOf(root, node)
+    return near !== undefined && at >= near[0] && at < near[1]
   }
 
   // Never in the middle of a change: text that comes without keys, such as a suggested word, gets its caret from the
   // browser, which counts the visible letters before and after.
   document.addEventListener(
     'keydown',
-    ({ key, ctrlKey, metaKey, altKey, target }) => {
-      const types = key.length === 1 || /^(Enter|Backspace|Delete|Shift|Dead|Process|Unidentified)$/.test(key)
-      if (!types || ctrlKey || metaKey || altKey || !(target instanceof Node && root.contains(target)))
-        return show()
-      if (!timer && (key === 'Shift' || editor.pageStarts.length < LONG)) return
-      if (!timer) hide()
-      clearTimeout(timer)
-      timer = window.setTimeout(show, REST)
+    ({ key, ctrlKey, metaKey, altKey, shiftKey, target }) => {
+      const isPlain = !ctrlKey && !metaKey && !altKey && target instanceof Node && root.contains(target)
+      if (isPlain && !shiftKey && GOES_ABOUT.test(key)) return
+      if (!isPlain || !(key.length === 1 || TYPES.test(key))) show()
+      else if (near || key !== 'Shift') hide()
     },
     true,
   )
-  for (const event of ['pointerdown', 'beforeprint', 'blur'] as const) addEventListener(event, show, true)
-  desk.addEventListener('scroll', show, { passive: true })
+  root.addEventListener('click', () => {
+    clearTimeout(soon)
+    if (root.isContentEditable && getSelection()?.isCollapsed) soon = window.setTimeout(hide, SOON)
+  })
+  document.addEventListener('selectionchange', () => {
+    const selection = getSelection()
+    if (near && selection && !(isNear(selection.anchorNode) && isNear(selection.focusNode))) show()
+  })
+  for (const event of ['beforeprint', 'blur'] as const) addEventListener(event, show, true)
+  desk.addEventListener(
+    'scroll',
+    () => {
+      clearTimeout(soon)
+      if (near && Math.abs(desk.scrollTop - scrolledFrom) > SCROLLED * desk.clientHeight) show()
+    },
+    { passive: true },
+  )
+}
+
+/** The place of the block that holds the node, from 1; 0 when none does. */
+function placeOf(root: Element, node: Node | null): number {
+  let block = node
+  while (block && block.parentNode !== root) block = block.parentNode
+  return [...root.children].indexOf(block as Element) + 1
 }
 
 /** Places of the first and the last block, from 1, that stand near the window or hold the caret. */
 function nearBlocks({ root, desk }: Editor): [number, number] {
   const window = desk.getBoundingClientRect()
   const [top, bottom] = [window.top - BESIDE * window.height, window.bottom + BESIDE * window.height]
-  let block = getSelection()?.anchorNode ?? null
-  while (block && block.parentNode !== root) block = block.parentNode
   const blocks = [...root.children]
-  let first = Math.max(0, blocks.indexOf(block as Element))
+  let first = Math.max(0, placeOf(root, getSelection()?.anchorNode ?? null) - 1)
   let last = first
   while (first > 0 && (blocks[first]?.getBoundingClientRect().top ?? top) > top) first--
   while (last < blocks.length && (blocks[last]?.getBoundingClientRect().bottom ?? bottom) < bottom) last++
