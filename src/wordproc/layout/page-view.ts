@@ -5,7 +5,7 @@
 import { pageDims } from '../../richtext/model/page-settings'
 import { anchorEl, blockOf, inEditor } from '../../richtext/surface/primitives'
 import { atOnce, createBreath } from '../../shell/base/breath'
-import { h, need } from '../../shell/base/dom'
+import { $$, h, need } from '../../shell/base/dom'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
@@ -26,6 +26,9 @@ export function startPageView(editor: Editor): PageView {
   const { root } = editor
   const marks = need('#pageMarks', editor.wrap)
   const pages = createPageStarts(root, editor.blocks)
+  /** The sheet ends where the last page does. As a property of the page itself this would style the whole document anew. */
+  const paper = h('style')
+  document.head.append(paper)
   /** Ends the search that goes on. */
   let search: AbortController | undefined
   let asked = false
@@ -42,10 +45,11 @@ export function startPageView(editor: Editor): PageView {
   const show = (starts: readonly number[]) => {
     const before = editor.pageStarts
     editor.pageStarts = starts
-    root.style.setProperty('--pages-height', `${(starts.at(-1) ?? 0) + pageDims(editor.settings)[1]}px`)
+    const height = (starts.at(-1) ?? 0) + pageDims(editor.settings)[1]
+    paper.textContent = `@media screen { .page-wrap > #${root.id} { min-height: ${height}px } }`
     measured = layoutSig(root)
     if (starts.length === before.length && starts.every((start, page) => start === before[page])) return
-    marks.replaceChildren(...starts.slice(1).map(mark))
+    drawMarks(marks, starts)
     if (starts.length !== before.length) setTimeout(editor.pagesChanged)
     editor.showStates()
   }
@@ -111,9 +115,18 @@ export function startPageView(editor: Editor): PageView {
   return { update: () => show(atOnce(find())) }
 }
 
-function mark(y: number, index: number): HTMLElement {
-  const label = _t('{n}-sahifa', { n: index + 2 })
-  return h('div', { class: 'pm', style: { top: `${y}px` } }, h('span', null, label))
+/** A line and a number where each page after the first begins. Those that stand there move. */
+function drawMarks(marks: HTMLElement, [, ...starts]: readonly number[]): void {
+  while (marks.childElementCount > starts.length) marks.lastElementChild?.remove()
+  const fresh = starts.slice(marks.childElementCount).map((_, index) => {
+    const label = _t('{n}-sahifa', { n: marks.childElementCount + index + 2 })
+    return h('div', { class: 'pm' }, h('span', null, label))
+  })
+  marks.append(...fresh)
+  $$('.pm', marks).forEach((mark, index) => {
+    const top = `${starts[index]}px`
+    if (mark.style.top !== top) mark.style.top = top
+  })
 }
 
 /** What changes when typing moves anything: the end of the document and the number of its blocks. */

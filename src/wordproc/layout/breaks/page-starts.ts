@@ -55,7 +55,8 @@ export function createPageStarts(root: HTMLElement, blocks: Blocks): PageStarts 
     const from = starts.at(-1)
 
     const breaks: PageBreak[] = []
-    const steps = paginateInSteps(root, { height, top: from?.y ?? top, from: from?.at, ruler: own, breaks })
+    const course = { height, top: from?.y ?? top, from: from?.at, ruler: own, breaks, isRough: true }
+    const steps = paginateInSteps(root, course)
     const places = new Map(Array.from(root.childNodes, (node, at) => [node as Node, at]))
     const end = endOf(root, own)
     for (let isDone = false; !isDone; ) {

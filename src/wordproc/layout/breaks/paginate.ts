@@ -25,17 +25,20 @@ export interface Course {
   ruler?: Ruler
   /** Gets each break as soon as it is found. */
   breaks?: PageBreak[]
+  /** Only the heights are wanted: a break between lines says its block, and not the letter, which takes a search. */
+  isRough?: boolean
 }
 
 /** The same block by block. Between the steps nothing may change but what the ruler is told of. */
 export function* paginateInSteps(
   root: HTMLElement,
-  { height, top, from = 0, ruler = createRuler(root), breaks = [] }: Course,
+  { height, top, from = 0, ruler = createRuler(root), breaks = [], isRough = false }: Course,
 ): Generator<void, PageBreak[]> {
   const feet = createFeet(root, height, ruler)
   const limitOf = (from: number, room: number) => feet?.limit(from, room) ?? from + room
   const paper: Paper = {
     ruler,
+    isRough,
     height,
     top,
     limit: limitOf(top, height),
@@ -219,7 +222,8 @@ function splitLines(block: Element, box: Box, atTop: boolean, paper: Paper): Spl
     cut = Math.max(cut, first + 1)
     const [line, y] = [lines[cut], edges[cut - 1]]
     if (!line || y === undefined) break
-    paper.turn({ kind: 'line', y, pt: outermost(line.start(), block), ref: line.top - y })
+    const pt = paper.isRough ? { node: block, offset: 0 } : outermost(line.start(), block)
+    paper.turn({ kind: 'line', y, pt, ref: line.top - y })
     first = cut
   }
   paper.filled++

@@ -28,6 +28,8 @@ export type Split = 'done' | 'move' | 'stays'
 /** The page being filled. */
 export interface Paper {
   readonly ruler: Ruler
+  /** Breaks between lines say only their block. */
+  readonly isRough: boolean
   /** Room for text on an empty page. */
   readonly height: number
   top: number
