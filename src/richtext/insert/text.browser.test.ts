@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { changeCase } from '../format/case-commands'
 import { exec } from '../format/letters'
 import { startPainter } from '../format/painter'
-import { countWords, selectedText } from '../selection/words'
+import { selectedWords } from '../selection/words'
 import type { TextSurface } from '../surface/text-surface'
 import { htmlOf, textWith } from '../testing'
 import { startLinks } from './links'
@@ -52,7 +52,7 @@ test('case, painter and count take the selected cells, not the text between them
     return `${cell.textContent} ${getComputedStyle(text?.parentElement ?? cell).fontWeight}`
   })
   expect(cells).toEqual(['A 700', 'b 400', 'C 700', 'd 400'])
-  expect(countWords(selectedText(surface))).toBe(2)
+  expect(selectedWords(surface)).toBe(2)
 })
 
 async function link(surface: TextSurface, address: string): Promise<void> {

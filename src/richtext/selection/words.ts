@@ -25,12 +25,44 @@ export function selectedText(surface: TextSurface): string {
 
 const counters = new WeakMap<TextSurface, () => TextCount[]>()
 
-/** The counts of the whole document. */
-export function wordCount(surface: TextSurface): TextCount {
+/** The counts of each top-level node. */
+function blockCounts(surface: TextSurface): TextCount[] {
   let count = counters.get(surface)
   if (!count) counters.set(surface, (count = surface.blocks.memo(countBlock)))
+  return count()
+}
+
+/** The words of the selection. What it holds whole is not counted again. */
+export function selectedWords(surface: TextSurface): number {
+  const range = surface.lastRange
+  if (!range || range.collapsed) return 0
+  if (selectedCells(surface)) return countWords(selectedText(surface))
+  const { root } = surface
+  const [first, last] = [topNodeAt(root, range, 'start'), topNodeAt(root, range, 'end')]
+  if (!first || first === last) return countWords(linesOf(range.cloneContents()).join('\n'))
+  const [before, behind] = [range.cloneRange(), range.cloneRange()]
+  before.setEndAfter(first)
+  if (last) behind.setStartBefore(last)
+  const ends = last ? [before, behind] : [before]
+  let words = countWords(ends.flatMap(end => linesOf(end.cloneContents())).join('\n'))
+  const nodes: Node[] = [...root.childNodes]
+  const whole = blockCounts(surface).slice(nodes.indexOf(first) + 1, last ? nodes.indexOf(last) : undefined)
+  for (const block of whole) words += block.words
+  return words
+}
+
+/** The top-level node in which an end of the range lies; none behind the last. */
+function topNodeAt(root: Element, range: Range, end: 'start' | 'end'): Node | undefined {
+  let node: Node | null | undefined = range[`${end}Container`]
+  if (node === root) return root.childNodes[range[`${end}Offset`]]
+  while (node && node.parentNode !== root) node = node.parentNode
+  return node ?? undefined
+}
+
+/** The counts of the whole document. */
+export function wordCount(surface: TextSurface): TextCount {
   const sum = { words: 0, chars: 0, charsNoSpace: 0, paras: 0 }
-  for (const block of count()) {
+  for (const block of blockCounts(surface)) {
     sum.words += block.words
     sum.chars += block.chars
     sum.charsNoSpace += block.charsNoSpace
@@ -58,7 +90,7 @@ function countBlock(node: ChildNode): TextCount {
  * The text as it is read, each paragraph and line break a line. It comes from the elements and not from what is
  * drawn: far text may be invisible at the moment.
  */
-function linesOf(node: ChildNode): string[] {
+function linesOf(node: Node): string[] {
   const lines = ['']
   const parts = document.createTreeWalker(node, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT)
   for (let part: Node | null = node; part; part = parts.nextNode()) {

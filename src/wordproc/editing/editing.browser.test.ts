@@ -4,7 +4,7 @@ import { alignBlocks, applyBlockStyle } from '../../richtext/format/block-style'
 import { nextSize, setFontSize } from '../../richtext/format/font-size'
 import { exec } from '../../richtext/format/letters'
 import { insertContent } from '../../richtext/input/insert-content'
-import { wordCount } from '../../richtext/selection/words'
+import { selectedWords, wordCount } from '../../richtext/selection/words'
 import { lineMul, selectedBlocks } from '../../richtext/surface/primitives'
 import { dropOldest } from '../../richtext/surface/undo'
 import { press } from '../../richtext/testing'
@@ -265,6 +265,16 @@ test('words are counted as they are read', () => {
     <ul><li>bir<br>ikki</li><li></li></ul><table><tbody><tr><td>uch</td><td>toʻrt</td></tr></tbody></table>
     <div class="cmt-store" hidden>izoh</div>`)
   expect(wordCount(editor)).toEqual({ words: 7, chars: 39, charsNoSpace: 36, paras: 2 })
+})
+
+test.each([
+  ['in one block', [1, 7], 2],
+  ['over several', [4, 21], 4],
+  ['of everything', [0, 27], 7],
+])('the selected words %s', (_place, [from = 0, to], words) => {
+  open('<p>bir ikki</p><ul><li>uch</li><li>toʻrt</li></ul><p>besh olti yetti</p>')
+  select(from, to)
+  expect(selectedWords(editor)).toBe(words)
 })
 
 test('a new heading looks as the headings of the file do, where those agree', () => {

@@ -3,7 +3,7 @@
 
 import { showChoice, showStates } from '../../../editor/states'
 import { selectedLook } from '../../../richtext/format/selected-look'
-import { countWords, selectedText, wordCount } from '../../../richtext/selection/words'
+import { selectedWords, wordCount } from '../../../richtext/selection/words'
 import { $$ } from '../../../shell/base/dom'
 import { showText } from '../../../shell/frame/status-bar'
 import { _t } from '../../../shell/texts/translate'
@@ -21,7 +21,7 @@ export function startStates(editor: Editor): void {
     const { style, ...lists } = selectedLook(editor) ?? {}
     for (const [id, value] of Object.entries(lists)) showChoice(id, value)
     for (const item of $$('.style-item')) item.classList.toggle('on', item.dataset.tag === style)
-    const selected = selectedWords(editor)
+    const selected = editor.root.contains(getSelection()?.anchorNode ?? null) ? selectedWords(editor) : 0
     if (total === undefined || selected > total) total = wordCount(editor).words
     showText(
       'stWords',
@@ -46,15 +46,4 @@ export function startStates(editor: Editor): void {
       editor.showStates()
     },
   })
-}
-
-/** What was counted last: new looks leave the words as they are. */
-let counted = { text: '', words: 0 }
-
-function selectedWords(editor: Editor): number {
-  const selection = getSelection()
-  if (!selection || selection.isCollapsed || !editor.root.contains(selection.anchorNode)) return 0
-  const text = selectedText(editor)
-  if (text !== counted.text) counted = { text, words: countWords(text) }
-  return counted.words
 }
