@@ -33,6 +33,7 @@ import { headerCommands, startHeaderEditing } from '../wordproc/headers/header-d
 import { pageNumberCommands } from '../wordproc/headers/page-numbers'
 import { marginContent, startHeaders } from '../wordproc/headers/show-headers'
 import { startClauseNumbers } from '../wordproc/layout/clause-numbers'
+import { startFarLayout } from '../wordproc/layout/far-layout'
 import { startFarText } from '../wordproc/layout/far-text'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
@@ -71,16 +72,20 @@ startUzbekTools()
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
 startSigns(editor)
 startClauseNumbers(editor)
-const kept = keepDocument(textDocument(editor, publishViewHooks(editor)))
+const farLayout = startFarLayout(editor)
+const kept = keepDocument(textDocument(editor, publishViewHooks(editor), farLayout))
 const { autosave } = kept
 const paper = createPrintingOut(
   editor,
-  startPrinting(editor, marginContent(editor), () => contents.countPages()),
+  startPrinting(editor, marginContent(editor), () => {
+    farLayout.atOnce()
+    contents.countPages()
+  }),
   kept.name.get,
 )
 publish({ KelvaraSharePdf: paper.sharePdf })
 
-const pages = startPageView(editor)
+const pages = startPageView(editor, farLayout)
 const contents = startContents(editor, pages)
 const comments = startComments(editor)
 
@@ -137,7 +142,7 @@ startPageSetup(editor)
 startHeaders(editor)
 startHeaderEditing(editor, kept.name.get)
 startFarText(editor)
-startTabStops(editor)
+startTabStops(editor, farLayout)
 startNotes(editor)
 startNoteMarks(editor)
 startCaptions(editor)

@@ -23,6 +23,7 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
   const blocks = selectedBlocks(surface)
   const name = style === 'title' ? 'h1' : style
   const looks = blocks.map(block => [block, bodyLooks(surface, block)] as const)
+  surface.willLook(blocks[0], blocks.at(-1))
   keepSelection(surface, () => {
     for (const [block, look] of looks) {
       const isFrame = block.matches(FRAMES)

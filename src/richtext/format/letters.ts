@@ -108,6 +108,7 @@ function keepSelected(surface: TextSurface, stretches: readonly Stretch[], chang
   const { endContainer, endOffset } = selection.getRangeAt(0)
   // The selection may reach into a line of which it holds nothing.
   const beyond = blockOf(surface, endContainer)?.contains(end) === false
+  surface.willLook(first, last)
   change()
   const [firstCell, lastCell] = [cells?.[0], cells?.at(-1)]
   const from: Place = firstCell ? [firstCell, 0] : placeAt(start, false)

@@ -41,7 +41,13 @@ export function createSurface({
   const keys = createKeyTable()
   const blocks = watchBlocks(root, signal)
   const markup = blocks.memo(markupOf)
-  const history = createHistory(root, blocks, markup, () => surface.lastRange)
+  const history = createHistory(
+    { root, desk },
+    blocks,
+    markup,
+    () => surface.lastRange,
+    (first, last) => surface.willLook(first, last),
+  )
   const edits = createEdits()
   let statesTimer = 0
   let statesShown = 0
@@ -103,6 +109,7 @@ export function createSurface({
       selection.addRange(surface.lastRange)
     },
     checkpoint: () => history.push(),
+    willLook: (first, last) => first && last && emit('looks', { first, last }),
     changed: () => changed(false),
     undo() {
       if (history.undo()) changed(true)

@@ -31,6 +31,8 @@ export interface TextSurface {
   restoreSel(): void
   /** Records the text for undo. Call it right before a change. */
   checkpoint(): void
+  /** Tells that all text from one node to another is about to look different. The selection must still stand. */
+  willLook(first: Node | undefined, last: Node | undefined): void
   /** Tells everyone that the text changed. Call it once, after the change. */
   changed(): void
   undo(): void
@@ -71,6 +73,8 @@ export interface TextEvents {
   load: undefined
   /** At once after every change. Keep it cheap: it runs on every key press. */
   change: { fromHistory: boolean }
+  /** All text from one node to another is about to be laid out anew, but stays where it is. */
+  looks: { first: Node; last: Node }
   /** Time to show the states of the selection. */
   states: undefined
 }

@@ -5,6 +5,7 @@
 import { caretInside } from '../input/lines'
 import { type Blocks, sharedEnds } from './blocks'
 import { findSelection, type SelectionPath, saveSelection } from './selection-paths'
+import type { TextSurface } from './text-surface'
 
 /** Typing becomes one step after this many ms of rest. */
 const REST = 450
@@ -45,12 +46,16 @@ interface Piece {
   nodes: ChildNode[]
 }
 
-/** `markup` gives the markup of the top-level nodes, `currentRange` the selection in the document. */
+/**
+ * `markup` gives the markup of the top-level nodes, `currentRange` the selection in the document. `willLook` hears which
+ * nodes are about to be replaced by as many others.
+ */
 export function createHistory(
-  root: HTMLElement,
+  { root, desk }: Pick<TextSurface, 'root' | 'desk'>,
   blocks: Blocks,
   markup: () => readonly string[],
   currentRange: () => Range | null,
+  willLook: (first: Node | undefined, last: Node | undefined) => void = () => undefined,
 ): History {
   let steps: Step[] = []
   let index = -1
@@ -105,6 +110,8 @@ export function createHistory(
       step.pieces,
     )
     const after = now[now.length - tail]?.nodes[0] ?? null
+    if (now.length === step.pieces.length)
+      willLook(now[head]?.nodes[0], now[now.length - tail - 1]?.nodes.at(-1))
     for (const piece of now.slice(head, now.length - tail)) for (const node of piece.nodes) node.remove()
     const template = document.createElement('template')
     template.innerHTML = step.pieces.slice(head, step.pieces.length - tail).join('')
@@ -116,11 +123,15 @@ export function createHistory(
     if (!range) return
     getSelection()?.removeAllRanges()
     getSelection()?.addRange(range)
-    // What was undone may lie far from where the user reads.
-    const { startContainer: place } = range
-    const element =
-      place instanceof Element ? (place.children[range.startOffset] ?? place) : place.parentElement
-    if (element !== root) element?.scrollIntoView({ block: 'nearest' })
+    // What was undone may lie far from where the user reads, or all around it.
+    const [start, end] = [elementAt(range, 'start'), elementAt(range, 'end')]
+    const seen = desk.getBoundingClientRect()
+    const isAround =
+      start &&
+      end &&
+      start.getBoundingClientRect().top < seen.top &&
+      end.getBoundingClientRect().bottom > seen.bottom
+    if (start !== root && !isAround) start?.scrollIntoView({ block: 'nearest' })
   }
 
   const go = (by: 1 | -1) => {
@@ -153,6 +164,11 @@ export function createHistory(
 }
 
 const lengthOf = (pieces: readonly string[]) => pieces.reduce((sum, piece) => sum + piece.length, 0)
+
+function elementAt(range: Range, end: 'start' | 'end'): Element | null {
+  const place = range[`${end}Container`]
+  return place instanceof Element ? (place.children[range[`${end}Offset`]] ?? place) : place.parentElement
+}
 
 /** Keeps the newest steps, as many as fit. The first of them holds its whole text, each later one adds to it. */
 export function dropOldest<Kept extends Pick<Step, 'pieces' | 'added'>>(

@@ -17,6 +17,7 @@ import { documentTemplate } from '../../workspace/templates/open-template'
 import type { Editor } from '../editing/editor'
 import { withMarginTexts } from '../headers/fragments'
 import { withRoomForHeaders } from '../headers/room'
+import type { FarLayout } from '../layout/far-layout'
 import { layoutTabs } from '../layout/tab-stops'
 import { firstZoom, setZoom } from '../layout/zoom'
 import { removeFirstPages, showFirstPages } from './first-pages'
@@ -41,7 +42,11 @@ function versionData(whole: string, settings: Partial<PageSettings>): VersionDat
   return withParts({ html, settings, pictures: [...parts.keys()] }, parts)
 }
 
-export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc', WrittenFormat> => ({
+export const textDocument = (
+  editor: Editor,
+  view: ViewHooks,
+  far: Pick<FarLayout, 'keepWhole'>,
+): DocumentKind<'doc', WrittenFormat> => ({
   kind: 'doc',
   untitled: 'Nomsiz hujjat',
   missing: 'Hujjat topilmadi',
@@ -102,7 +107,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   fuller: { rtf: 'docx' },
   written: WRITTEN,
   saveExt,
-  write: (ext, record, name) => writeFile(editor, ext, name, record),
+  write: (ext, record, name) => far.keepWhole(() => writeFile(editor, ext, name, record)),
   formats: record => [
     { saveAs: 'docx', icon: 'saveas', label: 'Word hujjati sifatida (.docx)' },
     ...(record?.keep ? [withMacros] : []),

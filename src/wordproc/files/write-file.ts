@@ -63,6 +63,8 @@ function firstLine(item: Element): Element {
 /** The text as it is read, with the line ends that every editor of plain text knows. */
 export function plainText({ root, wrap }: Editor): string {
   const copy = root.cloneNode(true) as HTMLElement
+  // Rules for the document on the screen may hide what is far from the window.
+  copy.removeAttribute('id')
   for (const tab of copy.querySelectorAll<HTMLElement>('.tab')) {
     tab.style.whiteSpace = 'pre'
     tab.textContent = '\t'

@@ -11,6 +11,7 @@ import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
 import { createPageStarts } from './breaks/page-starts'
 import { isShown } from './breaks/ruler'
+import type { FarLayout } from './far-layout'
 import { textHeight } from './page-setup'
 
 /** Typing counts as going on for this long after a key, in ms. */
@@ -22,7 +23,7 @@ export interface PageView {
   update(): void
 }
 
-export function startPageView(editor: Editor): PageView {
+export function startPageView(editor: Editor, far: FarLayout): PageView {
   const { root } = editor
   const marks = need('#pageMarks', editor.wrap)
   const pages = createPageStarts(root, editor.blocks)
@@ -57,8 +58,12 @@ export function startPageView(editor: Editor): PageView {
   const update = async () => {
     const steps = find()
     const { signal } = (search = new AbortController())
-    measured = layoutSig(root)
     const breath = createBreath()
+    for (const _ of far.steps()) {
+      await breath()
+      if (signal.aborted) return
+    }
+    measured = layoutSig(root)
     for (;;) {
       const { done, value } = steps.next()
       if (done) {
@@ -79,7 +84,7 @@ export function startPageView(editor: Editor): PageView {
     clearTimeout(idle)
     idle = window.setTimeout(
       () => {
-        if (layoutSig(root) !== measured) void update()
+        if (far.isWaiting() || layoutSig(root) !== measured) void update()
       },
       perf('pagesIdle', IDLE),
     )
@@ -94,7 +99,9 @@ export function startPageView(editor: Editor): PageView {
     asked = true
     requestAnimationFrame(() => {
       asked = false
-      void update()
+      // What is seen is drawn before the rest is laid out.
+      if (far.isWaiting()) setTimeout(update)
+      else void update()
     })
   }
 
@@ -112,7 +119,12 @@ export function startPageView(editor: Editor): PageView {
     pages.forget()
     void update()
   })
-  return { update: () => show(atOnce(find())) }
+  return {
+    update() {
+      far.atOnce()
+      show(atOnce(find()))
+    },
+  }
 }
 
 /** A line and a number where each page after the first begins. Those that stand there move. */

@@ -5,6 +5,7 @@
 import { BLOCK_SEL } from '../../richtext/model/pieces'
 import { $$ } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
+import type { FarLayout } from './far-layout'
 
 interface Stop {
   /** In px from the left edge of the column. */
@@ -115,10 +116,12 @@ function changedTabs(editor: Editor): () => void {
   }
 }
 
-export function startTabStops(editor: Editor): void {
+/** Tabs are measured where they stand, so the whole document must be there. */
+export function startTabStops(editor: Editor, far?: Pick<FarLayout, 'whenWhole'>): void {
   const follow = changedTabs(editor)
-  editor.on('settings', () => layoutTabs(editor))
+  const whenWhole = far?.whenWhole ?? (task => task())
+  editor.on('settings', () => whenWhole(() => layoutTabs(editor)))
   // Steps of undo hold no widths.
   editor.on('change', ({ fromHistory }) => fromHistory && follow())
-  editor.refresh({ delay: REST, while: 'span.tab', run: follow })
+  editor.refresh({ delay: REST, while: 'span.tab', run: () => whenWhole(follow) })
 }
