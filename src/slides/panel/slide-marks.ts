@@ -15,8 +15,10 @@ export function markSlides(list: HTMLElement, { cur }: Stage, isPicked: (at: num
     entry.classList.toggle('picked', isPicked(at))
     entry.ariaSelected = String(several ? isPicked(at) : active)
     if (!active) continue
+    // A new list begins with the first slide anyway, and the page that is being built isn't laid out for it.
+    if (at > 0 || list.hasAttribute('aria-activedescendant'))
+      entry.scrollIntoView({ block: 'nearest', inline: 'nearest' })
     list.setAttribute('aria-activedescendant', entry.id)
-    entry.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }
 }
 

@@ -8,6 +8,9 @@ import { whileReading } from './reading'
 /** So many unpacked bytes keep the page busy: the user sees at once what it is doing. */
 const LONG = 8_000_000
 
+/** Of these the first slide is seen sooner than a dialog. */
+const SEEN_AT_ONCE = /^(?:pp[st]|pot)[xm]$/
+
 /**
  * `read` gives the record with its content in place of the bytes, and touches nothing once its signal says that nobody
  * waits any more. Fails with what the user should read.
@@ -23,7 +26,7 @@ export async function importRecord<Kind extends DocKind>(
     async (signal, seen) => ({ ...(await read(signal, seen)) }),
     {
       isHidden: isBackgroundFrame(),
-      isLong: measure !== undefined && measure.size > LONG,
+      isLong: measure !== undefined && measure.size > LONG && !SEEN_AT_ONCE.test(record.importExt ?? ''),
     },
   )
   delete opened.importData
