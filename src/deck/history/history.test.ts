@@ -32,6 +32,15 @@ test('a change is undone and redone, and only its slide is replaced', () => {
   expect(history.redo()).toBeUndefined()
 })
 
+test('what changed on a slide that was not named is a step of its own, and not lost', () => {
+  const { deck, history, write, notes } = editor()
+  write('bir')
+  write('ikki', 1)
+  history.push(deck.slides.slice(0, 1))
+  const states = [history.undo, history.undo, history.redo, history.redo].map(go => go() && notes())
+  expect(states).toEqual(['bir||', '||', 'bir||', 'bir|ikki|'])
+})
+
 test('typing is one step for each burst, also when undo comes before its pause ends', () => {
   const { history, write, notes } = editor()
   for (const text of ['s', 'sa', 'salom']) {

@@ -33,10 +33,13 @@ export interface Restored extends Position {
 export interface History {
   /** Begins anew with the deck as it is. */
   reset(): void
-  /** Records a change. */
-  push(): void
+  /**
+   * Records a change. Only the slides that are named are looked at, and new ones; what changed on others all the same becomes
+   * a step of its own when the user goes back.
+   */
+  push(changed?: readonly Slide[] | 'all'): void
   /** Records it when no other followed for half a second: typing. */
-  later(): void
+  later(changed?: readonly Slide[] | 'all'): void
   /** The user went to another slide. Undo of what is done there leads there. */
   moved(): void
   /** Records at once what still waits. */
@@ -55,26 +58,35 @@ export function createHistory(deck: () => Deck, position: () => Position): Histo
   let states: State[] = []
   let index = -1
   let timer: ReturnType<typeof setTimeout> | undefined
+  /** What changed since the last state. */
+  let changed: Set<Slide> | 'all' = new Set()
+  const note = (more: readonly Slide[] | 'all'): void => {
+    changed = changed === 'all' || more === 'all' ? 'all' : new Set([...changed, ...more])
+  }
 
-  const take = (): State => {
+  const take = (looked: ReadonlySet<Slide> | 'all' = 'all'): State => {
     const { slides, media: _, master, ...rest } = deck()
     const known = new Map(states[index]?.slides.map(({ id, text }) => [id, text]))
     return {
       // An empty master is none: looking at it changes nothing.
       rest: JSON.stringify({ ...rest, ...(master?.els.length && { master }) }),
       slides: slides.map(slide => {
-        const text = JSON.stringify(slide)
         const before = known.get(slide.id)
+        if (before !== undefined && looked !== 'all' && !looked.has(slide))
+          return { id: slide.id, text: before }
+        const text = JSON.stringify(slide)
         return { id: slide.id, text: before === text ? before : text }
       }),
       ...position(),
     }
   }
 
-  const push = (): void => {
+  const push = (more: readonly Slide[] | 'all' = 'all'): void => {
     clearTimeout(timer)
     timer = undefined
-    const state = take()
+    note(more)
+    const state = take(changed)
+    changed = new Set()
     const present = states[index]
     if (present && isSame(state, present)) {
       present.cur = state.cur
@@ -100,21 +112,23 @@ export function createHistory(deck: () => Deck, position: () => Position): Histo
     reset() {
       clearTimeout(timer)
       timer = undefined
+      changed = new Set()
       states = []
       index = -1
       states = [{ ...take(), sel: [] }]
       index = 0
     },
-    later() {
+    later(more = 'all') {
+      note(more)
       clearTimeout(timer)
-      timer = setTimeout(push, TYPING_PAUSE)
+      timer = setTimeout(push, TYPING_PAUSE, [])
     },
     moved() {
       const present = states[index]
       if (present) present.left = position().cur
     },
     flush() {
-      if (timer) push()
+      if (timer) push([])
     },
     undo: () => go(-1),
     redo: () => go(1),

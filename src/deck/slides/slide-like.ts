@@ -26,9 +26,14 @@ const looks = (el: SlideElement): string =>
     /^(?:id|g|origin)$/.test(name) || (value?.fld && name) ? undefined : value,
   )
 
+/** Most differ in where they stand. */
+const looksLike = (el: SlideElement, other: SlideElement): boolean =>
+  el.type === other.type && el.x === other.x && el.y === other.y && looks(el) === looks(other)
+
 export function slideLike({ slides }: Deck, model: Slide): Slide {
-  const others = new Set(slides.flatMap(slide => (slide === model ? [] : slide.els.map(looks))))
-  const kept = model.els.filter(el => isPlace(el) || el.deco || others.has(looks(el)))
+  const isShared = (el: SlideElement) =>
+    slides.some(slide => slide !== model && slide.els.some(other => looksLike(el, other)))
+  const kept = model.els.filter(el => isPlace(el) || el.deco || isShared(el))
   return {
     id: uid(),
     layout: 'blank',

@@ -2,7 +2,7 @@
 // different: typing in a long deck draws one.
 
 import { dims } from '../../deck/size'
-import { h } from '../../shell/base/dom'
+import { $, h } from '../../shell/base/dom'
 import { perf } from '../../shell/start/performance-mode'
 import { thumbBox } from '../drawing/render-slide'
 import type { Stage } from '../stage/stage'
@@ -97,8 +97,11 @@ export function createPictures(stage: Stage, width: () => number): Pictures {
       const [slideWidth, slideHeight] = dims(stage.deck)
       const wide = width()
       picture.box.style.cssText = `width:${wide}px;height:${Math.round((wide * slideHeight) / slideWidth)}px`
-      if (picture.position !== position || picture.width !== wide) {
-        Object.assign(picture, { position, width: wide, stale: true })
+      // Of the slides behind a new one only those look different that show their number.
+      const isRenumbered = picture.position !== position && $('[data-fld]', picture.box)
+      picture.position = position
+      if (isRenumbered || picture.width !== wide) {
+        Object.assign(picture, { width: wide, stale: true })
         drawSoon(0)
       }
       return picture.box

@@ -66,7 +66,8 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
 
   function mark(): void {
     if (stage.master) return
-    markSlides(list, stage, at => picked.several && picked.has(at))
+    const { several } = picked
+    markSlides(list, stage, at => several && picked.has(at))
   }
 
   stage.on('change', ({ typing, list: moved, slides }) => {

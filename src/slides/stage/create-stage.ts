@@ -141,8 +141,9 @@ export function createStage(area: HTMLElement): Stage {
         if (shown !== undefined) selection.set([])
         show()
       }
-      if (typing) history.later()
-      else history.push()
+      const recorded = what === 'slides' ? 'all' : slides
+      if (typing) history.later(recorded)
+      else history.push(recorded)
       emit('change', { slides, list: what === 'slides', typing })
     },
     undo: () => travel(history.undo),

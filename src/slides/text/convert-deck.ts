@@ -7,7 +7,7 @@ import { isSeries } from '../../language/scripts/codes'
 import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertMany, type Target, type Via } from '../../language/scripts/convert'
 import { distribute } from '../../language/scripts/text-nodes'
-import { languageOf, languageOfText } from '../../richtext/language/convert-text'
+import { BEGINNING, languageOf, languageOfText } from '../../richtext/language/convert-text'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -27,8 +27,7 @@ export function startAlphabet(stage: Stage): void {
   const show = () => {
     if (stage.deck === shown) return
     shown = stage.deck
-    const text = [...textsIn(shown, new Set()).values()].map(place => place.text).join(' ')
-    showText('stLang', languageOfText(text))
+    showText('stLang', languageOfText(beginningOf(shown)))
   }
   stage.on('slide', show)
   // Whatever changes several slides, such as undo, may have changed the alphabet.
@@ -106,21 +105,34 @@ const chartTexts = ({ id, chart }: ChartElement): [string, Place][] => [
   ...chart.series.map((series, at) => placed([id, 'series', at], series, 'name')),
 ]
 
-/** The texts of the chosen elements, else of all slides with their footer and what the speaker notes. */
-function textsIn({ slides, master, footer }: Deck, chosen: ReadonlySet<string>): Map<string, Place> {
+/** All slides with their footer and what the speaker notes. */
+function* placesIn({ slides, master, footer }: Deck): Generator<[string, Place]> {
+  for (const slide of slides) {
+    yield* slide.els.flatMap(textsOf)
+    yield placed(['notes', slide.id], slide, 'notes')
+  }
+  yield* (master?.els ?? []).flatMap(textsOf)
+  if (footer) yield placed(['footer'], footer, 'text')
+  if (footer?.date && footer.date !== 'auto') yield placed(['date'], footer, 'date')
+}
+
+/** As much text as tells the alphabet. */
+function beginningOf(deck: Deck): string {
+  let beginning = ''
+  for (const [, { text }] of placesIn(deck)) {
+    if (text) beginning += `${text} `
+    if (beginning.length > BEGINNING) break
+  }
+  return beginning
+}
+
+/** The texts of the chosen elements, else of the whole deck. */
+function textsIn(deck: Deck, chosen: ReadonlySet<string>): Map<string, Place> {
   const found = chosen.size
-    ? [...slides, master].flatMap(each =>
+    ? [...deck.slides, deck.master].flatMap(each =>
         (each?.els ?? []).filter(({ id }) => chosen.has(id)).flatMap(textsOf),
       )
-    : [
-        ...slides.flatMap(slide => [
-          ...slide.els.flatMap(textsOf),
-          placed(['notes', slide.id], slide, 'notes'),
-        ]),
-        ...(master?.els ?? []).flatMap(textsOf),
-        ...(footer ? [placed(['footer'], footer, 'text')] : []),
-        ...(footer?.date && footer.date !== 'auto' ? [placed(['date'], footer, 'date')] : []),
-      ]
+    : [...placesIn(deck)]
   // A space may be what parts two words of a paragraph.
   return new Map(found.filter(([, { text, paragraph }]) => text.trim() || (text && paragraph)))
 }
