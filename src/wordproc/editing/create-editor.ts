@@ -5,12 +5,25 @@ import { createSurface } from '../../richtext/surface/create-surface'
 import { type Breath, inTurns } from '../../shell/base/breath'
 import { createEvents } from '../../shell/base/events'
 import { _t } from '../../shell/texts/translate'
+import { pause } from '../../workspace/bounded'
 import type { Editor, EditorEvents } from './editor'
 
 export interface EditorElements {
   root: HTMLElement
   desk: HTMLElement
   wrap: HTMLElement
+}
+
+/** Signs that tell in which scripts a text is written. */
+const SAMPLE = 5000
+/** A font that takes longer, in ms, isn't waited for. */
+const PATIENCE = 300
+
+/** Brings in the font of the page itself, if the suite has it. */
+async function pageFont(root: HTMLElement, text: string): Promise<void> {
+  const { fontSize, fontFamily } = getComputedStyle(root)
+  for (const family of fontFamily.split(','))
+    if ((await document.fonts.load(`${fontSize} ${family}`, text)).length > 0) return
 }
 
 export function createEditor({ root, desk, wrap }: EditorElements): Editor {
@@ -30,6 +43,9 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     async openLong(html: string, settings: PageSettings, breath: Breath) {
       editor.settings = settings
       editor.settingsChanged()
+      // All lines are at least as high as those of this font: coming later, it would have the whole text laid out anew.
+      const font = pageFont(editor.root, html.slice(0, SAMPLE)).catch(() => {})
+      await Promise.race([font, pause(PATIENCE)])
       await inTurns(editor.loadInSteps(html), breath)
     },
     settingsChanged: () => events.emit('settings'),
