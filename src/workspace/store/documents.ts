@@ -12,6 +12,7 @@ import {
   joined,
   keepParts,
   lengthOf,
+  lookForParts,
   type Parts,
   partsBeside,
   putAhead,
@@ -131,7 +132,7 @@ export const Store: DocumentStore = {
   async addVersion(docId, payload, parts = partsBeside(payload.data)) {
     keepParts(docId, parts)
     // Those of earlier versions needn't be written again.
-    await allStored(docId, parts)
+    if (parts.size > 0) await lookForParts(docId)
     await putAhead(docId, parts)
     // Two versions of one moment still have an order.
     lastVersionAt = Math.max(Date.now(), lastVersionAt + 1)

@@ -41,10 +41,10 @@ const lengths = new Map<string, number>()
 export const lengthOf = (parts: Parts): number =>
   [...parts].reduce((sum, [name, text]) => sum + (lengths.get(name) ?? text().length), 0)
 
-function put(tx: IDBTransaction, docId: string, [name, data]: readonly [string, string]): void {
+function put(tx: IDBTransaction, docId: string, [name, data]: readonly [string, string]): IDBRequest {
   lengths.set(name, data.length)
-  tx.objectStore('versions').put({ vid: ['media', docId, name], data } satisfies Entry)
   remember(written, docId, [name])
+  return tx.objectStore('versions').put({ vid: ['media', docId, name], data } satisfies Entry)
 }
 
 /** What this page knows to be stored, by document. */
@@ -71,10 +71,10 @@ export function putParts(tx: IDBTransaction, docId: string, parts: Parts): void 
 
 /** A change makes a few parts; a new document may have thousands. */
 const FEW = 20
-/** How long the page may stand still for the texts of one transaction, in ms. */
+/** How long the page may stand still for the texts that are made in one go, in ms. */
 const STRETCH = 25
-/** So many characters are copied in that time on a weak phone: copying begins when all texts are there. */
-const MOST_COPIED = 500_000
+/** So many signs go into one transaction. Each has to wait for the disk. */
+const TOGETHER = 4_000_000
 
 /**
  * Writes many parts before the record that names them, some at a time, so that the page goes on meanwhile. For a few it does
@@ -83,38 +83,58 @@ const MOST_COPIED = 500_000
 export async function putAhead(docId: string, parts: Parts): Promise<void> {
   const left = missing(docId, parts)
   if (left.length <= FEW) return
-  while (left.length > 0) {
+  for (let start = 0; start < left.length; ) {
     await pause(0)
-    const end = performance.now() + STRETCH
-    const texts: [string, string][] = []
-    let length = 0
-    while (length < MOST_COPIED && performance.now() < end) {
-      const next = left.pop()
-      if (!next) break
-      const text = next[1]()
-      texts.push([next[0], text])
-      length += text.length
-    }
-    await transact(['versions'], 'readwrite', tx => {
-      for (const text of texts) put(tx, docId, text)
-      return () => undefined
+    const first = start
+    start = await transact(['versions'], 'readwrite', tx => {
+      let [at, size] = [first, 0]
+      // The transaction stays open for what follows an answer.
+      const more = (): void => {
+        const end = performance.now() + STRETCH
+        let request: IDBRequest | undefined
+        while (at < left.length && size < TOGETHER && performance.now() < end) {
+          const [name, text] = left[at++] as (typeof left)[number]
+          const data = text()
+          size += data.length
+          request = put(tx, docId, [name, data])
+        }
+        request?.addEventListener('success', more)
+      }
+      more()
+      return () => at
     })
     remember(
       stored,
       docId,
-      texts.map(([name]) => name),
+      left.slice(first, start).map(([name]) => name),
     )
   }
 }
 
+/** Documents of which this page knows all that is stored, unless somebody else deletes some of it. */
+const wellKnown = new Set<string>()
+
+/** Finds out which parts are stored. */
+export async function lookForParts(docId: string): Promise<ReadonlySet<string>> {
+  // What is written until the answer comes isn't in it.
+  wellKnown.delete(docId)
+  const found = new Set(await storedNames(docId))
+  stored.set(docId, found)
+  return found
+}
+
 /**
- * Says, once they are written, whether all are there. Another page may have deleted the document in between, and what
- * was written long ago with it.
+ * Says of parts that were just written or long ago whether all are there. Another page may have deleted the document in
+ * between, and what was written long ago with it.
  */
 export async function allStored(docId: string, parts: Parts): Promise<boolean> {
   if (!parts.size) return true
-  const found = new Set(await storedNames(docId))
-  stored.set(docId, found)
+  const known = new Set([...(stored.get(docId) ?? []), ...parts.keys()])
+  // A large sheet has thousands: they are counted after each entry, and only listed when some are missing.
+  const isComplete = wellKnown.delete(docId) && (await countStored(docId)) === known.size
+  if (isComplete) stored.set(docId, known)
+  const found = isComplete ? known : await lookForParts(docId)
+  wellKnown.add(docId)
   return [...parts.keys()].every(name => found.has(name))
 }
 
@@ -210,6 +230,13 @@ export async function dropUnusedParts(docId: string, used: Iterable<string>): Pr
       }
     }
     return () => undefined
+  })
+}
+
+function countStored(docId: string): Promise<number> {
+  return transact(['versions'], 'readonly', tx => {
+    const request = tx.objectStore('versions').count(keysOf(docId))
+    return () => request.result
   })
 }
 
