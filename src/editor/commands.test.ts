@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Command, CommandTable } from '../shell/frame/command'
 import { createCommands } from './commands'
-import { big, labelled, panelsOf } from './ribbon'
+import { big, labelled, panelsOf, type TabGroup } from './ribbon'
 import { keyList } from './shortcuts'
 
 // Nobody reads on a phone.
@@ -40,24 +40,21 @@ test.each([
   expect(run).toHaveBeenCalledTimes(runs ? 1 : 0)
 })
 
-test('the ribbon draws what is there, and leaves out the rest with its groups and tabs', () => {
-  const group = (
-    ...blocks: Parameters<typeof panelsOf>[1][number]['groups'][number]['blocks'][number][]
-  ) => ({
-    label: 'Guruh',
-    blocks,
-  })
-  const [home, ...others] = panelsOf(commandsOf(), [
+test('the ribbon draws what is there, and leaves out the rest with its groups', () => {
+  const group = (...blocks: TabGroup['blocks']) => ({ label: 'Guruh', blocks })
+  const [home] = panelsOf(commandsOf(), [
     {
       tab: 'home',
       label: 'Bosh',
-      groups: [group('bold', labelled('find'), big('breakMenu'), 'footnote'), group(big('toc'))],
+      groups: () => [
+        group('bold', labelled('find'), big('breakMenu'), 'footnote'),
+        group(big('toc'), { column: ['footnote'] }),
+      ],
     },
-    { tab: 'notes', label: 'Izoh', groups: [group({ column: ['footnote'] }, { hint: 'Izohlar' })] },
   ])
-  expect(others).toEqual([])
-  expect(home?.groups).toHaveLength(1)
-  expect(home?.groups[0]?.blocks).toMatchObject([
+  const groups = home?.groups() ?? []
+  expect(groups).toHaveLength(1)
+  expect(groups[0]?.blocks).toMatchObject([
     { cmd: 'bold', label: undefined, title: 'Qalin (Ctrl+B)' },
     { cmd: 'find', label: 'Topish', title: 'Topish (Ctrl+F)' },
     { cmd: 'breakMenu', label: 'Sahifa\nuzilishi', title: 'Sahifa uzilishi', menu: true, big: true },

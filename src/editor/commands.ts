@@ -54,7 +54,7 @@ export function createCommands<Context>(rules: CommandRules<Context> = {}): Comm
       if (!command.menu) return command.run(context, press)
       const { anchor = null } = press
       // Away from its control the menu was asked for by keyboard, which goes on into it.
-      const focus = !anchor?.matches('[data-cmd]')
+      const focus = !anchor?.matches('[data-cmd], [data-tool]')
       const place = anchor ? {} : { x: innerWidth / 2 - 100, y: innerHeight / 3 }
       return menu(anchor, commands.menuItems(context, command.menu(context), anchor), { focus, ...place })
     },
@@ -118,8 +118,13 @@ export function startCommands<Context>(commands: Commands<Context>, context: Con
         label: commandLabel(command),
         icon,
         letter,
-        on: command.on?.(context),
-        ready: commands.ready(context, name) ?? true,
+        // Worked out for those who ask: a state may depend on the selection.
+        get on() {
+          return command.on?.(context)
+        },
+        get ready() {
+          return commands.ready(context, name) ?? true
+        },
       }
     },
   }

@@ -16,7 +16,7 @@ import { startZoom, type Zoomable } from './zoom'
 export interface EditorPage<Context, Kind extends DocKind, Format extends string>
   extends Pick<
     Frame<Context>,
-    'context' | 'commands' | 'icon' | 'nameTitle' | 'title' | 'tabs' | 'keys' | 'onKey'
+    'context' | 'commands' | 'icon' | 'nameTitle' | 'title' | 'tabs' | 'keys' | 'onKey' | 'showStates'
   > {
   document: KeptDocument<Kind, Format>
   bars?: { above?: HTMLElement; below?: HTMLElement }

@@ -2,6 +2,7 @@
 // the list of them.
 
 import { initTabs } from '../shell/frame/chrome'
+import { onLatePanel } from '../shell/frame/late-panels'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { type TitleBar, titleBar } from '../shell/frame/title-bar'
 import { startBarKeys } from '../shell/input/bar-keys'
@@ -30,6 +31,8 @@ export interface Frame<Context> extends Omit<TitleBar, 'commands'> {
   onKey: KeyTable['add']
   /** Gives the focus back to the document. */
   toDocument(): void
+  /** Shows in the controls what holds for the document: some of them are built late. */
+  showStates(): void
 }
 
 export function startFrame<Context>(frame: Frame<Context>): void {
@@ -54,6 +57,7 @@ export function startFrame<Context>(frame: Frame<Context>): void {
     ...(above ? [above] : []),
   )
   document.body.append(...below)
+  onLatePanel(frame.showStates)
   initTabs(onFile)
   startCommands(commands, context)
   startShortcuts(commands, context, frame.onKey)

@@ -3,7 +3,7 @@
 
 import type { Command } from '../shell/frame/command'
 import type { ButtonControl, Control } from '../shell/frame/controls'
-import type { RibbonBlock, RibbonPanel } from '../shell/frame/ribbon'
+import type { RibbonBlock, RibbonGroup, RibbonPanel } from '../shell/frame/ribbon'
 import { buttonText, commandTip } from './command-texts'
 import type { Commands } from './commands'
 
@@ -27,7 +27,8 @@ export interface RibbonTab {
   /** The key that ties the tab to its panel. */
   tab: string
   label: string
-  groups: readonly TabGroup[]
+  /** Asked for when the tab is first seen. */
+  groups: () => readonly TabGroup[]
 }
 
 /** Icon over text, as high as the ribbon. */
@@ -65,26 +66,22 @@ function buttonOf<Context>(command: Command<Context>, { text, ...place }: Comman
   }
 }
 
-/** The tabs with their controls; a group, block or tab without any command is left out. */
-export function panelsOf<Context>(commands: Commands<Context>, tabs: readonly RibbonTab[]): RibbonPanel[] {
-  return tabs.flatMap(tab => {
-    const groups = tab.groups.flatMap(group => {
-      const blocks = group.blocks.flatMap((block): RibbonBlock[] => {
-        if (typeof block === 'object' && 'rows' in block) {
-          const rows = block.rows.map(row => controlsOf(commands, row)).filter(row => row.length > 0)
-          return rows.length > 0 ? [{ rows }] : []
-        }
-        if (typeof block === 'object' && 'column' in block) {
-          const column = controlsOf(commands, block.column)
-          return column.length > 0 ? [{ column }] : []
-        }
-        return controlsOf(commands, [block])
-      })
-      return blocks.length > 0 ? [{ label: group.label, blocks }] : []
-    })
-    return groups.some(({ blocks }) => blocks.some(works)) ? [{ ...tab, groups }] : []
-  })
-}
+/** The tabs with their controls; a group or block without any command is left out. */
+export const panelsOf = <Context>(commands: Commands<Context>, tabs: readonly RibbonTab[]): RibbonPanel[] =>
+  tabs.map(({ tab, label, groups }) => ({ tab, label, groups: () => groupsOf(commands, groups()) }))
 
-/** Hints and letters alone make no tab. */
-const works = (block: RibbonBlock): boolean => 'cmd' in block || 'rows' in block || 'column' in block
+const groupsOf = <Context>(commands: Commands<Context>, groups: readonly TabGroup[]): RibbonGroup[] =>
+  groups.flatMap(group => {
+    const blocks = group.blocks.flatMap((block): RibbonBlock[] => {
+      if (typeof block === 'object' && 'rows' in block) {
+        const rows = block.rows.map(row => controlsOf(commands, row)).filter(row => row.length > 0)
+        return rows.length > 0 ? [{ rows }] : []
+      }
+      if (typeof block === 'object' && 'column' in block) {
+        const column = controlsOf(commands, block.column)
+        return column.length > 0 ? [{ column }] : []
+      }
+      return controlsOf(commands, [block])
+    })
+    return blocks.length > 0 ? [{ label: group.label, blocks }] : []
+  })

@@ -1,24 +1,19 @@
 // Starts the Uzbek tools of an editor's page. Call it before the page's own listeners: the apostrophes of a
 // finished word are put right before anybody else sees it.
 
+import { whenIdle } from '../shell/base/breath'
 import { publish } from '../shell/base/publish'
 import { startApostrophes } from './apostrophes/while-typing'
 import { Apostrof, NewAlphabet, Vivu, Vore } from './published'
 import { startNewAlphabet } from './scripts/new-alphabet-dialog'
 import { loadToken } from './scripts/text-service'
-import { clearCache, isEnabled } from './spelling/document-check'
+import { clearCache } from './spelling/document-check'
 import { followOtherWindows } from './spelling/personal-words'
-import { ready } from './spelling/speller'
 
 export function startUzbekTools(): void {
   publish({ Vore, Vivu, Apostrof, NewAlphabet })
   startApostrophes()
   startNewAlphabet()
   followOtherWindows(clearCache)
-  void loadToken()
-}
-
-/** Brings the dictionary in before the first word wants it. Call it once the document stands: it takes the page's time. */
-export function prepareSpelling(): void {
-  if (isEnabled()) void ready()
+  whenIdle(() => void loadToken())
 }

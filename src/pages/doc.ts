@@ -2,8 +2,9 @@
 
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
-import { prepareSpelling, startUzbekTools } from '../language/start'
+import { startUzbekTools } from '../language/start'
 import { startPhoneDocument } from '../phone/document/start-document'
+import { startLayout } from '../phone/layout/phone-layout'
 import { startPhoneEditor } from '../phone/start-editor'
 import { phoneDocTools } from '../phone/tools/doc-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
@@ -66,6 +67,7 @@ import { startLanguage } from '../wordproc/text/start-language'
 import { startText } from '../wordproc/text/start-text'
 
 startPhoneBridge()
+startLayout()
 startPage()
 startUzbekTools()
 
@@ -134,10 +136,11 @@ startEditorPage({
   zoom: pageZoom(editor),
   keys: keySections,
   onKey: editor.onKey,
+  showStates: () => showStates(),
 })
 startFormatBoxes(editor)
 startStylesGallery(editor)
-startStates(editor)
+const showStates = startStates(editor)
 startPageSetup(editor)
 startHeaders(editor)
 startHeaderEditing(editor, kept.name.get)
@@ -162,9 +165,6 @@ startContextMenu(editor, [
   tableItems,
   paragraphItems,
 ])
-startPhoneEditor(phoneDocTools())
+startPhoneEditor(phoneDocTools)
 startPhoneDocument()
-void kept.open().then(() => {
-  loadWhenQuiet(loadFormats)
-  prepareSpelling()
-})
+void kept.open().then(() => loadWhenQuiet(loadFormats))

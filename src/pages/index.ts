@@ -1,6 +1,7 @@
 // The home page: what it publishes for the shells, then its sections.
 
 import { startPhoneHome } from '../phone/home/start-home'
+import { startLayout } from '../phone/layout/phone-layout'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { UpdateUI } from '../platform/updates/dialog/start-updates'
 import { publish } from '../shell/base/publish'
@@ -17,6 +18,7 @@ import { canShare, openSharedInAddress, ShareLink } from '../workspace/sharing/s
 import { docGuard } from '../workspace/store/guard'
 
 startPhoneBridge()
+startLayout()
 startPage()
 const cloud = createCloud()
 const uploads = createPendingUploads(cloud)

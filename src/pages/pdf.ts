@@ -1,6 +1,7 @@
 // The PDF page: its frame, then what starts, in order.
 
 import { startFrame } from '../editor/frame'
+import { showStates } from '../editor/states'
 import { batchCommands } from '../pdf/batch/batch'
 import { startCompare } from '../pdf/compare/compare'
 import { convertCommands } from '../pdf/convert/commands'
@@ -45,6 +46,7 @@ import { startDropping } from '../pdf/tools/added/dropped'
 import { fieldCommands, startFields } from '../pdf/view/layers/fields'
 import { startSelecting } from '../pdf/view/layers/selecting'
 import { restoreView, viewCommands } from '../pdf/view/view-commands'
+import { startLayout } from '../phone/layout/phone-layout'
 import { setView } from '../phone/layout/view-mode'
 import { startPhonePdf } from '../phone/start-pdf'
 import { startPhoneBridge } from '../platform/device/bridge'
@@ -55,6 +57,7 @@ import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
 
 startPhoneBridge()
+startLayout()
 startPage()
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
@@ -121,6 +124,7 @@ startFrame({
   below: [statusBar(screen), phoneBar(screen)],
   keys: keySections,
   onKey: startReadingKeys(screen),
+  showStates: () => showStates(commands, screen),
   toDocument: () => screen.area.focus({ preventScroll: true }),
 })
 startWheel(screen)

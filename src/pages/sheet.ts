@@ -4,6 +4,7 @@ import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
 import { startUzbekTools } from '../language/start'
+import { startLayout } from '../phone/layout/phone-layout'
 import { startPhoneEditor } from '../phone/start-editor'
 import { phoneSheetTools } from '../phone/tools/sheet-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
@@ -56,6 +57,7 @@ import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
 
 startPhoneBridge()
+startLayout()
 startPage()
 startUzbekTools()
 
@@ -112,6 +114,7 @@ startEditorPage({
   zoom: { area: screen.grid.box, zoom: () => screen.grid.zoom, setZoom: screen.grid.setZoom },
   keys: keySections,
   onKey: screen.onKey,
+  showStates: () => screen.emit('states'),
 })
 // The record keeps what is being typed; it lets go of it when the edit ends.
 screen.on('typing', () => screen.edit.open && kept.autosave.touchLocal())
@@ -128,7 +131,7 @@ startSheetTabs(screen)
 startContextMenu(screen)
 startStatus(screen)
 publishPhoneHooks(screen)
-startPhoneEditor(phoneSheetTools())
+startPhoneEditor(phoneSheetTools)
 const ready = publishAutomation(screen, kept, guide)
 void kept.open().then(() => {
   ready()

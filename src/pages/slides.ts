@@ -4,6 +4,7 @@ import { startEditorPage } from '../editor/editor-page'
 import { showStates } from '../editor/states'
 import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
 import { startUzbekTools } from '../language/start'
+import { startLayout } from '../phone/layout/phone-layout'
 import { startPhoneEditor } from '../phone/start-editor'
 import { phoneSlidesTools } from '../phone/tools/slides-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
@@ -64,6 +65,7 @@ import { createFormatting } from '../slides/text/format/targets'
 import { startSlideSpelling } from '../slides/text/spelling'
 
 startPhoneBridge()
+startLayout()
 startPage()
 
 startUzbekTools()
@@ -116,6 +118,7 @@ startEditorPage({
   },
   keys: keySections,
   onKey: stage.onKey,
+  showStates: () => stage.showStates(true),
 })
 
 startFontLists(stage, format)
@@ -133,7 +136,7 @@ startSpokenSelection(stage)
 startAlphabet(stage)
 startSlideSpelling(typing)
 stage.on('states', () => showStates(commands, stage))
-startPhoneEditor(phoneSlidesTools())
+startPhoneEditor(phoneSlidesTools)
 if (isAudience()) void shows.startAudience()
 else
   void kept.open().then(() => {

@@ -1,10 +1,13 @@
 // An editor on the phone: the last step of its page before the document opens.
 import { type EditorTools, startEditorBars } from './bars/editor-bars'
+import { startKeyboardWatch } from './layout/keyboard'
+import { onFirstPhone } from './layout/phone-layout'
 import { startSheets } from './layout/sheets'
 import { startViewMode } from './layout/view-mode'
 
-export function startPhoneEditor(tools: EditorTools): void {
+export function startPhoneEditor(tools: () => EditorTools): void {
   startViewMode()
   startSheets()
-  startEditorBars(tools)
+  startKeyboardWatch()
+  onFirstPhone(() => startEditorBars(tools()))
 }

@@ -65,6 +65,7 @@ test('every control of the ribbon answers', async () => {
   const { page, keys } = await suite.sheet({ cells })
   const names = await page.evaluate(() => {
     window.print = () => {}
+    for (const tab of document.querySelectorAll<HTMLElement>('[data-tab]')) tab.click()
     const controls = Array.from(document.querySelectorAll<HTMLElement>('[data-cmd]'), one => one.dataset.cmd)
     return [...new Set(controls)].filter(name => name && name !== 'save')
   })

@@ -25,6 +25,8 @@ export interface KeptDocument<Kind extends DocKind, Format extends string = stri
   write(ext: Format): Promise<WrittenFile>
   /** Another window holds the document; tells the user so. */
   readOnly(): boolean
+  /** The record that the page's address names, asked for while the page is still being built. */
+  readonly stored: Promise<RecordOf<Kind> | undefined>
   /** Opens the document that the page's address names. Call it once, when the page stands. */
   open(): Promise<void>
   /** Settles when it is open: what is saved before would be another document. */
@@ -35,6 +37,9 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
   kind: DocumentKind<Kind, Format>,
 ): KeptDocument<Kind, Format> {
   const name = documentName(kind.kind, kind.untitled)
+  const id = new URLSearchParams(location.search).get('id')
+  const stored = id ? Store.get(id, kind.kind) : Promise.resolve(undefined)
+  stored.catch(() => {}) // Whoever opens the document hears of it.
 
   const account = createCloud()
   const sync = account.available
@@ -85,6 +90,7 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     record: undefined,
     name,
     autosave,
+    stored,
     ...(sync && { drive: { account, sync } }),
     write: ext => kind.write(ext, document.record, name.get()),
     readOnly() {

@@ -15,7 +15,6 @@ import { isBackgroundFrame } from '../../workspace/autosave/background/backgroun
 import { pause } from '../../workspace/bounded'
 import { importRecord } from '../../workspace/files/import-record'
 import { tellWhatIsMissing } from '../../workspace/files/partly-read'
-import { Store } from '../../workspace/store/documents'
 import { goneOn } from '../../workspace/store/last-words'
 import { forgetNewer } from '../../workspace/store/newer-files'
 import { troubleOf } from '../../workspace/store/trouble'
@@ -40,6 +39,8 @@ export async function openDocument<Kind extends DocKind, Format extends string>(
   const template = id ? undefined : await kind.template?.()
   const opened = id ? await openRecord(document, id, showPage) : undefined
   if (!opened) {
+    // The page was built in one turn, its document comes in another.
+    await pause(0)
     await kind.open(template ?? {})
     document.name.show(template?.title ?? _t(kind.untitled))
   }
@@ -69,7 +70,7 @@ async function openRecord<Kind extends DocKind, Format extends string>(
   const { kind } = document
   let isReached = false
   try {
-    const stored = await Store.get(id, kind.kind)
+    const stored = await document.stored
     isReached = true
     if (!stored) throw userError(_t(kind.missing))
     const record = isBackgroundFrame() ? stored : await withNewerFile(kind, stored, showPage)

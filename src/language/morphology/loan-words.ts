@@ -3,6 +3,8 @@
 // культур serves культурамиз and культурология. A ь at the end of an entry is written at the end of a word only:
 // модель, моделлар. After "=" stands the Latin form where the letter rules give another one.
 
+import { whenNeeded } from '../../shell/base/when-needed'
+
 /** No other word begins like these. */
 const beginnings = `
 абзац автомобиль адъютант=adyutant акварель акцент акциз алкоголь альбатрос альбом альвеол альманах альпин альтернатив
@@ -75,23 +77,29 @@ const wordsOf = (text: string): LoanWord[] =>
       return { cyrillic, latin }
     })
 
-export const loanBeginnings: readonly LoanWord[] = wordsOf(beginnings)
-export const wholeLoans: readonly LoanWord[] = wordsOf(wholeWords)
+export const loanBeginnings = whenNeeded((): readonly LoanWord[] => wordsOf(beginnings))
+export const wholeLoans = whenNeeded((): readonly LoanWord[] => wordsOf(wholeWords))
 export const keptWords: ReadonlySet<string> = new Set(latinNames.trim().split(/\s+/))
 
-const irregular = new Map(
-  [...loanBeginnings, ...wholeLoans].flatMap(({ cyrillic, latin }) =>
-    latin ? [[cyrillic.replace(/ь$/, ''), latin] as const] : [],
-  ),
-)
-const longest = Math.max(0, ...[...irregular.keys()].map(word => word.length))
-const starts = new Set([...irregular.keys()].map(word => word.slice(0, 2)))
+const irregular = whenNeeded(() => {
+  const words = new Map(
+    [...loanBeginnings(), ...wholeLoans()].flatMap(({ cyrillic, latin }) =>
+      latin ? [[cyrillic.replace(/ь$/, ''), latin] as const] : [],
+    ),
+  )
+  return {
+    words,
+    longest: Math.max(0, ...[...words.keys()].map(word => word.length)),
+    starts: new Set([...words.keys()].map(word => word.slice(0, 2))),
+  }
+})
 
 /** The irregular Latin form with which a small Cyrillic word begins, and how many of its letters that takes. */
 export function irregularLatin(small: string): { latin: string; length: number } | undefined {
+  const { words, longest, starts } = irregular()
   if (!starts.has(small.slice(0, 2))) return
   for (let length = Math.min(longest, small.length); length > 1; length--) {
-    const latin = irregular.get(small.slice(0, length))
+    const latin = words.get(small.slice(0, length))
     if (latin) return { latin, length: length + (small[length] === 'ь' ? 1 : 0) }
   }
 }

@@ -1,7 +1,7 @@
 // Finds the loan word in a Latin word, for the letters that only its Cyrillic spelling shows.
 import { analyze } from '../morphology/analyse'
 import { cyrToLat, toInternal } from '../morphology/letters'
-import { loanBeginnings, wholeLoans } from '../morphology/loan-words'
+import { type LoanWord, loanBeginnings, wholeLoans } from '../morphology/loan-words'
 
 export interface Loan {
   latin: string
@@ -18,7 +18,7 @@ const firstParts: readonly (readonly [latin: string, cyrillic: string])[] = (
 
 const latinOf = ({ cyrillic, latin }: { cyrillic: string; latin?: string }) => latin ?? cyrToLat(cyrillic)
 
-function byLatin(words: typeof loanBeginnings): ReadonlyMap<string, Loan> {
+function byLatin(words: readonly LoanWord[]): ReadonlyMap<string, Loan> {
   return new Map(words.map(word => [latinOf(word), { latin: latinOf(word), cyrillic: word.cyrillic }]))
 }
 
@@ -36,8 +36,8 @@ export function loanAt(small: string): Loan | undefined {
 }
 
 function plainLoanAt(small: string): Loan | undefined {
-  beginnings ??= byLatin(loanBeginnings)
-  whole ??= byLatin(wholeLoans)
+  beginnings ??= byLatin(loanBeginnings())
+  whole ??= byLatin(wholeLoans())
   longest ||= Math.max(...[...beginnings.keys(), ...whole.keys()].map(word => word.length))
   for (let length = Math.min(longest, small.length); length > 1; length--) {
     const start = small.slice(0, length)

@@ -1,8 +1,10 @@
 // Trying out the new alphabet: whatever is typed, pasted or was selected is shown converted at once, with the
 // changed letters marked. The document itself changes only by the ribbon's own commands.
 
-import { $, h } from '../../shell/base/dom'
+import { h } from '../../shell/base/dom'
+import { whenNeeded } from '../../shell/base/when-needed'
 import type { CommandTable } from '../../shell/frame/command'
+import { ribbonControl } from '../../shell/frame/late-panels'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { modal } from '../../shell/ui/modal'
@@ -24,19 +26,21 @@ const longestSource = 4000
 
 type Direction = 'new' | 'old'
 
-const directions: Readonly<
-  Record<Direction, { convert: (text: string) => string; changed: RegExp; sample: string; command: string }>
-> = {
-  new: { convert: toNewAlphabet, changed: /[ÖöĞğŞşÇç]/g, sample, command: 'toNew' },
-  old: {
-    convert: fromNewAlphabet,
-    changed: /[og][ʻ‘’']|[sc]h/gi,
-    sample: toNewAlphabet(sample),
-    command: 'fromNew',
-  },
-}
+const ways = whenNeeded(
+  (): Readonly<
+    Record<Direction, { convert: (text: string) => string; changed: RegExp; sample: string; command: string }>
+  > => ({
+    new: { convert: toNewAlphabet, changed: /[ÖöĞğŞşÇç]/g, sample, command: 'toNew' },
+    old: {
+      convert: fromNewAlphabet,
+      changed: /[og][ʻ‘’']|[sc]h/gi,
+      sample: toNewAlphabet(sample),
+      command: 'fromNew',
+    },
+  }),
+)
 
-const commandButton = (command: string) => $(`[data-cmd="${command}"]`)
+const commandButton = (command: string) => ribbonControl(`[data-cmd="${command}"]`)
 
 function pairList(): HTMLElement {
   const pairs = PAIRS.map(([old, letter]) =>
@@ -76,6 +80,7 @@ export const alphabetCommands: CommandTable<unknown> = {
 /** Opens the dialog for the selected text or a sample; resolves when it has closed. */
 export async function open(): Promise<void> {
   const selected = document.getSelection()?.toString() ?? ''
+  const directions = ways()
   let direction: Direction = 'new'
   let result = ''
 

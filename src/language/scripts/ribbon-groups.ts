@@ -11,7 +11,7 @@ const big = (cmd: string) => ({ cmd, big: true }) as const
 export const newAlphabetTab = (hint: string) => ({
   tab: 'alifbo',
   label: _t('Yangi alifbo'),
-  groups: [
+  groups: () => [
     { label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) },
     letterGroup(),
     { label: _t('Oldindan koʻrish'), blocks: [big('tryAlphabet')] },

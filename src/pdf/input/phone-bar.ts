@@ -1,6 +1,7 @@
 // The phone's layout of the screen: a bar along the lower edge whose buttons open the commands of a group as a sheet.
 
-import { $, h } from '../../shell/base/dom'
+import { h } from '../../shell/base/dom'
+import { ribbonControl } from '../../shell/frame/late-panels'
 import { onBack } from '../../shell/input/back'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
@@ -126,7 +127,9 @@ export function phoneBar(screen: PdfScreen): HTMLElement {
   const isLocked = () => Boolean(screen.protection || screen.file?.isProtected)
   /** What the open document has no use for, as the fields of a form. */
   const isHidden = (name: string) =>
-    $(`[data-cmd="${name}"]`)?.hidden || (name === 'unprotect' && !isLocked())
+    name === 'showFields'
+      ? ribbonControl(`[data-cmd="${name}"]`)?.hidden
+      : name === 'unprotect' && !isLocked()
   // What stands in the title bar anyway makes no group of its own.
   const always = new Set(['print', 'save', 'share', 'undo', 'showFields'])
   const shown = groups().filter(({ entries }) => entries.some(name => isThere(name) && !always.has(name)))

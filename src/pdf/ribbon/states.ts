@@ -1,7 +1,8 @@
 // What the frame shows of the document: whether it is saved, the zoom, and which commands are switched on.
 
 import { showStates } from '../../editor/states'
-import { $, need } from '../../shell/base/dom'
+import { need } from '../../shell/base/dom'
+import { withControl } from '../../shell/frame/late-panels'
 import { _t } from '../../shell/texts/translate'
 import { commands } from '../screen/commands'
 import { isDirty, type PdfScreen } from '../screen/screen'
@@ -26,11 +27,14 @@ export function startStates(screen: PdfScreen): void {
       showStates(commands, screen)
     })
   }
-  const zoom = $('#zoomLbl .lbl')
-  screen.on('layout', () => {
-    if (zoom) zoom.textContent = `${Math.round(zoomOf(screen) * 100)}%`
-    show()
+  withControl('#zoomLbl .lbl', zoom => {
+    const showZoom = () => {
+      zoom.textContent = `${Math.round(zoomOf(screen) * 100)}%`
+    }
+    screen.on('layout', showZoom)
+    if (screen.file) showZoom()
   })
+  screen.on('layout', show)
   for (const event of ['opened', 'work'] as const) screen.on(event, show)
   show()
   // A command may have switched something that no event tells of.

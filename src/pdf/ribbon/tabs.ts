@@ -19,7 +19,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'view',
     label: _t('Koʻrish'),
-    groups: [
+    groups: () => [
       { label: _t('Panel'), blocks: [big('sidebar')] },
       {
         label: _t('Masshtab'),
@@ -36,7 +36,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'annot',
     label: _t('Izoh'),
-    groups: [
+    groups: () => [
       { label: _t('Tanlash'), blocks: [big('selectTool')] },
       { label: _t('Matn'), blocks: toolsAmong('text').map(big) },
       { label: _t('Sahifa'), blocks: toolsAmong('page').map(big) },
@@ -47,7 +47,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'sign',
     label: _t('Toʻldirish va imzo'),
-    groups: [
+    groups: () => [
       { label: _t('Imzo'), blocks: [big('signature')] },
       {
         label: _t('Toʻldirish##form'),
@@ -61,7 +61,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'pages',
     label: _t('Sahifalar'),
-    groups: [
+    groups: () => [
       { label: _t('Tartib'), blocks: [big('organize')] },
       { label: _t('Joriy sahifa'), blocks: [big('pageLeft'), big('pageRight'), big('pageDelete')] },
       { label: _t('Qoʻshish'), blocks: [big('addPdf'), big('addPicture'), big('addPage')] },
@@ -72,7 +72,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'convert',
     label: _t('Aylantirish'),
-    groups: [
+    groups: () => [
       {
         label: _t('Boshqa formatga'),
         blocks: [big('convert'), big('toExcel'), big('toPictures'), big('fromPictures')],
@@ -84,7 +84,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'protect',
     label: _t('Himoya'),
-    groups: [
+    groups: () => [
       { label: _t('Parol va ruxsatlar'), blocks: [big('protect'), big('unprotect')] },
       { label: _t('Oʻchirish'), blocks: [big('redact'), big('applyRedaction')] },
       { label: _t('Tozalash'), blocks: [big('checkHidden')] },

@@ -5,7 +5,6 @@ import { $, h } from '../../shell/base/dom'
 import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
-import { startKeyboardWatch } from '../layout/keyboard'
 import { movable } from '../layout/phone-layout'
 import { remember, remembered } from '../layout/settings'
 import { sheetMenu } from '../layout/sheets'
@@ -41,7 +40,6 @@ export function startEditorBars(tools: EditorTools): void {
   else document.body.append(strip)
   document.body.append(editButton())
   keepHeight(strip)
-  startKeyboardWatch()
   tools.ready?.()
   states.soon()
   offerTip(tools.kind, tools.tip, strip)
@@ -53,6 +51,7 @@ interface States {
   /** A button that is always shown. */
   add(button: HTMLElement, name: string): HTMLElement
   soon(): void
+  now(): void
 }
 
 /** Buttons show what holds for the selection, as the ribbon does. */
@@ -84,8 +83,8 @@ function createStates(): States {
     },
     show(buttons) {
       shown = buttons
-      refresh()
     },
+    now: refresh,
   }
 }
 
@@ -130,8 +129,16 @@ function toolStrip({ kind, categories, entry }: EditorTools, states: States): HT
     .map(({ name, tools }) => ({ name, tools: tools.filter(isThere) }))
     .filter(({ tools }) => tools.length > 0)
   const chips = shown.map(({ name }, i) =>
-    keepFocus(h('button', { type: 'button', role: 'tab', onclick: () => choose(i) }, h('span', null, name))),
+    keepFocus(h('button', { type: 'button', role: 'tab', onclick: () => press(i) }, h('span', null, name))),
   )
+
+  function press(index: number): void {
+    choose(index)
+    remember(memory, String(index))
+    states.now()
+    row.scrollLeft = 0
+    chips[index]?.scrollIntoView({ inline: 'center', block: 'nearest' })
+  }
 
   function choose(index: number): void {
     const category = shown[index]
@@ -143,17 +150,15 @@ function toolStrip({ kind, categories, entry }: EditorTools, states: States): HT
     const buttons = new Map(category.tools.map(tool => [toolButton(tool, states.soon), tool]))
     row.replaceChildren(...buttons.keys())
     row.ariaLabel = category.name
-    row.scrollLeft = 0
     states.show(
       new Map([...buttons].flatMap(([button, tool]) => ('cmd' in tool ? [[button, tool.cmd]] : []))),
     )
-    remember(memory, String(index))
-    // Its neighbours show that there are more. The first one is chosen before the strip stands on the page.
-    requestAnimationFrame(() => chips[index]?.scrollIntoView({ inline: 'center', block: 'nearest' }))
   }
 
   const last = Number(remembered(memory))
   choose(shown[last] ? last : 0)
+  // Its neighbours show that there are more. Until the page has been drawn nothing can scroll.
+  if (last) requestAnimationFrame(() => chips[last]?.scrollIntoView({ inline: 'center', block: 'nearest' }))
   return h(
     'div',
     { class: 'm-tools no-print' },
@@ -196,9 +201,11 @@ function inTwoLines(name: string): string {
     .trim()
 }
 
-/** What floats over the document stands above the tools. */
+/** What floats over the document stands above the tools. Told to the whole page, their height would cost a new style of all of it. */
 function keepHeight(strip: HTMLElement): void {
+  const rule = h('style')
+  document.head.append(rule)
   new ResizeObserver(() => {
-    document.documentElement.style.setProperty('--m-tools-h', `${strip.offsetHeight}px`)
+    rule.textContent = `:is(.m-tip, .dm-chip, .toast, .notices) { --m-tools-h: ${strip.offsetHeight}px }`
   }).observe(strip)
 }

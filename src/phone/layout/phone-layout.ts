@@ -1,5 +1,5 @@
-// Whether the page takes the phone's layout. All of it stands in the page from the start: a change flips a class and
-// moves a few elements, nothing is built anew.
+// Whether the page takes the phone's layout. What only phones have is built when the page first takes it: after that a
+// change flips a class and moves a few elements.
 import { isTouch } from '../../shell/base/pointer-kind'
 
 /** Narrow windows, and phones held sideways. Paper never. */
@@ -47,6 +47,17 @@ export function onLayout(listener: () => void): void {
   listener()
 }
 
+/** Calls it once, as soon as the page has the phone's layout. */
+export function onFirstPhone(start: () => void): void {
+  let isStarted = false
+  onLayout(() => {
+    if (isStarted || !fitsPhone()) return
+    isStarted = true
+    start()
+  })
+}
+
+/** Call it before the page is built: what the phone's layout doesn't show isn't built there. */
 export function startLayout(): void {
   const apply = () => {
     document.documentElement.classList.toggle('m-ui', fitsPhone())

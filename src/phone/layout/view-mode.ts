@@ -5,7 +5,7 @@ import { publish } from '../../shell/base/publish'
 import { onLastBack } from '../../shell/input/back'
 import { haptic } from '../../shell/input/haptics'
 import { isPhone, isReading } from '../../shell/input/phone-layout'
-import { isTouchPhone, onLayout, startLayout } from './phone-layout'
+import { isTouchPhone, onLayout } from './phone-layout'
 
 export interface ViewOptions {
   /** Nobody pressed anything: no vibration, no tip. */
@@ -65,7 +65,6 @@ function closeKeyboard(): void {
 export function startViewMode(): void {
   wanted = opensForReading()
   publish({ KelvaraMobile: { isPhone, setView, isView: isReading, onView } })
-  startLayout()
   onLayout(() => setView(wanted, { quiet: true, force: true }))
   if (!isHome())
     onLastBack(() => {

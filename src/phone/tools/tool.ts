@@ -1,8 +1,9 @@
 // A tool of the phone's bars: a name for the thumb, and what of the page it works. The phone layer does nothing by
 // itself: it runs the editor's commands, opens its lists, and presses what stands in its frame.
 import type { PublishedCommands } from '../../editor/commands'
-import { $, $$ } from '../../shell/base/dom'
+import { $$ } from '../../shell/base/dom'
 import { published } from '../../shell/base/publish'
+import { ribbonControl } from '../../shell/frame/late-panels'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { sheetMenu } from '../layout/sheets'
@@ -42,33 +43,25 @@ export const describe = (name: string): ReturnType<PublishedCommands['describe']
 /** What no feature of the page answers isn't shown. */
 export function isThere(tool: Tool): boolean {
   if ('cmd' in tool) return describe(tool.cmd) !== undefined
-  if ('list' in tool) return $(`#${tool.list}`) !== null
-  if ('choices' in tool) return tool.choices.some(name => describe(name))
-  return 'act' in tool || $(tool.press) !== null
+  return !('choices' in tool) || tool.choices.some(name => describe(name))
 }
 
 /** `from` is the pressed button; `done` follows what is chosen in a sheet later. */
 export function runTool(tool: Tool, from: Element | null, done: () => void): void {
-  if ('cmd' in tool) runCommand(tool.cmd, from, tool.value)
+  if ('cmd' in tool) commands()?.run(tool.cmd, { anchor: from, value: tool.value })
   else if ('list' in tool) chooseInList(tool.list, tool.title, done)
   else if ('choices' in tool) chooseCommand(tool.choices, tool.title, done)
   else if ('act' in tool) tool.act()
   else {
-    const control = $(tool.press)
+    const control = ribbonControl(tool.press)
     if (control) control.click()
     else toast(_t('Bu amal hozir mavjud emas'))
   }
   done()
 }
 
-/** Menus hang from the command's own control: so they leave the focus, and the keyboard, where they are. */
-function runCommand(name: string, from: Element | null, value?: string): void {
-  const control = $(`.ribbon [data-cmd="${CSS.escape(name)}"]`)
-  commands()?.run(name, { anchor: control ?? from, value })
-}
-
 function chooseInList(id: string, title: string, done: () => void): void {
-  const list = $<HTMLSelectElement>(`#${id}`)
+  const list = ribbonControl<HTMLSelectElement>(`#${id}`)
   if (!list) return
   sheetMenu(
     title,
@@ -93,7 +86,7 @@ function chooseCommand(names: readonly string[], title: string, done: () => void
       const command = describe(name)
       if (!command) return []
       const action = () => {
-        runCommand(name, null)
+        commands()?.run(name)
         done()
       }
       return [{ label: command.label, on: command.on === true, icon: command.icon, action }]

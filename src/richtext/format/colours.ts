@@ -1,8 +1,7 @@
 // Colours of letters, of the background behind them, and of whole paragraphs.
 
-import { $$ } from '../../shell/base/dom'
 import { COMMON } from '../../shell/frame/common-commands'
-import { setSwatch } from '../../shell/frame/controls'
+import { showColour } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
 import { styleBlocks } from '../surface/primitives'
@@ -17,7 +16,7 @@ export const colourCommands: TextCommands = {
       colorMenu(
         anchor,
         colour => {
-          showLast('colorMenu', colour ?? '#000000')
+          showColour('colorMenu', colour ?? '#000000')
           exec(surface, 'foreColor', colour ?? '#000000')
         },
         _t('Avtomatik (qora)'),
@@ -31,7 +30,7 @@ export const colourCommands: TextCommands = {
       colorMenu(
         anchor,
         colour => {
-          if (colour) showLast('highlightMenu', colour)
+          if (colour) showColour('highlightMenu', colour)
           exec(surface, 'hiliteColor', colour ?? 'transparent')
         },
         _t('Rangsiz'),
@@ -50,9 +49,4 @@ export const colourCommands: TextCommands = {
         _t('Rangsiz'),
       ),
   },
-}
-
-/** The button shows the colour that was chosen last. */
-function showLast(command: string, colour: string): void {
-  for (const control of $$(`[data-cmd="${command}"]`)) setSwatch(control, colour)
 }

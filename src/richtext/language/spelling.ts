@@ -2,6 +2,8 @@
 // Marks are highlights, no elements: the document stays as it is.
 import { checkWords, clearCache, isEnabled, setEnabled } from '../../language/spelling/document-check'
 import { settingsDialog } from '../../language/spelling/settings-dialog'
+import { isReady } from '../../language/spelling/speller'
+import { whenIdle } from '../../shell/base/breath'
 import { $ } from '../../shell/base/dom'
 import { showText } from '../../shell/frame/status-bar'
 import { perf } from '../../shell/start/performance-mode'
@@ -59,10 +61,16 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
       again = true
       return
     }
+    const words = marks.words()
+    // An empty page needs no dictionary.
+    if (words.length === 0 && !isReady()) {
+      failed = false
+      return renew()
+    }
     running = true
     const slow = setTimeout(say, SLOW_CHECK, _t('Imlo tekshirilmoqda...'))
     try {
-      await checkWords(marks.words())
+      await checkWords(words)
       failed = false
     } catch (error) {
       failed = true
@@ -77,6 +85,11 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
   const checkSoon = (delay: number) => {
     clearTimeout(timer)
     timer = window.setTimeout(check, delay)
+  }
+  /** The dictionary takes time that a text still needs while it is being laid out. */
+  const checkOpened = () => {
+    clearTimeout(timer)
+    timer = window.setTimeout(whenIdle, AFTER_OPENING, check)
   }
 
   const openMenu = (mark: Mark) => correctionMenu(surface, mark, { withClipboard: false, changed: renew })
@@ -120,10 +133,10 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     for (const { range } of shown) highlight?.delete(range)
   })
   // A text may have been there before its tools.
-  if (surface.root.textContent?.trim()) checkSoon(AFTER_OPENING)
+  if (surface.root.textContent?.trim()) checkOpened()
   surface.on('load', () => {
     $('#stSpell')?.setAttribute('data-cmd', 'spellNext')
-    checkSoon(AFTER_OPENING)
+    checkOpened()
   })
   surface.refresh({ delay: perf('spellPaint', 150), while: () => on, run: paint })
   surface.refresh({ delay: perf('spellDelay', 1200), while: () => on, run: check })

@@ -1,7 +1,7 @@
 // The lists of the ribbon: font, size and kind of number.
 
-import { $ } from '../../shell/base/dom'
 import type { SelectControl } from '../../shell/frame/controls'
+import { withControl } from '../../shell/frame/late-panels'
 import { _t } from '../../shell/texts/translate'
 import { fontStack } from '../../shell/ui/fonts'
 import type { CellStyle } from '../../workbook/workbook'
@@ -58,11 +58,13 @@ export const kindList = (): SelectControl => ({
 
 export function startFormatLists(screen: SheetScreen): void {
   const listen = (id: string, take: (value: string) => void) =>
-    $<HTMLSelectElement>(`#${id}`)?.addEventListener('change', ({ target }) => {
-      if (!screen.edit.commit()) return
-      take((target as HTMLSelectElement).value)
-      screen.focus()
-    })
+    withControl<HTMLSelectElement>(`#${id}`, list =>
+      list.addEventListener('change', () => {
+        if (!screen.edit.commit()) return
+        take(list.value)
+        screen.focus()
+      }),
+    )
   listen('fontFamily', ff =>
     styleSelection(screen, style => {
       style.ff = ff
@@ -78,6 +80,7 @@ export function startFormatLists(screen: SheetScreen): void {
     screen.emit('states')
     run(screen, 'numFormat')
   })
-  for (const option of $<HTMLSelectElement>('#fontFamily')?.options ?? [])
-    option.style.fontFamily = fontStack(option.value)
+  withControl<HTMLSelectElement>('#fontFamily', list => {
+    for (const option of list.options) option.style.fontFamily = fontStack(option.value)
+  })
 }

@@ -1,6 +1,6 @@
 // Letters, colours, borders and alignment.
 import { COMMON } from '../../shell/frame/common-commands'
-import { setSwatch } from '../../shell/frame/controls'
+import { showColour } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
 import { type BorderPreset, setBorders } from '../../workbook/areas/styles'
@@ -48,14 +48,14 @@ const alignVertically = (va: 't' | 'm' | undefined): Switch => ({
 
 /** A palette under the control, which shows the colour that was picked last. */
 const pickColour =
-  (key: 'bg' | 'fc', none: () => string): Run =>
+  (cmd: 'fillMenu' | 'colorMenu', none: () => string): Run =>
   (screen, { anchor = null }) =>
     colorMenu(
       anchor,
       colour => {
-        if (colour && anchor) setSwatch(anchor, colour)
+        if (colour) showColour(cmd, colour)
         styleSelection(screen, style => {
-          style[key] = colour ?? undefined
+          style[cmd === 'fillMenu' ? 'bg' : 'fc'] = colour ?? undefined
         })
       },
       none(),
@@ -96,9 +96,13 @@ export const lookCommands: CommandTable = {
     label: 'Toʻldirish rangi',
     icon: 'fill',
     swatch: '#ffff00',
-    run: pickColour('bg', () => _t('Rangsiz')),
+    run: pickColour('fillMenu', () => _t('Rangsiz')),
   },
-  colorMenu: { ...COMMON.colorMenu, swatch: '#c00000', run: pickColour('fc', () => _t('Avtomatik##color')) },
+  colorMenu: {
+    ...COMMON.colorMenu,
+    swatch: '#c00000',
+    run: pickColour('colorMenu', () => _t('Avtomatik##color')),
+  },
   outerBorder: {
     label: 'Tashqi chegara',
     keys: 'Ctrl+Shift+7',

@@ -164,7 +164,7 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
       // The lines of the grid stay as thin as the screen draws them.
       inner.style.setProperty('--hair', `${1 / zoom}px`)
       viewport.setZoom(zoom)
-      draw(true)
+      if (window) draw(true)
     },
     render() {
       viewport.begin()

@@ -142,6 +142,8 @@ export function createViewport(
     setZoom(next) {
       const { offset } = self
       zoom = next
+      // Nothing is shown yet.
+      if (shown < 0) return
       self.measure()
       self.scrollTo(offset)
     },

@@ -30,7 +30,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'home',
     label: _t('Bosh sahifa'),
-    groups: [
+    groups: () => [
       {
         label: _t('Bufer'),
         blocks: [
@@ -85,7 +85,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'insert',
     label: _t('Qoʻshish##tab'),
-    groups: [
+    groups: () => [
       {
         label: _t('Diagrammalar'),
         blocks: [
@@ -105,7 +105,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'formulas',
     label: _t('Formulalar'),
-    groups: [
+    groups: () => [
       { label: _t('Funksiyalar'), blocks: ['sumMenu', 'insertFn', 'formulaGuide'].map(big) },
       {
         label: _t('Funksiyalar kutubxonasi'),
@@ -133,7 +133,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'translit',
     label: _t('Lotin ↔ Кирилл'),
-    groups: [
+    groups: () => [
       { label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) },
       conversionHint(
         _t(
@@ -153,7 +153,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'data',
     label: _t('Maʼlumotlar'),
-    groups: [
+    groups: () => [
       { label: _t('Saralash va filtr'), blocks: ['sortAsc', 'sortDesc', 'sortDialog', 'filter'].map(big) },
       { label: _t('Maʼlumot vositalari'), blocks: ['dedupe', 'textToCols', 'dvMenu'].map(big) },
       { label: _t('Tahlil'), blocks: ['pivot', 'pivotRefresh'].map(big) },
@@ -163,7 +163,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'view',
     label: _t('Koʻrinish'),
-    groups: [
+    groups: () => [
       { label: _t('Koʻrsatish'), blocks: ['freezeMenu', 'gridlines', 'formulaBar'].map(big) },
       { label: _t('Masshtab'), blocks: ['zoom100', 'zoomSel'].map(big) },
       { label: _t('Chop etish'), blocks: ['print', 'pageSetup'].map(big) },

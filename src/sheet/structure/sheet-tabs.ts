@@ -65,7 +65,8 @@ export function startSheetTabs(screen: SheetScreen): void {
             ),
       ),
     )
-    $('.active', bar)?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+    // A single tab is always in sight, and looking for it would lay out the page.
+    if (workbook.sheets.length > 1) $('.active', bar)?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }
 
   /** The tab's text becomes a field. Leaving it takes the name over, Escape doesn't. */

@@ -38,3 +38,9 @@ export async function inTurns<Result>(steps: Generator<void, Result>, breath: Br
     if (wait) await wait
   }
 }
+
+/** When the page has nothing else to do; after `patience` ms in any case. */
+export function whenIdle(work: () => void, patience = 5000): void {
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(work, { timeout: patience })
+  else setTimeout(work, 100)
+}

@@ -1,5 +1,6 @@
 // Brings in what a page needs rarely: a script of its own, loaded on first need and once.
 
+import { whenIdle } from './breath'
 import { published } from './publish'
 
 const loads = new Map<string, Promise<void>>()
@@ -31,10 +32,11 @@ export async function fromScript<Published>(path: string, name: string): Promise
   return found
 }
 
+/** A page that was just opened has enough to do for so long, in ms. */
+const OPENING = 2000
+
 /** For what must be there when the connection is gone. */
 export function loadWhenQuiet(load: () => Promise<unknown>): void {
   // After a failure whoever needs it tries again.
-  const start = () => void load().catch(() => {})
-  if ('requestIdleCallback' in globalThis) requestIdleCallback(start, { timeout: 5000 })
-  else setTimeout(start, 1000)
+  setTimeout(whenIdle, OPENING, () => void load().catch(() => {}))
 }

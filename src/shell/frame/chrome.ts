@@ -7,6 +7,7 @@ import { startNameField } from './chrome/name-field'
 import { startRibbonFit } from './chrome/ribbon-fit'
 import { startSaveStatus } from './chrome/save-status'
 import { startScriptMenu } from './chrome/script-menu'
+import { buildPanel } from './late-panels'
 
 /** Wires tabs and panels; `onFile` answers the File tab. */
 export function initTabs(onFile?: () => void): void {
@@ -16,8 +17,11 @@ export function initTabs(onFile?: () => void): void {
       tab.classList.toggle('active', tab === chosen)
       tab.setAttribute('aria-current', String(tab === chosen))
     }
-    for (const panel of $$('.ribbon [data-panel]'))
-      panel.classList.toggle('active', panel.dataset.panel === chosen.dataset.tab)
+    for (const panel of $$('.ribbon [data-panel]')) {
+      const isChosen = panel.dataset.panel === chosen.dataset.tab
+      if (isChosen) buildPanel(panel)
+      panel.classList.toggle('active', isChosen)
+    }
   }
   for (const tab of tabs) tab.addEventListener('click', () => choose(tab))
   if (onFile) $$('.tabs .file-tab')[0]?.addEventListener('click', onFile)
@@ -26,7 +30,6 @@ export function initTabs(onFile?: () => void): void {
     keepSelection,
     startFormatBadge,
     startSaveStatus,
-    nameGroups,
     startRibbonFit,
     startNameField,
     startScriptMenu,
@@ -44,13 +47,4 @@ function keepSelection(): void {
     bar.addEventListener('mousedown', event => {
       if (event.target instanceof Element && event.target.closest('button, .st-click')) event.preventDefault()
     })
-}
-
-/** Group names are for those who hear the screen: they are never shown. */
-function nameGroups(): void {
-  for (const label of $$('.ribbon .glabel')) {
-    const group = label.closest('.group')
-    group?.setAttribute('role', 'group')
-    group?.setAttribute('aria-label', label.textContent?.trim() ?? '')
-  }
 }

@@ -1,7 +1,7 @@
 // The controls of title bar and ribbon as data, and the markup that the style sheet and the phone's bars
 // know. Texts arrive translated; a line break in a label makes two lines.
 
-import { type Child, h } from '../base/dom'
+import { $$, type Child, h } from '../base/dom'
 import { icon } from '../ui/icons'
 
 export interface ButtonControl {
@@ -22,7 +22,7 @@ export interface ButtonControl {
   letter?: { text: string; style: string }
   /** The button opens a menu: a caret follows the label. */
   menu?: boolean
-  /** Colour of the bar under the icon; `setSwatch` changes it. */
+  /** Colour of the bar under the icon; `showColour` changes it. */
   swatch?: string
   on?: boolean
   /** The toggle state that the button shows, written to data-state. */
@@ -79,14 +79,18 @@ export function control(part: Control): HTMLElement {
   return part.element
 }
 
-/** Shows another colour under the icon of a colour button. */
-export function setSwatch(colourButton: Element, colour: string): void {
-  const swatch = colourButton.querySelector<HTMLElement>('.swatch')
-  if (swatch) swatch.style.background = colour
+/** The colours that were chosen last, by command: a button that is built later shows them too. */
+const lastColours = new Map<string, string>()
+
+/** Shows the colour that was chosen last under the icons of a command. */
+export function showColour(cmd: string, colour: string): void {
+  lastColours.set(cmd, colour)
+  for (const swatch of $$(`[data-cmd="${cmd}"] .swatch`)) swatch.style.background = colour
 }
 
 function button(part: ButtonControl): HTMLElement {
-  const { label, title, icon: drawing, swatch } = part
+  const { label, title, icon: drawing } = part
+  const swatch = part.swatch && (lastColours.get(part.cmd) ?? part.swatch)
   const classes = {
     big: part.big,
     primary: part.primary,

@@ -13,11 +13,15 @@ import '../ui/shell.css'
 const words = ['Topish', 'Almashtirish', 'Tozalash']
 const small = { column: words.map(label => ({ cmd: label, icon: 'search', label, title: label })) }
 const panels: RibbonPanel[] = [
-  { tab: 'home', label: 'Bosh sahifa', groups: Array(4).fill({ label: 'Tahrirlash', blocks: [small] }) },
+  {
+    tab: 'home',
+    label: 'Bosh sahifa',
+    groups: () => Array(4).fill({ label: 'Tahrirlash', blocks: [small] }),
+  },
   {
     tab: 'script',
     label: 'Yozuv',
-    groups: [
+    groups: () => [
       {
         label: 'Oʻgirish',
         blocks: ['toCyr', 'toLat'].map(cmd => ({ cmd, big: true, icon: 'translit', label: cmd })),
@@ -81,8 +85,8 @@ test('the save status takes its colour from each new text', async () => {
 
 test('the script label converts by pressing the ribbon’s own buttons', () => {
   const pressed = vi.fn()
-  need('[data-cmd=toLat]').addEventListener('click', pressed)
   need('#stLang').click()
+  need('[data-cmd=toLat]').addEventListener('click', pressed)
   const rows = [...document.querySelectorAll<HTMLElement>('.menu .mi')]
   rows[1]?.click()
   expect([rows.length, pressed.mock.calls.length]).toEqual([2, 1])

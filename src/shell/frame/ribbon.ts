@@ -3,7 +3,9 @@
 // `const homeGroups = (): RibbonGroup[] => [{ label: _t('Shrift'), blocks: [...] }]`.
 
 import { h } from '../base/dom'
+import { isPhone } from '../input/phone-layout'
 import { type Control, control } from './controls'
+import { buildPanel, keepUnbuilt } from './late-panels'
 
 /** A control by itself, rows of small controls (two fit), or a column of up to three labelled small buttons. */
 export type RibbonBlock = Control | { rows: readonly (readonly Control[])[] } | { column: readonly Control[] }
@@ -18,7 +20,8 @@ export interface RibbonPanel {
   /** The key that ties the tab to its panel. */
   tab: string
   label: string
-  groups: readonly RibbonGroup[]
+  /** Asked for when the panel is first seen. */
+  groups: () => readonly RibbonGroup[]
 }
 
 /** The row of tabs, the first one open. `file` is the label of the File tab; a screen without one has none. */
@@ -38,17 +41,20 @@ export function ribbonTabs(panels: readonly RibbonPanel[], file?: string): HTMLE
 }
 
 export function ribbon(panels: readonly RibbonPanel[]): HTMLElement {
-  return h(
-    'div',
-    { class: 'ribbon no-print' },
-    panels.map(({ tab, groups }, index) =>
-      h('div', { class: index === 0 ? 'panel active' : 'panel', 'data-panel': tab }, groups.map(group)),
-    ),
+  const content = new Map(
+    panels.map(({ tab, groups }, index) => [
+      h('div', { class: index === 0 ? 'panel active' : 'panel', 'data-panel': tab }),
+      () => groups().map(group),
+    ]),
   )
+  keepUnbuilt(content)
+  const element = h('div', { class: 'ribbon no-print' }, [...content.keys()])
+  if (!isPhone()) buildPanel(element.firstElementChild)
+  return element
 }
 
 function group({ label, blocks }: RibbonGroup): HTMLElement {
-  return h('div', { class: 'group' }, h('div', { class: 'glabel' }, label), blocks.map(block))
+  return h('div', { class: 'group', role: 'group', 'aria-label': label }, blocks.map(block))
 }
 
 function block(part: RibbonBlock): HTMLElement {

@@ -31,7 +31,7 @@ function columnsOf(names: readonly string[]) {
 export const animationTab = (): RibbonTab => ({
   tab: 'anim',
   label: _t('Animatsiya'),
-  groups: [
+  groups: () => [
     ...EFFECT_CLASSES.map(({ label, effects }) => ({
       label: _t(label),
       blocks: columnsOf(effects.map(({ command }) => command)),

@@ -1,7 +1,7 @@
 // A field of the ribbon that shows something of the current slide and changes it.
 
 import type { Slide } from '../../deck/types'
-import { $ } from '../../shell/base/dom'
+import { withControl } from '../../shell/frame/late-panels'
 import type { Stage } from '../stage/stage'
 
 export interface SlideField {
@@ -10,9 +10,12 @@ export interface SlideField {
   set(slide: Slide, text: string): void
 }
 
-export function startField(stage: Stage, id: string, { value, set }: SlideField): void {
-  const field = $<HTMLInputElement | HTMLSelectElement>(`#${id}`)
-  if (!field) return
+type Field = HTMLInputElement | HTMLSelectElement
+
+export const startField = (stage: Stage, id: string, what: SlideField): void =>
+  withControl<Field>(`#${id}`, field => start(stage, field, what))
+
+function start(stage: Stage, field: Field, { value, set }: SlideField): void {
   /** The master moves nothing. */
   const slide = () => (stage.master ? undefined : stage.deck.slides[stage.cur])
   const show = () => {

@@ -49,7 +49,7 @@ const DIR_LABELS = (): Readonly<Record<TransitionDir, string>> => ({
 export const transitionTab = (): RibbonTab => ({
   tab: 'trans',
   label: _t('Oʻtishlar'),
-  groups: [
+  groups: () => [
     { label: _t('Slaydga oʻtish effekti'), blocks: KINDS.map(([, command]) => big(command)) },
     {
       label: _t('Vaqt'),

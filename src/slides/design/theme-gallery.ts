@@ -5,7 +5,8 @@ import { THEMES } from '../../deck/themes/built-in'
 import { changeTheme } from '../../deck/themes/change-theme'
 import { themeLabel } from '../../deck/themes/theme-of'
 import type { DeckTheme } from '../../deck/themes/types'
-import { h, need } from '../../shell/base/dom'
+import { h } from '../../shell/base/dom'
+import { withControl } from '../../shell/frame/late-panels'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { closeMenu, menu } from '../../shell/ui/menu'
@@ -16,8 +17,10 @@ import { stamp, themePicture } from './theme-pictures'
 /** No higher than the ribbon has room for. */
 const MOST = { w: 104, h: 58.5 }
 
-export function startThemeGallery(stage: Stage): void {
-  const gallery = need('#themeGallery')
+export const startThemeGallery = (stage: Stage): void =>
+  withControl('#themeGallery', gallery => fill(gallery, stage))
+
+function fill(gallery: HTMLElement, stage: Stage): void {
   const more = h('button', {
     type: 'button',
     class: 'btn theme-more',

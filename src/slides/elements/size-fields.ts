@@ -4,7 +4,7 @@ import { isLine, type SlideElement } from '../../deck/elements'
 import { rotateEls } from '../../deck/elements/arrange'
 import { syncConn } from '../../deck/elements/connectors'
 import type { TabGroup } from '../../editor/ribbon'
-import { $ } from '../../shell/base/dom'
+import { withControl } from '../../shell/frame/late-panels'
 import { _t } from '../../shell/texts/translate'
 import type { Stage } from '../stage/stage'
 
@@ -58,27 +58,28 @@ export const sizeGroup = (): TabGroup => ({
 })
 
 export function startSizeFields(stage: Stage): void {
-  for (const { id, get, set } of fields()) {
-    const field = $<HTMLInputElement>(`#${id}`)
-    if (!field) continue
-    const show = () => {
-      const el = stage.selection.primary
-      field.disabled = !el
-      // What is being written stays until it is done.
-      if (document.activeElement !== field || !el) field.value = el ? String(Math.round(get(el))) : ''
-    }
-    stage.on('states', show)
-    show()
-    field.addEventListener('change', () => {
-      const el = stage.selection.primary
-      if (!el || el.lock || stage.hooks.readOnly()) return
-      set(el, Number.isFinite(field.valueAsNumber) ? field.valueAsNumber : 0)
-      stage.hooks.fitBoxes([el])
-      field.value = String(Math.round(get(el)))
-      stage.changed([el, ...syncConn(stage.slide, new Set([el.id]))])
-    })
-    field.addEventListener('keydown', event => {
-      if (event.key === 'Enter') stage.focus()
-    })
+  for (const field of fields())
+    withControl<HTMLInputElement>(`#${field.id}`, input => start(stage, field, input))
+}
+
+function start(stage: Stage, { get, set }: SizeField, field: HTMLInputElement): void {
+  const show = () => {
+    const el = stage.selection.primary
+    field.disabled = !el
+    // What is being written stays until it is done.
+    if (document.activeElement !== field || !el) field.value = el ? String(Math.round(get(el))) : ''
   }
+  stage.on('states', show)
+  show()
+  field.addEventListener('change', () => {
+    const el = stage.selection.primary
+    if (!el || el.lock || stage.hooks.readOnly()) return
+    set(el, Number.isFinite(field.valueAsNumber) ? field.valueAsNumber : 0)
+    stage.hooks.fitBoxes([el])
+    field.value = String(Math.round(get(el)))
+    stage.changed([el, ...syncConn(stage.slide, new Set([el.id]))])
+  })
+  field.addEventListener('keydown', event => {
+    if (event.key === 'Enter') stage.focus()
+  })
 }

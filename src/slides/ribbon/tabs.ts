@@ -34,7 +34,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'home',
     label: _t('Bosh sahifa'),
-    groups: [
+    groups: () => [
       { label: _t('Bufer'), blocks: [big('paste'), { column: ['cut', 'copy', 'duplicate'].map(spare) }] },
       {
         label: _t('Slaydlar'),
@@ -88,7 +88,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'insert',
     label: _t('Qoʻshish##tab'),
-    groups: [
+    groups: () => [
       { label: _t('Slaydlar'), blocks: [big('newSlideMenu')] },
       { label: _t('Jadvallar'), blocks: [big('tableMenu')] },
       { label: _t('Tasvirlar'), blocks: ['image', 'shapeMenu', 'chart'].map(big) },
@@ -99,7 +99,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'design',
     label: _t('Dizayn'),
-    groups: [
+    groups: () => [
       { label: _t('Mavzular'), blocks: [{ gallery: 'themeGallery' }] },
       { label: _t('Oʻz mavzuingiz'), blocks: [big('themeDesigner')] },
       { label: _t('Sozlash'), blocks: ['bgMenu', 'sizeMenu', 'masterView', 'noMaster', 'footer'].map(big) },
@@ -108,7 +108,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'format',
     label: _t('Format'),
-    groups: [
+    groups: () => [
       {
         label: _t('Shakl uslubi'),
         blocks: [
@@ -140,7 +140,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'show',
     label: _t('Slayd namoyishi'),
-    groups: [
+    groups: () => [
       {
         label: _t('Namoyishni boshlash'),
         blocks: ['showFromStart', 'showFromCurrent', 'presenter'].map(big),
@@ -152,7 +152,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'view',
     label: _t('Koʻrinish'),
-    groups: [
+    groups: () => [
       { label: _t('Masshtab'), blocks: ['zoomFit', 'zoom100'].map(big) },
       { label: _t('Koʻrinish'), blocks: ['sorter', 'masterView'].map(big) },
       { label: _t('Koʻrsatish'), blocks: ['toggleNotes', 'addSection'].map(big) },
@@ -161,7 +161,7 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'script',
     label: _t('Lotin ↔ Кирилл'),
-    groups: [{ label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) }],
+    groups: () => [{ label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) }],
   },
   newAlphabetTab(
     _t(

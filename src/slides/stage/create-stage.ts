@@ -39,8 +39,9 @@ export function createStage(area: HTMLElement): Stage {
   })
 
   let statesAsked = 0
-  function showStates(): void {
-    if (statesAsked) return
+  function showStates(now = false): void {
+    if (now) emit('states')
+    if (now || statesAsked) return
     statesAsked = requestAnimationFrame(() => {
       statesAsked = 0
       emit('states')
@@ -75,7 +76,7 @@ export function createStage(area: HTMLElement): Stage {
     selection.set(held().els.filter(el => restored.sel.includes(el.id)))
     // The keys mean what is selected now, also where they meant slides.
     if (selection.els.length) stage.focus()
-    if (restored.sizeChanged) view.fit()
+    if (restored.sizeChanged) view.fits = true
     show()
     emit('change', {
       slides: restored.allChanged ? 'all' : restored.slides,
@@ -111,7 +112,7 @@ export function createStage(area: HTMLElement): Stage {
       cur = 0
       master = false
       selection.set([])
-      view.fit()
+      view.fits = true
       show()
       history.reset()
     },
@@ -162,7 +163,5 @@ export function createStage(area: HTMLElement): Stage {
   const view = createView(stage, area)
   const onKey = startKeys(stage)
   startPointer(stage)
-  show()
-  history.reset()
   return stage
 }

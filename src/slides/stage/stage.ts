@@ -46,7 +46,7 @@ export interface Stage {
   /** Hears of what happens. The answer ends it. */
   on<Name extends keyof StageEvents>(event: Name, listener: (detail: StageEvents[Name]) => void): () => void
   /** Asks for fresh states in ribbon and status bar. */
-  showStates(): void
+  showStates(now?: boolean): void
   /** Hears keys while neither a field nor a dialog has the focus. */
   onKey: KeyTable['add']
 }

@@ -24,8 +24,8 @@ export interface View {
   readonly fitting: number
   /** The same for a slide of another size. */
   fittingOf(size: readonly [width: number, height: number]): number
-  /** The slide follows the size of its area. */
-  readonly fits: boolean
+  /** The slide follows the size of its area, from the next drawing on. */
+  fits: boolean
   setZoom(zoom: number): void
   fit(): void
   /** Draws the whole slide. */
@@ -82,6 +82,9 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
     fittingOf,
     get fits() {
       return fits
+    },
+    set fits(wanted) {
+      fits = wanted
     },
     setZoom(wanted) {
       fits = false

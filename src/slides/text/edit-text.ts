@@ -185,7 +185,7 @@ function openParagraphs(
     applyMarkers(region)
     typed()
   })
-  surface.on('states', stage.showStates)
+  surface.on('states', () => stage.showStates())
   startListKeys(surface)
   region.focus({ preventScroll: true })
   const [first] = region.children

@@ -3,7 +3,8 @@
 
 import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-style'
 import { anchorEl, blockOf } from '../../richtext/surface/primitives'
-import { h, need } from '../../shell/base/dom'
+import { h } from '../../shell/base/dom'
+import { withControl } from '../../shell/frame/late-panels'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
@@ -29,7 +30,10 @@ const tiles = (): StyleTile[] => [
   { style: 'blockquote', name: _t('Iqtibos'), look: 'font-size:12px;font-style:italic;color:#595959' },
 ]
 
-export function startStylesGallery(editor: Editor): void {
+export const startStylesGallery = (editor: Editor): void =>
+  withControl('#styles', gallery => fill(gallery, editor))
+
+function fill(gallery: HTMLElement, editor: Editor): void {
   const more = h('button', {
     type: 'button',
     class: 'btn style-more',
@@ -57,7 +61,6 @@ export function startStylesGallery(editor: Editor): void {
       ),
     ),
   )
-  const gallery = need('#styles')
   gallery.append(row, more)
   for (const around of ['.panel', '.group']) gallery.closest(around)?.classList.add('gives-way')
 }

@@ -7,20 +7,20 @@ import { _t } from '../../shell/texts/translate'
 export const titlePlaces: readonly Place[] = ['undo', 'redo', 'find', 'print', 'shortcuts', 'about']
 
 export const tabs = (): RibbonTab[] => [
-  { tab: 'home', label: _t('Bosh sahifa'), groups: home() },
-  { tab: 'insert', label: _t('Qoʻshish##tab'), groups: insert() },
-  { tab: 'layout', label: _t('Maket'), groups: layout() },
-  { tab: 'translit', label: _t('Lotin ↔ Кирилл'), groups: cyrillic() },
+  { tab: 'home', label: _t('Bosh sahifa'), groups: home },
+  { tab: 'insert', label: _t('Qoʻshish##tab'), groups: insert },
+  { tab: 'layout', label: _t('Maket'), groups: layout },
+  { tab: 'translit', label: _t('Lotin ↔ Кирилл'), groups: cyrillic },
   newAlphabetTab(
     _t(
       'Belgilangan matn, belgilanmasa butun hujjat internetsiz oʻgiriladi. Havolalar, pochta manzillari va xorijiy soʻzlar oʻzgarmaydi.',
     ),
   ),
-  { tab: 'review', label: _t('Tekshirish'), groups: review() },
-  { tab: 'view', label: _t('Koʻrinish'), groups: view() },
+  { tab: 'review', label: _t('Tekshirish'), groups: review },
+  { tab: 'view', label: _t('Koʻrinish'), groups: view },
 ]
 
-type Groups = RibbonTab['groups']
+type Groups = ReturnType<RibbonTab['groups']>
 
 const home = (): Groups => [
   { label: _t('Bufer'), blocks: [big('paste'), { column: ['cut', 'copy', 'formatPainter'].map(spare) }] },

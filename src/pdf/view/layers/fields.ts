@@ -1,6 +1,6 @@
 // Forms that can be filled in: they are noticed, shown when asked for, and what is typed counts as unsaved work.
 
-import { $$ } from '../../../shell/base/dom'
+import { withControl } from '../../../shell/frame/late-panels'
 import { isPhone, isReading } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
@@ -63,7 +63,9 @@ export function startFields(screen: PdfScreen): void {
     const fields = await file?.pdf.getFieldObjects().catch(() => null) // A broken form is none.
     if (screen.file !== file) return
     const count = Object.keys(fields ?? {}).length
-    for (const control of $$('[data-cmd="showFields"]')) control.hidden = count === 0
+    withControl('[data-cmd="showFields"]', control => {
+      control.hidden = count === 0
+    })
     // Who has unsaved work here knows the form already; who only reads on a phone is told when it can be filled in.
     if (count === 0 || told || isDirty(screen) || isReading()) return
     told = true

@@ -1,5 +1,6 @@
 // The name field of the title bar is as wide as its text. It is measured on a canvas, which costs no layout.
 import { $ } from '../../base/dom'
+import { whenNeeded } from '../../base/when-needed'
 
 const NARROWEST = 90
 const WIDEST = 640
@@ -7,9 +8,11 @@ const PADDING = 22
 
 export function startNameField(): void {
   const field = $<HTMLInputElement>('.titlebar #docName')
-  const context = document.createElement('canvas').getContext('2d')
-  if (!field || !context) return
+  if (!field) return
+  const canvas = whenNeeded(() => document.createElement('canvas').getContext('2d'))
   const measure = () => {
+    const context = canvas()
+    if (!context) return
     const { fontWeight, fontSize, fontFamily } = getComputedStyle(field)
     context.font = `${fontWeight} ${fontSize} ${fontFamily}`
     const width = context.measureText(field.value || ' ').width + PADDING

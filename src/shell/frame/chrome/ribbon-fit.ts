@@ -4,6 +4,7 @@
 import { $, $$, h } from '../../base/dom'
 import { _t } from '../../texts/translate'
 import { wheelSideways } from '../../ui/wheel'
+import { buildPanel } from '../late-panels'
 
 /** Less than this is rounding, not overflow. */
 const SLACK = 2
@@ -29,6 +30,7 @@ export function startRibbonFit(): void {
     const now = ribbon.clientWidth
     if (now && (forced || now !== width)) {
       width = now
+      buildPanel($('.panel.active', ribbon))
       wrap.classList.remove('compact')
       wrap.classList.toggle('compact', hidden() > SLACK)
     }

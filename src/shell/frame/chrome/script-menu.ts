@@ -4,10 +4,11 @@
 import { $ } from '../../base/dom'
 import { _t } from '../../texts/translate'
 import { type MenuItem, menu } from '../../ui/menu'
+import { ribbonControl } from '../late-panels'
 
 export function startScriptMenu(): void {
   const label = $('#stLang')
-  if (!label || !button('toCyr') || !button('toLat')) return
+  if (!label) return
   label.classList.add('st-click')
   label.title = _t('Lotin ↔ Кирилл oʻgirish')
   label.addEventListener('mousedown', event => event.preventDefault())
@@ -32,4 +33,4 @@ function entries(): MenuItem[] {
   ]
 }
 
-const button = (cmd: string): HTMLElement | null => $(`.ribbon [data-cmd="${cmd}"]`)
+const button = (cmd: string): HTMLElement | null => ribbonControl(`[data-cmd="${cmd}"]`)

@@ -10,9 +10,10 @@ import { exec } from '../../../richtext/format/letters'
 import { selectedLook } from '../../../richtext/format/selected-look'
 import { keepSelection } from '../../../richtext/selection/keep-selection'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
-import { $, $$, h } from '../../../shell/base/dom'
+import { $$, h } from '../../../shell/base/dom'
 import { COMMON } from '../../../shell/frame/common-commands'
 import type { SelectControl } from '../../../shell/frame/controls'
+import { withControl } from '../../../shell/frame/late-panels'
 import { _t } from '../../../shell/texts/translate'
 import { fontStack } from '../../../shell/ui/fonts'
 import type { CommandTable } from '../../stage/commands'
@@ -86,16 +87,19 @@ export function sizeCommands(format: Formatting): CommandTable {
   }
 }
 
-/** Puts the lists to work; the ribbon must stand. */
+/** Puts the lists to work when the ribbon has them. */
 export function startFontLists(stage: Stage, format: Formatting): void {
-  for (const option of $$<HTMLOptionElement>('#fontFamily option'))
-    option.style.fontFamily = fontStack(option.value)
+  withControl<HTMLSelectElement>('#fontFamily', list => {
+    for (const option of list.options) option.style.fontFamily = fontStack(option.value)
+  })
   const listen = (id: string, choose: (value: string) => void) =>
-    $<HTMLSelectElement>(`#${id}`)?.addEventListener('change', ({ target }) => {
-      if (!stage.hooks.readOnly()) choose((target as HTMLSelectElement).value)
-      if (!format.typing.open) stage.focus()
-      showLook(stage, format)
-    })
+    withControl<HTMLSelectElement>(`#${id}`, list =>
+      list.addEventListener('change', () => {
+        if (!stage.hooks.readOnly()) choose(list.value)
+        if (!format.typing.open) stage.focus()
+        showLook(stage, format)
+      }),
+    )
   listen('fontFamily', font =>
     format.changeAll(
       stage,

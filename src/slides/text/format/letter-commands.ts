@@ -5,10 +5,9 @@ import type { TextRun } from '../../../deck/text/types'
 import { themeOf } from '../../../deck/themes/theme-of'
 import { exec } from '../../../richtext/format/letters'
 import { toggleState } from '../../../richtext/format/selected-look'
-import { $$ } from '../../../shell/base/dom'
 import type { Command } from '../../../shell/frame/command'
 import { COMMON } from '../../../shell/frame/common-commands'
-import { setSwatch } from '../../../shell/frame/controls'
+import { showColour } from '../../../shell/frame/controls'
 import { _t } from '../../../shell/texts/translate'
 import { colorMenu } from '../../../shell/ui/color-menu'
 import type { CommandTable } from '../../stage/commands'
@@ -112,7 +111,7 @@ function toggleBoldCells({ cells }: Formatting): void {
 
 /** Null is the colour that the theme gives texts of this role. */
 function setColor(format: Formatting, stage: Stage, color: string | null): void {
-  if (color) showLast('colorMenu', color)
+  if (color) showColour('colorMenu', color)
   const inCells = format.cells.change(look => {
     if (color) look.c = color
     else delete look.c
@@ -133,7 +132,7 @@ function setColor(format: Formatting, stage: Stage, color: string | null): void 
 }
 
 function setHighlight(format: Formatting, stage: Stage, color: string | null): void {
-  if (color) showLast('highlightMenu', color)
+  if (color) showColour('highlightMenu', color)
   format.change(
     stage,
     surface => exec(surface, 'hiliteColor', color ?? 'transparent'),
@@ -143,9 +142,4 @@ function setHighlight(format: Formatting, stage: Stage, color: string | null): v
         else delete run.hl
     },
   )
-}
-
-/** The button shows the colour that was chosen last. */
-function showLast(command: string, color: string): void {
-  for (const control of $$(`[data-cmd="${command}"]`)) setSwatch(control, color)
 }

@@ -4,7 +4,8 @@
 import { SIZES, setFontSize } from '../../../richtext/format/font-size'
 import { exec } from '../../../richtext/format/letters'
 import { styleBlocks } from '../../../richtext/surface/primitives'
-import { $, h } from '../../../shell/base/dom'
+import { h } from '../../../shell/base/dom'
+import { withControl } from '../../../shell/frame/late-panels'
 import { fontStack } from '../../../shell/ui/fonts'
 import { FONTS, SPACINGS } from '../choices'
 import type { Editor } from '../editor'
@@ -27,15 +28,14 @@ const boxes: Readonly<Record<string, FormatBox>> = {
   },
 }
 
-/** Fills the lists and puts them to work; the ribbon must stand. */
+/** Fills the lists and puts them to work when the ribbon has them. */
 export function startFormatBoxes(editor: Editor): void {
-  for (const [id, { choices, choose }] of Object.entries(boxes)) {
-    const select = $<HTMLSelectElement>(`#${id}`)
-    if (!select) continue
-    for (const choice of choices)
-      select.append(
-        h('option', { style: { fontFamily: id === 'fontFamily' ? fontStack(choice) : '' } }, `${choice}`),
-      )
-    select.addEventListener('change', () => choose(editor, select.value))
-  }
+  for (const [id, { choices, choose }] of Object.entries(boxes))
+    withControl<HTMLSelectElement>(`#${id}`, select => {
+      for (const choice of choices)
+        select.append(
+          h('option', { style: { fontFamily: id === 'fontFamily' ? fontStack(choice) : '' } }, `${choice}`),
+        )
+      select.addEventListener('change', () => choose(editor, select.value))
+    })
 }

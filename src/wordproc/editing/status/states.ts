@@ -14,9 +14,10 @@ import type { Editor } from '../editor'
 /** Words are counted when typing rests for this long, in ms. */
 const COUNT_REST = 600
 
-export function startStates(editor: Editor): void {
+/** Gives the function that shows them at once. */
+export function startStates(editor: Editor): () => void {
   let total: number | undefined
-  editor.on('states', () => {
+  const show = () => {
     showStates(commands, editor)
     const { style, ...lists } = selectedLook(editor) ?? {}
     for (const [id, value] of Object.entries(lists)) showChoice(id, value)
@@ -31,7 +32,8 @@ export function startStates(editor: Editor): void {
       'stPage',
       _t('{cur}-sahifa, jami {n}', { cur: currentPage(editor), n: editor.pageStarts.length }),
     )
-  })
+  }
+  editor.on('states', show)
   editor.on('change', ({ fromHistory }) => {
     if (fromHistory) total = undefined
   })
@@ -46,4 +48,5 @@ export function startStates(editor: Editor): void {
       editor.showStates()
     },
   })
+  return show
 }
