@@ -47,6 +47,7 @@ export function withoutDust(result: number, terms: number): number {
  * paper: by its 15 significant decimal digits, halves upward. So 2.675 has the digits 2 and 68.
  */
 export function fixedDigits(value: number, places: number): [whole: string, fraction: string] {
+  if (Number.isInteger(value) && Math.abs(value) < 1e15) return [String(Math.abs(value)), '0'.repeat(places)]
   const [mantissa = '0', exponent = '0'] = Math.abs(value).toExponential(14).split('e')
   const digits = mantissa.replace('.', '')
   const kept = Number(exponent) + 1 + places

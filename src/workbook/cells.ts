@@ -17,7 +17,7 @@ import {
   storeOf,
 } from './cell-store'
 import { lookOfLines } from './line-looks'
-import type { CellArea, CellRecord, SheetModel } from './workbook'
+import type { CellArea, CellRecord, CellStyle, SheetModel } from './workbook'
 
 export interface Extent {
   rows: number
@@ -76,23 +76,49 @@ export function editCell(sheet: SheetModel, r: number, c: number, change: (cell:
 }
 
 /** Puts a record in a cell's place; an empty one makes it plain, without one it looks like its row or column. */
-export function replaceCell(sheet: SheetModel, r: number, c: number, record?: Readonly<CellRecord>): void {
-  const { v, s, n, r: parts } = record ?? {}
+export const replaceCell = (sheet: SheetModel, r: number, c: number, record?: Readonly<CellRecord>): void =>
+  putCell(sheet, r, c, record, record?.s)
+
+const NOTHING: Readonly<CellRecord> = {}
+
+/** Puts a record with another look than its own in a cell's place. */
+export function putCell(
+  sheet: SheetModel,
+  r: number,
+  c: number,
+  record: Readonly<CellRecord> | undefined,
+  look: Readonly<CellStyle> | undefined,
+): void {
+  const { v, n, r: parts } = record ?? NOTHING
   const store = storeOf(sheet)
   const before = getCell(store, r, c)
+  const isPlain = record && !v && !n?.t && lookOfLines(sheet, r, c)
+  const s = look && !isEmpty(look) ? look : isPlain ? {} : undefined
+  setCell(store, r, c, n?.t || parts ? fullRecord(v, parts, n, s) : plainRecord(v, s))
+  if (store.uncomputed && (v || undefined) !== before?.v) noteText(store, placeKey(r, c))
+}
+
+/** Most records are of these kinds. Made in one go they take less memory. */
+const plainRecord = (v: CellRecord['v'], s: CellRecord['s']): CellRecord | undefined =>
+  v ? (s ? { v, s } : { v }) : s && { s }
+
+function fullRecord(
+  v: CellRecord['v'],
+  parts: CellRecord['r'],
+  n: CellRecord['n'],
+  s: CellRecord['s'],
+): CellRecord | undefined {
   const cell: CellRecord = {}
   if (v) cell.v = v
   if (v && parts?.of === v) cell.r = parts
   else if (v && parts?.link) cell.r = { of: v, link: parts.link }
   if (n?.t) cell.n = n
-  if (s && !isEmpty(s)) cell.s = s
-  else if (record && !v && !cell.n && lookOfLines(sheet, r, c)) cell.s = {}
-  setCell(store, r, c, cell.v || cell.s || cell.n ? cell : undefined)
-  if (store.uncomputed && cell.v !== before?.v) noteText(store, placeKey(r, c))
+  if (s) cell.s = s
+  return isEmpty(cell) ? undefined : cell
 }
 
-function isEmpty(style: object): boolean {
-  for (const _ in style) return false
+function isEmpty(record: object): boolean {
+  for (const _ in record) return false
   return true
 }
 

@@ -36,6 +36,13 @@ function partsOf(tokens: readonly Token[]) {
 export const decimalPlaces = (tokens: readonly Token[]): number =>
   countOf(partsOf(tokens).decimals ?? [], '0#?')
 
+/** What stands behind decimals that are all shown, as in "0.00 %"; undefined where some may be left out. */
+function behindDecimals(tokens: readonly Token[]): string | undefined {
+  const end = tokens.findIndex(token => !isPlaceholder(token) || token.v !== '0')
+  const behind = end < 0 ? [] : tokens.slice(end)
+  return behind.some(isPlaceholder) ? undefined : behind.map(literal).join('')
+}
+
 function decimalText(tokens: readonly Token[], digits: string): string {
   const placeholders = tokens.filter(isPlaceholder)
   let shown = digits.length
@@ -51,19 +58,31 @@ function decimalText(tokens: readonly Token[], digits: string): string {
     .join('')
 }
 
-function wholeText(tokens: readonly Token[], digits: string, th: string): string {
+/** What a code says of the digits before the decimal point. */
+function wholeLayout(tokens: readonly Token[]) {
   const first = tokens.findIndex(isPlaceholder)
-  const last = tokens.findLastIndex(isPlaceholder)
-  const inside = tokens.slice(first + 1, Math.max(last, 0))
+  const inside = tokens.slice(first + 1, Math.max(tokens.findLastIndex(isPlaceholder), 0))
   const grouped = inside.some(({ t }) => t === 'comma')
-  const shown = digits === '0' && countOf(tokens, '0') === 0 ? '' : digits
-  if (!grouped && inside.some(({ t }) => t === 'lit' || t === 'lnum')) return templateText(tokens, shown)
+  const texts = tokens.map(token => (isPlaceholder(token) ? '' : literal(token)))
+  return {
+    tokens,
+    grouped,
+    /** Literals part the digits. */
+    isTemplate: !grouped && inside.some(({ t }) => t === 'lit' || t === 'lnum'),
+    zeros: countOf(tokens, '0'),
+    least: countOf(tokens, '0?'),
+    before: texts.slice(0, first < 0 ? undefined : first).join(''),
+    behind: first < 0 ? '' : texts.slice(first).join(''),
+  }
+}
 
-  let block = shown.padStart(countOf(tokens, '0'), '0')
-  if (grouped) block = block.replace(/\B(?=(?:\d{3})+$)/g, () => th)
-  block = block.padStart(countOf(tokens, '0?'), ' ')
-  const text = tokens.map((token, i) => (i === first ? block : isPlaceholder(token) ? '' : literal(token)))
-  return text.join('') + (first < 0 ? block : '')
+function wholeText(layout: ReturnType<typeof wholeLayout>, digits: string, th: string): string {
+  const { zeros, least, before, behind } = layout
+  const shown = digits === '0' && zeros === 0 ? '' : digits
+  if (layout.isTemplate) return templateText(layout.tokens, shown)
+  let block = shown.padStart(zeros, '0')
+  if (layout.grouped && block.length > 3) block = block.replace(/\B(?=(?:\d{3})+$)/g, () => th)
+  return before + block.padStart(least, ' ') + behind
 }
 
 /** Literals between the placeholders part the digits: "000-00-00" fills from the right. */
@@ -106,21 +125,38 @@ function exponentText([marker, ...rest]: readonly Token[], power: number): strin
   return `E${sign}${digits}${rest.map(literal).join('')}`
 }
 
+/** What a code says, looked through once: a column shows a hundred thousand numbers by it. */
+function layoutOf(tokens: readonly Token[]) {
+  const { whole, decimals, exponent } = partsOf(tokens)
+  return {
+    percents: tokens.filter(({ t }) => t === 'pct').length,
+    isFraction: tokens.some(({ t }) => t === 'slash'),
+    divisor: 1000 ** ((whole.some(isPlaceholder) ? scaling(whole) : 0) + scaling(decimals ?? [])),
+    places: Math.min(countOf(decimals ?? [], '0#?'), 20),
+    whole: wholeLayout(whole),
+    decimals,
+    behind: behindDecimals(decimals ?? []),
+    exponent,
+  }
+}
+
+const layouts = new WeakMap<readonly Token[], ReturnType<typeof layoutOf>>()
+
 /** A number as text. What rounds to zero has no minus. */
 export function numberText(value: number, { toks }: Section, { dec, th }: Separators): string {
-  const percents = toks.filter(({ t }) => t === 'pct').length
+  const layout = layouts.get(toks) ?? layoutOf(toks)
+  layouts.set(toks, layout)
+  const { percents, places, whole, decimals, behind, exponent } = layout
   let x = Math.abs(value) * 100 ** percents
-  if (toks.some(({ t }) => t === 'slash')) return fractionText(value < 0, x, toks)
-  const { whole, decimals, exponent } = partsOf(toks)
-  x /= 1000 ** ((whole.some(isPlaceholder) ? scaling(whole) : 0) + scaling(decimals ?? []))
-  const places = Math.min(countOf(decimals ?? [], '0#?'), 20)
+  if (layout.isFraction) return fractionText(value < 0, x, toks)
+  x /= layout.divisor
   let power = 0
-  if (exponent) [x, power] = scientific(x, whole, places)
+  if (exponent) [x, power] = scientific(x, whole.tokens, places)
   const [digits, fraction] = fixedDigits(x, places)
   return (
     (value < 0 && /[1-9]/.test(digits + fraction) ? '-' : '') +
     wholeText(whole, digits, th) +
-    (decimals ? dec + decimalText(decimals, fraction) : '') +
+    (decimals ? dec + (behind === undefined ? decimalText(decimals, fraction) : fraction + behind) : '') +
     (exponent ? exponentText(exponent, power) : '')
   )
 }

@@ -1,5 +1,6 @@
 // Average, count and sum of the selected cells in the status bar.
 import { fmtGeneral } from '../../formula/numbers'
+import { createBreath } from '../../shell/base/breath'
 import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { isOneCell } from '../../workbook/areas/areas'
@@ -9,6 +10,7 @@ import { HOURS } from '../../workbook/values/units'
 import type { SheetScreen } from '../screen/screen'
 
 const MOST_CELLS = 200_000
+const ROWS_AT_ONCE = 64
 
 export interface Totals {
   /** Cells that hold anything, and numbers among them. */
@@ -22,13 +24,39 @@ export interface Totals {
 export function startStatus(screen: SheetScreen): void {
   const place = $('#stAgg')
   if (!place) return
+  let counting = new AbortController()
   screen.on('states', () => {
-    place.textContent = totalsText(totals(screen))
+    counting.abort()
+    counting = new AbortController()
+    void showTotals(screen, place, counting.signal)
   })
 }
 
+/** A hundred thousand formulas take their time: nobody has to wait for their sum. */
+async function showTotals(screen: SheetScreen, place: HTMLElement, signal: AbortSignal): Promise<void> {
+  const steps = counted(screen)
+  const breath = createBreath()
+  for (let step = steps.next(); ; step = steps.next()) {
+    if (step.done) {
+      place.textContent = totalsText(step.value)
+      return
+    }
+    const wait = breath()
+    if (!wait) continue
+    // What stood there is the sum of something else.
+    place.textContent = ''
+    await wait
+    if (signal.aborted) return
+  }
+}
+
 /** Rows that a filter hides don't count. A selection with too much in it to walk through has no totals. */
-export function totals({ selection, evaluation, current, sheet }: SheetScreen): Totals | null {
+function* counted({
+  selection,
+  evaluation,
+  current,
+  sheet,
+}: SheetScreen): Generator<undefined, Totals | null> {
   const { r1, c1 } = selection
   const used = evaluation.extent(current)
   const [r2, c2] = [Math.min(selection.r2, used.rows - 1), Math.min(selection.c2, used.cols - 1)]
@@ -36,6 +64,7 @@ export function totals({ selection, evaluation, current, sheet }: SheetScreen): 
   const hidden = evaluation.filteredRows(current)
   const result = { filled: 0, numbers: 0, sum: 0, hours: true }
   for (let r = r1; r <= r2; r++) {
+    if (r % ROWS_AT_ONCE === 0) yield
     if (hidden.has(r)) continue
     for (let c = c1; c <= c2; c++) {
       const value = evaluation.value(current, r, c)

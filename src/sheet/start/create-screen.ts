@@ -53,7 +53,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
     isPreparing = true
     whenIdle(() => {
       isPreparing = false
-      evaluation.prepare()
+      if (!evaluation.prepare()) prepareLater()
     }, 2000)
   }
 

@@ -1,24 +1,29 @@
 // Changing the looks of an area. Whole rows and columns keep theirs for what comes later too, and styles never hold
 // what is the default anyway.
 
-import { cellAt, type Extent, editCell, forCells, isFormula, isVast, replaceCell } from '../cells'
+import { cellAt, type Extent, editCell, forCells, isFormula, isVast, putCell } from '../cells'
 import { isSame, lookOfLines, type Restyle, styleLines } from '../line-looks'
 import { literal } from '../values/literal'
 import { rawForEdit } from '../values/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../workbook'
 import { usedPart, wholeLinesUsed } from './areas'
 
-/** Changes the style of every cell of an area, in place. */
+/** Changes the style of every cell of an area, in place. What doesn't ask for the place gives equal looks to equal cells. */
 export function styleCells(
   sheet: SheetModel,
   area: CellArea,
   used: Extent,
   change: (style: CellStyle, r: number, c: number) => void,
 ): void {
+  const known = change.length < 2 ? new Map<CellStyle, CellStyle>() : undefined
   const restyled: Restyle = (before, r, c) => {
+    const made = known?.get(before)
+    if (made) return made
     const style = { ...before }
     change(style, r, c)
-    return tidy(style)
+    const tidied = tidy(style)
+    known?.set(before, tidied)
+    return tidied
   }
   const { rowS, colS } = sheet
   const before = { ...sheet, rowS, colS }
@@ -26,11 +31,11 @@ export function styleCells(
 
   const restyle = (r: number, c: number): void => {
     const cell = cellAt(before, r, c)
-    const s = restyled(cell?.s ?? {}, r, c)
+    const s = restyled(cell?.s ?? PLAIN, r, c)
     const look = lookOfLines(sheet, r, c)
     // Most cells of a whole row or column need no record for it.
     if (look && cell === lookOfLines(before, r, c) && isSame(look.s, s)) return
-    replaceCell(sheet, r, c, { ...cell, s })
+    putCell(sheet, r, c, cell ?? {}, s)
   }
   const restyleAll = (part: CellArea): void => {
     // Nobody means to fill millions of empty cells, and no memory would hold them.
@@ -47,6 +52,8 @@ export function styleCells(
     for (const { first, last } of colS ?? [])
       if (last > part.c2) restyleAll({ ...part, c1: Math.max(first, part.c2 + 1), c2: last })
 }
+
+const PLAIN: CellStyle = {}
 
 /** The style without keys that say nothing. */
 function tidy(style: CellStyle): CellStyle {

@@ -9,8 +9,8 @@ import { display } from '../values/display'
 import { rawText } from '../values/literal'
 import { rawForEdit } from '../values/typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
-import { tabText } from './delimited'
-import { type CopiedText, tableHtml } from './html-table'
+import { tabLine } from './delimited'
+import { type CopiedText, cellHtml } from './html-table'
 
 export interface Clip {
   /** The sheet itself, so that moving or renaming sheets doesn't mislead a later paste. */
@@ -69,31 +69,41 @@ export function copyArea(
   const rows = seen.length > 0 ? seen : all
   const columns = span(area.c1, area.c2)
   const values = rows.map(r => columns.map(c => evaluation.value(si, r, c)))
-  const cells = rows.map((r, i) =>
-    columns.map((c, j) => {
+  const own = merges.flatMap(merge => closedUp(merge, rows, area.r1))
+  const hasArrays = evaluation.spilledExtent(si).rows > 0
+  const cells: Clip['cells'] = []
+  const lines = createLongText('\r\n')
+  const html = createLongText('</tr><tr>')
+  for (const [i, r] of rows.entries()) {
+    const records: Clip['cells'][number] = []
+    const texts: string[] = []
+    const row: string[] = []
+    for (const [j, c] of columns.entries()) {
       const cell = cellAt(sheet, r, c)
-      const anchor = cell?.v ? undefined : evaluation.spillAnchor(si, r, c)
+      const value = values[i]?.[j]
+      const anchor = cell?.v || !hasArrays ? undefined : evaluation.spillAnchor(si, r, c)
       // A spilled value comes again with its formula; without the formula it is a value like any other.
       const alone = anchor && !encloses(area, { r1: anchor.r, c1: anchor.c, r2: anchor.r, c2: anchor.c })
-      return alone ? { ...cell, v: rawText(values[i]?.[j]) } : cell
-    }),
-  )
-  const own = merges.flatMap(merge => closedUp(merge, rows, area.r1))
-  const shown = rows.map((r, i) =>
-    columns.map((c, j): CopiedText => {
-      const cell = cellAt(sheet, r, c)
+      records.push(alone ? { ...cell, v: rawText(value) } : cell)
       const formula = showFormulas && isFormula(cell?.v) ? rawForEdit(cell) : undefined
-      const { text, cls } = display(values[i]?.[j], cell?.s)
-      const merge = own.find(one => contains(one, area.r1 + i, c))
-      return {
-        text: formula ?? text,
-        style: cell?.s,
-        isNumber: formula === undefined && cls === 'num',
-        ...(merge && placeIn(merge, area.r1 + i, c)),
-      }
-    }),
-  )
-  const text = tabText(shown.map(row => row.map(field => field.text)))
+      const shown = display(value, cell?.s)
+      const text = formula ?? shown.text
+      texts.push(text)
+      const merge = own.length > 0 ? own.find(one => contains(one, area.r1 + i, c)) : undefined
+      row.push(
+        cellHtml({
+          text,
+          style: cell?.s,
+          isNumber: formula === undefined && shown.cls === 'num',
+          ...(merge && placeIn(merge, area.r1 + i, c)),
+        }),
+      )
+    }
+    cells.push(records)
+    lines.add(tabLine(texts))
+    html.add(row.join(''))
+  }
+  const text = lines.text()
   const clip = {
     sheet,
     area,
@@ -105,7 +115,30 @@ export function copyArea(
     cut,
     tsv: text,
   }
-  return { clip, text, html: tableHtml(shown) }
+  return { clip, text, html: `<table><tr>${html.text()}</tr></table>` }
+}
+
+const MOST_PARTS = 500
+
+/** A text of many parts. They are joined as they come: a hundred thousand of them would crowd the memory until the end. */
+function createLongText(between: string) {
+  let whole = ''
+  let parts: string[] = []
+  const join = (): void => {
+    if (parts.length === 0) return
+    // The last copy is made by whoever reads it.
+    whole += (whole && between) + parts.join(between)
+    parts = []
+  }
+  return {
+    add(part: string): void {
+      if (parts.push(part) === MOST_PARTS) join()
+    },
+    text(): string {
+      join()
+      return whole
+    },
+  }
 }
 
 const contains = ({ r1, c1, r2, c2 }: CellArea, r: number, c: number): boolean =>
@@ -127,4 +160,4 @@ const span = (first: number, last: number): number[] =>
 
 /** Whether a text from the clipboard is what this clip put there. */
 export const isFromClip = (clip: Clip, text: string): boolean =>
-  text.replaceAll('\r', '') === clip.tsv.replaceAll('\r', '')
+  text === clip.tsv || text.replaceAll('\r', '') === clip.tsv.replaceAll('\r', '')

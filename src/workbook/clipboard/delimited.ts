@@ -37,9 +37,6 @@ export function fieldText(written: string): string {
 export const parseTabText = (text: string): string[][] =>
   [...writtenRows(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), '\t')].map(row => row.map(fieldText))
 
-export const tabText = (rows: readonly (readonly string[])[]): string =>
-  rows
-    .map(row =>
-      row.map(field => (/[\t\n"]/.test(field) ? `"${field.replaceAll('"', '""')}"` : field)).join('\t'),
-    )
-    .join('\r\n')
+/** One line of such a text. */
+export const tabLine = (fields: readonly string[]): string =>
+  fields.map(field => (/[\t\n"]/.test(field) ? `"${field.replaceAll('"', '""')}"` : field)).join('\t')

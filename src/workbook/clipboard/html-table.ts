@@ -19,25 +19,35 @@ export interface CopiedText extends StyledText {
   covered?: boolean
 }
 
-export function tableHtml(rows: readonly (readonly CopiedText[])[]): string {
-  const cell = ({ text, style = {}, isNumber, span, covered }: CopiedText): string => {
-    if (covered) return ''
-    const al = style.al ?? (isNumber && text && 'right')
-    const attributes = [
-      al && al !== 'left' && ` align="${esc(al)}"`,
-      span && span.rows > 1 && ` rowspan="${span.rows}"`,
-      span && span.columns > 1 && ` colspan="${span.columns}"`,
-    ]
-    const [bg, fc] = [safeColor(style.bg), safeColor(style.fc)]
-    const css = [
-      style.b && 'font-weight:bold;',
-      style.i && 'font-style:italic;',
-      bg && `background:${bg};`,
-      fc && `color:${fc};`,
-    ]
-    return `<td style="${css.filter(Boolean).join('')}"${attributes.filter(Boolean).join('')}>${esc(text)}</td>`
-  }
-  return `<table>${rows.map(row => `<tr>${row.map(cell).join('')}</tr>`).join('')}</table>`
+/** Cells without a span begin alike when they look alike: by looks, for texts and for numbers. */
+const beginnings = new WeakMap<CellStyle, { text?: string; number?: string }>()
+const PLAIN: CellStyle = {}
+
+/** One cell of the table that goes to the clipboard. */
+export function cellHtml({ text, style = PLAIN, isNumber, span, covered }: CopiedText): string {
+  if (covered) return ''
+  const kind = isNumber && text ? 'number' : 'text'
+  const known = beginnings.get(style) ?? {}
+  const begin = (!span && known[kind]) || beginning(style, kind === 'number', span)
+  if (!span && !known[kind]) beginnings.set(style, { ...known, [kind]: begin })
+  return `${begin}${esc(text)}</td>`
+}
+
+function beginning(style: CellStyle, isNumber: boolean, span: CopiedText['span']): string {
+  const al = style.al ?? (isNumber && 'right')
+  const attributes = [
+    al && al !== 'left' && ` align="${esc(al)}"`,
+    span && span.rows > 1 && ` rowspan="${span.rows}"`,
+    span && span.columns > 1 && ` colspan="${span.columns}"`,
+  ]
+  const [bg, fc] = [safeColor(style.bg), safeColor(style.fc)]
+  const css = [
+    style.b && 'font-weight:bold;',
+    style.i && 'font-style:italic;',
+    bg && `background:${bg};`,
+    fc && `color:${fc};`,
+  ]
+  return `<td style="${css.filter(Boolean).join('')}"${attributes.filter(Boolean).join('')}>`
 }
 
 /** Cells from elsewhere, by rows. What a merge covers is empty text; merges count from the first cell. */

@@ -21,8 +21,8 @@ export interface Evaluation {
   invalidate(): void
   /** Drops what a change concerns, and nothing else. To be called after every other change. */
   cellsChanged(): void
-  /** For idle moments: the next change finds what depends on it sooner. */
-  prepare(): void
+  /** For idle moments: the next change finds what depends on it sooner. False when there is more to do. */
+  prepare(): boolean
   /** Drops the parsed formulas too. To be called when names were edited or the workbook was replaced. */
   forgetNames(): void
   tree(formula: string): FormulaAst
@@ -284,7 +284,7 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
       atRest = false
       upkeep.cellsChanged()
     },
-    prepare: upkeep.noteReaders,
+    prepare: upkeep.prepare,
     forgetNames: trees.forget,
     tree: trees.of,
     nameTree,

@@ -34,8 +34,8 @@ export interface Upkeep {
   /** Forgets what one cell showed, to be called when an array comes or goes. */
   cellChanged(si: number, r: number, c: number): void
   invalidate(): void
-  /** For idle moments: notes what the formulas computed lately read. */
-  noteReaders(): void
+  /** For idle moments: notes what some of the formulas computed lately read. False when more are left. */
+  prepare(): boolean
   /** When something last changed in these columns. */
   changedAt(si: number, c1: number, c2: number): number
   memo(): Map<string, unknown>
@@ -56,6 +56,8 @@ interface Host {
 
 /** More formulas than this that were changed are worth a new beginning. */
 const MOST_OUTDATED = 200_000
+/** So many formulas are looked through in an idle moment without anybody noticing. */
+const MOST_AT_ONCE = 1000
 /** Arrays that depend on each other mostly come to rest in three rounds; those that feed themselves never do. */
 const ROUNDS = 20
 const MOST_GROWTH = 4
@@ -67,6 +69,8 @@ export function createUpkeep(host: Host): Upkeep {
   /** The formulas computed since their readings were noted last, and their places. */
   let computed: ReadFormula[] = []
   let places: number[] = []
+  /** How many of them are noted. */
+  let noted = 0
   let memo = new Map<string, unknown>()
   let changes = 0
   /** By sheet and column, the number of the last change. */
@@ -104,6 +108,7 @@ export function createUpkeep(host: Host): Upkeep {
     dependents = createDependents(host)
     computed = []
     places = []
+    noted = 0
     memo = new Map()
     changedAt = []
     asked = new Set()
@@ -127,15 +132,18 @@ export function createUpkeep(host: Host): Upkeep {
     return atPeace
   }
 
-  function noteReaders(): void {
-    for (const [i, formula] of computed.entries()) {
-      const key = places[i]
-      if (key === undefined || formula.notedBy === dependents) continue
+  function noteReaders(most = computed.length): void {
+    const end = Math.min(noted + most, computed.length)
+    for (; noted < end; noted++) {
+      const [formula, key] = [computed[noted], places[noted]]
+      if (!formula || key === undefined || formula.notedBy === dependents) continue
       formula.notedBy = dependents
       dependents.add(key, placeOf(key).si, formula.tree)
     }
+    if (noted < computed.length) return
     computed = []
     places = []
+    noted = 0
   }
 
   /**
@@ -375,7 +383,10 @@ export function createUpkeep(host: Host): Upkeep {
       cellChanged(si, r, c)
     },
     invalidate,
-    noteReaders,
+    prepare() {
+      noteReaders(MOST_AT_ONCE)
+      return computed.length === 0
+    },
     changedAt(si, c1, c2) {
       const columns = changedAt[si]
       let last = 0

@@ -120,9 +120,16 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     if (changeTable(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
-  function paste(text: string, html?: string, packed?: string): void {
+  /** The other forms are asked for only when they are needed: to hand over a large table takes a browser seconds. */
+  function paste(data: DataTransfer): void {
+    const text = data.getData('text/plain')
+    if (clip && isFromClip(clip, text)) {
+      pasteHeld(clip)
+      return
+    }
     const { r1: r, c1: c } = screen.selection
-    const foreign = clip && isFromClip(clip, text) ? null : packed && unpackCells(packed, { r, c })
+    const packed = data.getData(CELLS_TYPE)
+    const foreign = packed && unpackCells(packed, { r, c })
     if (foreign) {
       if (pasteHeld(foreign) && foreign.asValues > 0)
         toast(
@@ -131,8 +138,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
           }),
           8000,
         )
-    } else if (clip && isFromClip(clip, text)) pasteHeld(clip)
-    else pasteTexts(text, html)
+    } else pasteTexts(text, data.getData('text/html'))
   }
 
   /** Without the event of the keys: what was copied last counts here too. */
@@ -188,8 +194,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   listen('copy', data => copy(false, data))
   listen('cut', data => copy(!isReading(), data))
   listen('paste', data => {
-    if (!isReading() && data)
-      paste(data.getData('text/plain'), data.getData('text/html'), data.getData(CELLS_TYPE))
+    if (!isReading() && data) paste(data)
   })
   screen.on('drawn', showFrame)
   screen.on('sheets', showFrame)
