@@ -217,7 +217,7 @@ test('a text that shrinks to fit tells other programs by how much, and keeps its
   const deck = newDeck()
   const title = { ...box('@title', 0), type: 'text', role: 'title', fs: 36, autofit: 'shrink' } as const
   deck.slides = [{ ...makeSlide(deck, 'blank'), els: [{ ...title, paras: [{ runs: [{ t: 'Uzun' }] }] }] }]
-  const { bytes } = await writePptx(deck, {}, new Map([['@title', 0.625]]))
+  const { bytes } = await writePptx(deck, {}, () => new Map([['@title', 0.625]]))
   expect((await openPackage(bytes)).text('ppt/slides/slide1.xml')).toContain(
     '<a:normAutofit fontScale="62500"/>',
   )

@@ -26,7 +26,7 @@ export async function writeFile(
   title: string,
 ): Promise<WrittenFile> {
   const { writePptx } = await loadFormats()
-  const { bytes, losses } = await writePptx(deck, { title, author: APP.author }, shrunkTexts(deck))
+  const { bytes, losses } = await writePptx(deck, { title, author: APP.author }, shrunkTexts)
   const file = ext === 'pptx' ? bytes : await retypePackage(bytes, ext, record?.keep)
   return { blob: new Blob([file], { type: TYPES[ext]?.mime }), losses }
 }

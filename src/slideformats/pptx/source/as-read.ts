@@ -16,14 +16,15 @@ export function sourceAsRead(deck: Deck, source: SourceFile): AsRead {
   const ids = new Map(
     [...slidesByNumber(deck, source.key)].map(([number, { id }]) => [source.slides[number]?.part, id]),
   )
-  const read = slidesOf(
-    source.office,
-    part => ids.get(part),
-    part => deck.source?.media[part] ?? part,
-  )
+  let read: ReturnType<typeof slidesOf> | undefined
   const slides = new Map<number, Slide | undefined>()
   const elements = new Map<number, ReadonlyMap<string, SlideElement>>()
   const slideAt = (index: number) => {
+    read ??= slidesOf(
+      source.office,
+      part => ids.get(part),
+      part => deck.source?.media[part] ?? part,
+    )
     if (!slides.has(index)) slides.set(index, read(index))
     return slides.get(index)
   }

@@ -17,8 +17,8 @@ export interface Draft {
   readonly media: ReadonlyMap<string, StoredMedia>
   /** The parts that all slides share. */
   readonly shared: SharedParts
-  /** By how much texts shrink to fit, by the ids of their elements. */
-  readonly shrunk: ReadonlyMap<string, number>
+  /** By how much a text of a slide shrinks to fit; undefined when it doesn't. */
+  shrunk(page: Page, id: string): number | undefined
   /** The parts of the deck's slides in their order. */
   readonly slides: readonly string[]
   /** What stands in new workbooks behind charts, by their parts. They are packed once all XML is written. */

@@ -1,14 +1,15 @@
-// The way out: a deck becomes the package of its file. Media are read first, which takes time; then all XML is written in
-// one go, so that the file shows one moment, and packed.
+// The way out: a deck becomes the package of its file. Media are read first; then the XML is written slide by slide, and
+// packed. All of it takes time, in which the user goes on: the file shows the moment in which it was asked for.
 
 import { WORKBOOK_TYPE, writeSheet } from '../../../charts/files/chart-workbook'
 import { dims } from '../../../deck/size'
 import { themeOf } from '../../../deck/themes/theme-of'
-import type { Deck } from '../../../deck/types'
+import type { Deck, Slide } from '../../../deck/types'
 import { relatedPart } from '../../../office/package/package'
 import { draftPackage } from '../../../office/package/package-draft'
 import { mainContentType } from '../../../office/package/package-kinds'
 import { XML_DECLARATION } from '../../../office/xml-text'
+import { type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { _t } from '../../../shell/texts/translate'
 import { FIRST_SLIDE, marksOf } from '../marks'
 import { emu, MAIN, part, partType } from '../markup'
@@ -39,14 +40,17 @@ export interface WrittenPresentation {
 const PRESENTATION = 'ppt/presentation.xml'
 
 /**
- * Writes the deck as a plain .pptx; `retypePackage` makes templates, shows and files with macros of it. `shrunk` tells by how much
- * texts are smaller than they say, by the ids of their elements.
+ * Writes the deck as a plain .pptx; `retypePackage` makes templates, shows and files with macros of it. `shrunkIn` tells by how
+ * much texts of a slide are smaller than they say, by the ids of their elements. It is asked for slides that are written anew.
  */
 export async function writePptx(
-  deck: Deck,
+  live: Deck,
   properties: Properties = {},
-  shrunk: ReadonlyMap<string, number> = new Map(),
+  shrunkIn: (deck: Deck, slide: Slide) => ReadonlyMap<string, number> = () => new Map(),
+  breath: Breath = createBreath(),
 ): Promise<WrittenPresentation> {
+  // Media never change under their names.
+  const deck: Deck = { ...structuredClone({ ...live, media: {} }), media: { ...live.media } }
   const file = draftPackage()
   const source = await openSource(deck)
   const nameOf = freeNames(part => file.has(part) || source?.office.bytes(part) !== undefined)
@@ -54,12 +58,18 @@ export async function writePptx(
   const media = await storedMedia(deck, source, nameOf, () => missing++)
   media.set(POSTER_ID, defaultPoster())
   const placed = placedSlides(deck, nameOf, source)
+  const shrunk = new Map<Slide, ReadonlyMap<string, number>>()
   const draft: Draft = {
     file,
     deck,
     theme: themeOf(deck),
     media,
-    shrunk,
+    shrunk({ number }, id) {
+      const slide = deck.slides[number - 1]
+      const known = slide && (shrunk.get(slide) ?? shrunkIn(deck, slide))
+      if (known) shrunk.set(slide, known)
+      return known?.get(id)
+    },
     slides: placed.map(({ own }) => own),
     nameOf,
     shared: sharedParts(deck, nameOf, source),
@@ -68,11 +78,11 @@ export async function writePptx(
   const keeping = source && keepingOf(draft, source, placed)
   const own = deck.slides.map((_, index) => FIRST_SLIDE + index)
   if (keeping) {
-    const numbers = keepPresentation(keeping)
+    const numbers = await inTurns(keepPresentation(keeping), breath)
     const foreign = keeping.sameLooks && !keeping.source.hasOwnLooks ? 'looks' : 'shapes'
     keepProperties(draft, keeping.source, properties, marksOf(deck, numbers, foreign) ?? '', foreign)
   } else {
-    addPresentation(draft, own)
+    await inTurns(addPresentation(draft, own), breath)
     addProperties(draft, properties, marksOf(deck, own))
   }
   const losses = missing ? [_t('{n} ta rasm, ovoz yoki video', { n: missing })] : []
@@ -106,17 +116,19 @@ const sharedParts = (deck: Deck, nameOf: Draft['nameOf'], source: SourceFile | u
   id: source ? freeMasterId(source) : 2_147_483_648,
 })
 
-function addPresentation(draft: Draft, numbers: readonly number[]): void {
+function* addPresentation(draft: Draft, numbers: readonly number[]): Generator<void, void> {
   const { file, deck, shared } = draft
   const hasNotes = deck.slides.some(slide => slide.notes.trim())
   file.relate('', 'officeDocument', PRESENTATION)
   const master = file.relate(PRESENTATION, 'slideMaster', shared.master)
   const notes = hasNotes && file.relate(PRESENTATION, 'notesMaster', shared.notesMaster)
-  const slides = deck.slides.map((slide, index) => {
+  const slides: string[] = []
+  for (const [index, slide] of deck.slides.entries()) {
     const own = draft.slides[index] ?? ''
     addSlide(draft, slide, index, own)
-    return `<p:sldId id="${numbers[index]}" r:id="${file.relate(PRESENTATION, 'slide', own)}"/>`
-  })
+    slides.push(`<p:sldId id="${numbers[index]}" r:id="${file.relate(PRESENTATION, 'slide', own)}"/>`)
+    yield
+  }
   addMaster(draft)
   if (hasNotes) addNotesMaster(draft)
   for (const [name, xml] of FIXED_PARTS) {

@@ -11,21 +11,20 @@ import { fragment, keptBytes } from './fragment'
 import { type Keeping, treeOf } from './keeping'
 import { fillTree } from './kept-tree'
 
-export function fillMasters({ draft, source, scale, layouts }: Keeping): void {
+export function* fillMasters({ draft, source, scale, layouts }: Keeping): Generator<void, void> {
   const { file, shared } = draft
   const related = (part: string, type: string) =>
     [...source.linksOf(part).values()].flatMap(link => (link.type === type ? [link.target] : []))
   const users = draft.deck.master?.els ?? []
   const parts = related(source.main, 'slideMaster').flatMap(master => [
-    { part: master, draws: true },
-    // Layouts lie over their master: one that would cover the user's shapes draws them once more.
-    ...related(master, 'slideLayout').map(part => ({
-      part,
-      draws: covers(treeOf(source.office.xml(part)), users, scale),
-    })),
+    { part: master, isMaster: true },
+    ...related(master, 'slideLayout').map(part => ({ part, isMaster: false })),
   ])
-  for (const { part, draws } of parts) {
+  for (const { part, isMaster } of parts) {
+    yield
     const root = source.office.xml(part)
+    // Layouts lie over their master: one that would cover the user's shapes draws them once more.
+    const draws = isMaster || covers(treeOf(root), users, scale)
     const own = layouts.filter(({ master }) => master === part)
     if (!root || !(putUsersShapes(draft, part, root, scale, draws) || own.length)) continue
     const list = kid(root, 'p:sldLayoutIdLst')

@@ -75,7 +75,7 @@ const GO_OTHERWISE = ['slide', 'vbaProject', 'changesInfo', 'revisionInfo']
 const LOOKS = ['slideMaster', 'theme']
 
 /** Gives the numbers by which the file names the slides. */
-export function keepPresentation(keeping: Keeping): number[] {
+export function* keepPresentation(keeping: Keeping): Generator<void, number[]> {
   const { draft, source, carrier, sameLooks } = keeping
   const { file, deck, shared } = draft
   const { main, office, linksOf } = source
@@ -85,7 +85,10 @@ export function keepPresentation(keeping: Keeping): number[] {
   file.reserve(main, linksOf(main).keys())
 
   const slides = keeping.placed
-  for (const [index, { slide, own }] of slides.entries()) addKeptSlide(keeping, slide, index, own)
+  for (const [index, { slide, own }] of slides.entries()) {
+    addKeptSlide(keeping, slide, index, own)
+    yield
+  }
 
   // What the presentation refers to keeps its ids.
   for (const [id, { type, address, target, external }] of linksOf(main)) {
@@ -93,7 +96,7 @@ export function keepPresentation(keeping: Keeping): number[] {
     file.relate(main, address, target, external, id)
     if (!external) carrier.whole(target)
   }
-  if (sameLooks) fillMasters(keeping)
+  if (sameLooks) yield* fillMasters(keeping)
   else putOwnLooks(keeping, root)
   slideList(root).replaceChildren(
     ...slides.flatMap(({ own, id, link }) =>

@@ -68,7 +68,7 @@ export function keepShape(
   const sizes = share(kid(settings, 'a:normAutofit'), 'fontScale') || 1
   if (settings && oldSettings && ourSettings) applyChanges(settings, oldSettings, ourSettings)
   // The deck has the letters as small as the file showed them.
-  const shrunk = page.draft.shrunk.get(now.el.id) ?? 1
+  const shrunk = page.draft.shrunk(page, now.el.id) ?? 1
   if (shrunk < 1 && roomOf(before.el) !== roomOf(now.el))
     kid(settings, 'a:normAutofit')?.setAttribute('fontScale', String(Math.round(shrunk * sizes * 100_000)))
   const { theme } = page.draft

@@ -46,7 +46,7 @@ export function shapeXml(page: Page, el: TextElement | ShapeElement, id: number,
     `<p:sp><p:nvSpPr>${nameXml(page, el, id, name)}`,
     `${element('p:cNvSpPr', isText ? ' txBox="1"' : '', lock)}<p:nvPr/></p:nvSpPr>`,
     `<p:spPr>${frameXml(el)}${geometryXml(el)}${fillXml(page, el)}${lineXml(el)}</p:spPr>`,
-    `<p:txBody>${bodyXml({ ...el, va: anchor }, page.draft.shrunk.get(el.id))}${parasXml(el.paras, style, page)}</p:txBody></p:sp>`,
+    `<p:txBody>${bodyXml({ ...el, va: anchor }, page.draft.shrunk(page, el.id))}${parasXml(el.paras, style, page)}</p:txBody></p:sp>`,
   ].join('')
 }
 
