@@ -3,6 +3,7 @@
 import type { Deck } from '../../deck/types'
 import { retypePackage } from '../../office/package/retype'
 import { APP } from '../../shell/start/config'
+import { pause } from '../../workspace/bounded'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
@@ -26,6 +27,8 @@ export async function writeFile(
   title: string,
 ): Promise<WrittenFile> {
   const { writePptx } = await loadFormats()
+  // Whoever saves has just kept a version, which took a turn of the page.
+  if (!document.hidden) await pause(0)
   const { bytes, losses } = await writePptx(deck, { title, author: APP.author }, shrunkTexts)
   const file = ext === 'pptx' ? bytes : await retypePackage(bytes, ext, record?.keep)
   return { blob: new Blob([file], { type: TYPES[ext]?.mime }), losses }

@@ -10,6 +10,7 @@ import {
   relationshipsOf,
 } from '../../../office/package/package'
 import { bytesOf } from '../../../office/pictures/stored-pictures'
+import type { Breath } from '../../../shell/base/breath'
 import { readZip } from '../../../shell/zip/read'
 import { readMarks } from '../marks'
 import { slidePartsOf } from '../slide-parts'
@@ -29,21 +30,29 @@ export interface SourceFile {
 }
 
 /** Undefined when the deck came from no file, or it can't be had any more. */
-export async function openSource(deck: Deck): Promise<SourceFile | undefined> {
+export async function openSource(deck: Deck, breath: Breath): Promise<SourceFile | undefined> {
   const { source } = deck
   const packed = source && deck.media[source.parts]
   if (!packed) return undefined
   try {
-    return await open(deck, source, packed)
+    return await open(deck, source, packed, breath)
   } catch (error) {
     console.warn("The file that the deck came from can't be opened again", error)
     return undefined
   }
 }
 
-async function open({ media }: Deck, { key, media: held }: DeckSource, packed: string): Promise<SourceFile> {
+async function open(
+  { media }: Deck,
+  { key, media: held }: DeckSource,
+  packed: string,
+  breath: Breath,
+): Promise<SourceFile> {
   const parts = await readZip(await bytesOf(packed))
-  for (const [name, id] of Object.entries(held)) if (media[id]) parts.set(name, await bytesOf(media[id]))
+  for (const [name, id] of Object.entries(held)) {
+    await breath()
+    if (media[id]) parts.set(name, await bytesOf(media[id]))
+  }
   const office = packageOf(parts)
   const main = mainPart(office) ?? 'ppt/presentation.xml'
   const linksOf = (part: string) => relationshipsOf(office, part)

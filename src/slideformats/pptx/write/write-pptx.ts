@@ -52,7 +52,7 @@ export async function writePptx(
   // Media never change under their names.
   const deck: Deck = { ...structuredClone({ ...live, media: {} }), media: { ...live.media } }
   const file = draftPackage()
-  const source = await openSource(deck)
+  const source = await openSource(deck, breath)
   const nameOf = freeNames(part => file.has(part) || source?.office.bytes(part) !== undefined)
   let missing = 0
   const media = await storedMedia(deck, source, nameOf, () => missing++)

@@ -98,11 +98,10 @@ export function* keepPresentation(keeping: Keeping): Generator<void, number[]> {
   }
   if (sameLooks) yield* fillMasters(keeping)
   else putOwnLooks(keeping, root)
-  slideList(root).replaceChildren(
-    ...slides.flatMap(({ own, id, link }) =>
-      fragment(`<p:sldId id="${id}" r:id="${file.relate(main, 'slide', own, false, link)}"/>`, 1),
-    ),
+  const listed = slides.map(
+    ({ own, id, link }) => `<p:sldId id="${id}" r:id="${file.relate(main, 'slide', own, false, link)}"/>`,
   )
+  slideList(root).replaceChildren(...fragment(listed.join(''), 1))
   const alive = new Set(slides.map(({ link }) => link))
   for (const shown of deep(kid(root, 'p:custShowLst'), 'p:sld'))
     if (!alive.has(attr(shown, 'r:id'))) shown.remove()
