@@ -10,7 +10,9 @@ export function startNameField(): void {
   const field = $<HTMLInputElement>('.titlebar #docName')
   if (!field) return
   const canvas = whenNeeded(() => document.createElement('canvas').getContext('2d'))
+  let measured = ''
   const measure = () => {
+    measured = field.value
     const context = canvas()
     if (!context) return
     const { fontWeight, fontSize, fontFamily } = getComputedStyle(field)
@@ -21,8 +23,12 @@ export function startNameField(): void {
   for (const event of ['input', 'change', 'blur']) field.addEventListener(event, measure)
   // Screens set the name from code when a file loads, next to a change of the status.
   const status = $('#saveStatus')
+  const measureNew = () => {
+    // The status changes with every entry, and to ask for the font then would lay out the page once more.
+    if (field.value !== measured) measure()
+  }
   if (status)
-    new MutationObserver(measure).observe(status, { childList: true, characterData: true, subtree: true })
+    new MutationObserver(measureNew).observe(status, { childList: true, characterData: true, subtree: true })
   // With the first picture of the page, whose styles are known then. Fonts may arrive late.
   requestAnimationFrame(measure)
   for (const delay of [600, 2000]) setTimeout(measure, delay)
