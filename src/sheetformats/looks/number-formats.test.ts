@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CellStyle } from '../../workbook/workbook'
-import { codeOf, formatOf } from './number-formats'
+import { BUILT_IN, codeOf, formatOf } from './number-formats'
 
 test.each<[string, CellStyle]>([
   ['0.00', { fmt: 'number', dec: 2 }],
@@ -17,6 +17,11 @@ test.each<[string, CellStyle]>([
 ])('the code %s is %j, both ways', (code, style) => {
   expect(formatOf(code)).toEqual(style)
   expect(codeOf(style)).toBe(code)
+})
+
+test('amounts and lengths of time whose code a file doesn’t spell out are shown as such', () => {
+  const amount = { fmt: 'number', dec: 2, th: true }
+  expect([43, 44, 47].map(id => formatOf(BUILT_IN[id]))).toEqual([amount, amount, { nf: 'mm:ss.0' }])
 })
 
 test.each<[string, CellStyle]>([

@@ -32,12 +32,19 @@ export function codeOf({ nf, fmt = 'general', dec, th, cur = 'soʻm' }: CellStyl
   }
 }
 
-/** Codes that every program has under a number. Those of dates follow the reader's country. */
+/**
+ * Codes that every program has under a number. Those of dates follow the reader's country, and those of money (5 to 8, 42, 44)
+ * its currency, which nobody can tell: they are plain amounts here.
+ */
 export const BUILT_IN: Readonly<Record<number, string>> = {
   1: '0',
   2: '0.00',
   3: '#,##0',
   4: '#,##0.00',
+  5: '#,##0',
+  6: '#,##0',
+  7: '#,##0.00',
+  8: '#,##0.00',
   9: '0%',
   10: '0.00%',
   11: '0.00E+00',
@@ -56,9 +63,13 @@ export const BUILT_IN: Readonly<Record<number, string>> = {
   38: '#,##0 ;[Red](#,##0)',
   39: '#,##0.00;(#,##0.00)',
   40: '#,##0.00;[Red](#,##0.00)',
+  41: '#,##0',
+  42: '#,##0',
+  43: '#,##0.00',
+  44: '#,##0.00',
   45: 'mm:ss',
   46: '[h]:mm:ss',
-  47: 'mmss.0',
+  47: 'mm:ss.0',
   48: '##0.0E+0',
   49: '@',
 }
