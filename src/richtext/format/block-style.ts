@@ -4,7 +4,7 @@
 import { select } from '../input/remove-range'
 import { isClause, leaveList, placeLike } from '../model/clause-places'
 import { keepSelection } from '../selection/keep-selection'
-import { selectedBlocks, styleBlocks } from '../surface/primitives'
+import { selectedBlocks } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { bodyLooks, giveUp } from './body-looks'
 
@@ -89,10 +89,17 @@ function wrapText(block: HTMLElement, name: string): HTMLElement {
 }
 
 export function alignBlocks(surface: TextSurface, alignment: Alignment): void {
-  styleBlocks(surface, block => {
-    block.style.textAlign = ''
-    const { textAlign } = getComputedStyle(block)
-    if (textAlign.replace('start', 'left') !== alignment) block.style.textAlign = alignment
-    if (!block.getAttribute('style')) block.removeAttribute('style')
-  })
+  surface.checkpoint()
+  const blocks = selectedBlocks(surface)
+  surface.willLook(blocks[0], blocks.at(-1))
+  for (const block of blocks) block.style.textAlign = ''
+  const isOther = (block: Element) => getComputedStyle(block).textAlign.replace('start', 'left') !== alignment
+  // Items inside of items take the alignment over. All others are read before one changes.
+  const all = new Set<Element | null | undefined>(blocks)
+  const isInner = (block: Element) => all.has(block.parentElement?.closest('li'))
+  for (const block of blocks.filter(block => !isInner(block) && isOther(block)))
+    block.style.textAlign = alignment
+  for (const block of blocks) if (isInner(block) && isOther(block)) block.style.textAlign = alignment
+  for (const block of blocks) if (!block.getAttribute('style')) block.removeAttribute('style')
+  surface.changed()
 }

@@ -31,8 +31,9 @@ function formatNow(surface: TextSurface, command: string, value?: string): void 
     const stretches = selectedStretches(surface)
     const looks = isLook(command) ? { [command]: value ?? !holdsInAll(surface, stretches, command) } : null
     keepSelected(surface, stretches, () => {
-      if (looks) dressAll(stretches, () => looks)
-      else for (const { nodes } of stretches) undressAll(nodes)
+      if (looks) return dressAll(surface, stretches, () => looks)
+      tellOf(surface, stretches)
+      for (const { nodes } of stretches) undressAll(nodes)
     })
     return
   }
@@ -45,7 +46,7 @@ function formatNow(surface: TextSurface, command: string, value?: string): void 
 /** Gives the selected text looks, in the middle of a change; each text by what the element around it looks like. */
 export function dressSelected(surface: TextSurface, looksFor: (element: Element) => LookChanges): void {
   const stretches = selectedStretches(surface)
-  keepSelected(surface, stretches, () => dressAll(stretches, looksFor))
+  keepSelected(surface, stretches, () => dressAll(surface, stretches, looksFor))
 }
 
 function selectedStretches(surface: TextSurface): Stretch[] {
@@ -61,7 +62,11 @@ function selectedStretches(surface: TextSurface): Stretch[] {
 }
 
 /** Everything is read before anything changes: in turns, each reading would lay the text out anew. */
-function dressAll(stretches: readonly Stretch[], looksFor: (element: Element) => LookChanges): void {
+function dressAll(
+  surface: TextSurface,
+  stretches: readonly Stretch[],
+  looksFor: (element: Element) => LookChanges,
+): void {
   const work = stretches.flatMap(({ home, nodes }) => {
     const own = lookOf(home)
     const texts = nodes.flatMap(textsIn)
@@ -73,8 +78,12 @@ function dressAll(stretches: readonly Stretch[], looksFor: (element: Element) =>
     if (alike) return [{ nodes, looks: first, own }]
     return texts.map((text, at) => ({ nodes: [text], looks: looks[at] ?? first, own }))
   })
+  tellOf(surface, stretches)
   for (const { nodes, looks, own } of work) dress(nodes, looks, own)
 }
+
+const tellOf = (surface: TextSurface, stretches: readonly Stretch[]) =>
+  surface.willLook(stretches[0]?.nodes[0], stretches.at(-1)?.nodes.at(-1))
 
 const sameLooks = (one: LookChanges, other: LookChanges): boolean =>
   one === other || (Object.keys(one) as LookName[]).every(name => one[name] === other[name])
@@ -108,7 +117,6 @@ function keepSelected(surface: TextSurface, stretches: readonly Stretch[], chang
   const { endContainer, endOffset } = selection.getRangeAt(0)
   // The selection may reach into a line of which it holds nothing.
   const beyond = blockOf(surface, endContainer)?.contains(end) === false
-  surface.willLook(first, last)
   change()
   const [firstCell, lastCell] = [cells?.[0], cells?.at(-1)]
   const from: Place = firstCell ? [firstCell, 0] : placeAt(start, false)

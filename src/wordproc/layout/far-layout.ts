@@ -17,7 +17,7 @@ const TURN = 60
 
 /** Letters, and keys that give selected text new looks: they go on with the wait. */
 const TYPES = /^(.|Enter|Backspace|Delete|Shift|Control|Alt|Meta|Dead|Process|Unidentified)$/u
-const LOOKS = /^Key[BIUELRJ]$/
+const LOOKS = /^(Key[BIUELRJ]|Period|Comma|Bracket\w+)$/
 
 /** Places of children of the document, from 0; the last is no longer part of it. */
 interface Stretch {
