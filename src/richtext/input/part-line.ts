@@ -50,7 +50,7 @@ export function partLine(): void {
     text.insertData(at, before + behind)
     selection?.collapse(text, at + before.length)
   }
-  withPlainMarks(() => browserCommand('insertParagraph'), true)
+  withPlainMarks(() => browserCommand('insertParagraph'))
   if (before || behind) dropLetters()
 }
 

@@ -5,8 +5,8 @@ import { BLOCK_SEL, CELLS } from '../model/pieces'
 const PLAIN = 'plain-marks'
 const MARKS = 'ins,del,.cmt'
 
-/** Runs with plain marks where the selection has to do with any. What parts the line at the caret says so. */
-export function withPlainMarks<Answer>(run: () => Answer, parts = false): Answer {
+/** Runs with plain marks where the selection has to do with any. */
+export function withPlainMarks<Answer>(run: () => Answer): Answer {
   const selection = getSelection()
   if (!selection?.rangeCount) return run()
   const { commonAncestorContainer: common } = selection.getRangeAt(0)
@@ -14,7 +14,7 @@ export function withPlainMarks<Answer>(run: () => Answer, parts = false): Answer
   // A letter is typed: of thousands of marks only those of its line are drawn anew. The browser reads the looks of a
   // caret off the letter beside it, so a mark needn't be around the caret to be taken for one.
   const line = selection.isCollapsed ? home?.closest(`${BLOCK_SEL},${CELLS}`) : null
-  const drawn = (!parts && line) || document.documentElement
+  const drawn = line ?? document.documentElement
   if (drawn.classList.contains(PLAIN) || !(home?.closest(MARKS) || (line ?? home)?.querySelector(MARKS)))
     return run()
   drawn.classList.add(PLAIN)
@@ -22,7 +22,12 @@ export function withPlainMarks<Answer>(run: () => Answer, parts = false): Answer
     return run()
   } finally {
     drawn.classList.remove(PLAIN)
-    if (drawn === line && drawn.classList.length === 0) drawn.removeAttribute('class')
+    // A line that was parted gave it to the next one.
+    const lines = line ? [line, ...document.querySelectorAll(`body .${PLAIN}`)] : []
+    for (const one of lines) {
+      one.classList.remove(PLAIN)
+      if (one.classList.length === 0) one.removeAttribute('class')
+    }
   }
 }
 

@@ -52,10 +52,15 @@ export function watchBlocks(root: HTMLElement, signal: AbortSignal): Blocks {
 }
 
 /** How many values are equal at the beginning, and how many of the others at the end. */
-export function sharedEnds<Value>(a: readonly Value[], b: readonly Value[]): { head: number; tail: number } {
+export function sharedEnds<Value>(
+  a: readonly Value[],
+  b: readonly Value[],
+  isSame: (one: Value, other: Value) => boolean = Object.is,
+): { head: number; tail: number } {
   const length = Math.min(a.length, b.length)
   let [head, tail] = [0, 0]
-  while (head < length && a[head] === b[head]) head++
-  while (tail < length - head && a[a.length - 1 - tail] === b[b.length - 1 - tail]) tail++
+  const isSameAt = (one: number, other: number) => isSame(a[one] as Value, b[other] as Value)
+  while (head < length && isSameAt(head, head)) head++
+  while (tail < length - head && isSameAt(a.length - 1 - tail, b.length - 1 - tail)) tail++
   return { head, tail }
 }

@@ -3,6 +3,7 @@
 // nodes that differ.
 
 import { caretInside } from '../input/lines'
+import { become } from './become'
 import { type Blocks, sharedEnds } from './blocks'
 import { findSelection, type SelectionPath, saveSelection } from './selection-paths'
 import type { TextSurface } from './text-surface'
@@ -112,10 +113,15 @@ export function createHistory(
     const after = now[now.length - tail]?.nodes[0] ?? null
     if (now.length === step.pieces.length)
       willLook(now[head]?.nodes[0], now[now.length - tail - 1]?.nodes.at(-1))
-    for (const piece of now.slice(head, now.length - tail)) for (const node of piece.nodes) node.remove()
+    const gone = now.slice(head, now.length - tail).flatMap(piece => piece.nodes)
     const template = document.createElement('template')
     template.innerHTML = step.pieces.slice(head, step.pieces.length - tail).join('')
-    root.insertBefore(template.content, after)
+    const [old, fresh] = [gone[0], template.content.firstChild]
+    if (old && fresh && gone.length === 1 && fresh === template.content.lastChild) become(old, fresh)
+    else {
+      for (const node of gone) node.remove()
+      root.insertBefore(template.content, after)
+    }
     seenVersion = blocks.version()
     const changed = root.childNodes[Math.min(head, root.childNodes.length - 1)]
     const range =

@@ -116,6 +116,25 @@ test('undo leaves the elements alone that did not change', () => {
   expect([editor.root.firstChild, editor.root.lastChild]).toEqual([first, last])
 })
 
+test('of a table only the cells come back that changed', () => {
+  const row = (text: string) => `<tr><td>${text}</td><td>b</td></tr>`
+  const markup = `<table><tbody>${row('bir')}${row('ikki')}${row('uch')}</tbody></table>`
+  open(markup)
+  const [first, second, third] = editor.root.querySelectorAll('tr')
+  select(8)
+  exec(editor, 'insertText', '!')
+  rest()
+  editor.checkpoint()
+  third?.remove()
+  editor.changed()
+  editor.undo()
+  editor.undo()
+  expect(html()).toBe(markup)
+  expect(first?.isConnected && second?.isConnected).toBe(true)
+  editor.redo()
+  expect(html()).toContain('ikki!')
+})
+
 test('the oldest steps go when memory is full, but three always stay', () => {
   const step = (text: string, added: number) => ({ pieces: [text], added })
   const steps = [step('aaaa', 4), step('aaaab', 1), step('cccc', 4), step('cccccc', 2), step('d', 1)]

@@ -23,6 +23,8 @@ const SCROLLED = 1
 
 const TYPES = /^(Enter|Backspace|Delete|Shift|Dead|Process|Unidentified)$/
 const GOES_ABOUT = /^(Arrow\w+|Home|End)$/
+/** With the Control key: undo, redo, paste and looks. Where they lead far away, the selection tells. */
+const STAYS = /^(Control|Meta)|^Key[ZYVBIUELRJ]$/
 
 export function startFarText(editor: Editor): void {
   const { root, desk } = editor
@@ -60,9 +62,10 @@ export function startFarText(editor: Editor): void {
   // browser, which counts the visible letters before and after.
   document.addEventListener(
     'keydown',
-    ({ key, ctrlKey, metaKey, altKey, shiftKey, target }) => {
-      const isPlain = !ctrlKey && !metaKey && !altKey && target instanceof Node && root.contains(target)
-      if (isPlain && !shiftKey && GOES_ABOUT.test(key)) return
+    ({ key, code, ctrlKey, metaKey, altKey, shiftKey, target }) => {
+      const isHere = !altKey && target instanceof Node && root.contains(target)
+      const isPlain = isHere && !ctrlKey && !metaKey
+      if (isPlain ? !shiftKey && GOES_ABOUT.test(key) : isHere && STAYS.test(code)) return
       if (!isPlain || !(key.length === 1 || TYPES.test(key))) show()
       else if (near || key !== 'Shift') hide()
     },
