@@ -79,6 +79,19 @@ export function editCell(sheet: SheetModel, r: number, c: number, change: (cell:
 export const replaceCell = (sheet: SheetModel, r: number, c: number, record?: Readonly<CellRecord>): void =>
   putCell(sheet, r, c, record, record?.s)
 
+/** Puts what another cell holds in a cell's place. Records never change, so both can have the same one. */
+export function shareCell(sheet: SheetModel, r: number, c: number, record: Readonly<CellRecord>): void {
+  const { v, s } = record
+  if (!v || record.r || record.n || (s && isEmpty(s))) {
+    replaceCell(sheet, r, c, record)
+    return
+  }
+  const store = storeOf(sheet)
+  const before = getCell(store, r, c)
+  setCell(store, r, c, record)
+  if (store.uncomputed && v !== before?.v) noteText(store, placeKey(r, c))
+}
+
 const NOTHING: Readonly<CellRecord> = {}
 
 /** Puts a record with another look than its own in a cell's place. */

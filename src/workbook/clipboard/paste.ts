@@ -7,7 +7,7 @@ import { shift, transpose } from '../../formula/rewriting/rewrite'
 import { fromPasted } from '../../formula/rewriting/typed-form'
 import { encloses, isOneCell, overlap, sameArea, wholeLinesUsed } from '../areas/areas'
 import { addMerge } from '../areas/merges'
-import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from '../cells'
+import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell, shareCell } from '../cells'
 import { hasLockedCells } from '../protection/protection'
 import { followCells } from '../references/references'
 import { createDotGuess, groupedNumber, isCode } from '../values/fields'
@@ -94,8 +94,11 @@ export function pasteClip(sheet: SheetModel, target: CellArea, clip: Clip, hidde
   openMerges(sheet, target, clipText(clip))
   const paste = (r: number, c: number, i: number, j: number) => {
     const cell = clip.cells[i]?.[j]
-    const v = moved(cell?.v, r - (clip.rows[i] ?? r), c - clip.area.c1 - j)
-    replaceCell(sheet, r, c, { ...cell, v })
+    if (cell && !isFormula(cell.v)) shareCell(sheet, r, c, cell)
+    else {
+      const v = moved(cell?.v, r - (clip.rows[i] ?? r), c - clip.area.c1 - j)
+      replaceCell(sheet, r, c, { ...cell, v })
+    }
   }
   eachTarget(target, clip, paste, hidden)
   if (hidden.size === 0) pasteMerges(sheet, target, clip)

@@ -3,7 +3,7 @@ import { MAXR } from '../../formula/addresses'
 import { rangeEnd } from '../../formula/rewriting/adjust'
 import { applied, cellText, LOST, tokensOf } from '../../formula/rewriting/rewrite'
 import type { RefToken } from '../../formula/syntax/tokens'
-import { cellAt, isFormula, replaceCell } from '../cells'
+import { cellAt, isFormula, replaceCell, shareCell } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
 
 /** Where a reference points after the formula that holds it has moved by so many rows. */
@@ -53,8 +53,8 @@ export function moveRows(
         continue
       }
       const { v } = cell
-      const isMoved = from !== undefined && isFormula(v)
-      replaceCell(sheet, r, c, isMoved ? { ...cell, v: `=${moved(v.slice(1), r - from)}` } : cell)
+      if (from === undefined || !isFormula(v)) shareCell(sheet, r, c, cell)
+      else replaceCell(sheet, r, c, { ...cell, v: `=${moved(v.slice(1), r - from)}` })
     }
   }
   const { judged } = sheet.filter ?? {}
