@@ -63,6 +63,9 @@ interface Asked {
 /** In place of a last row: the longest rectangle read from a first row on. Running totals each add to it. */
 const LONGEST = -1
 
+const hashOf = (r1: number, c1: number, r2: number, c2: number): number =>
+  (r1 * 31 + c1 * 7 + r2 * 127 + c2) | 0
+
 /**
  * What is known of a rectangle. Every formula with a range comes by here: a text as the key would take longer to
  * build than a lookup in the range itself.
@@ -73,18 +76,28 @@ function askedFor(memo: Map<string, unknown>, { sheet, r1, c1, r2, c2 }: RangeRe
     sheetRanges = new Map()
     memo.set(sheet, sheetRanges)
   }
-  const hash = (r1 * 31 + c1 * 7 + r2 * 127 + c2) | 0
+  const hash = hashOf(r1, c1, r2, c2)
   const alike = sheetRanges.get(hash)
   if (alike)
     for (const one of alike)
       if (one.r1 === r1 && one.c1 === c1 && one.r2 === r2 && one.c2 === c2) {
-        if (one.asOf !== asOf) Object.assign(one, { asOf, before: false, range: null, open: undefined })
+        // What was asked for again and again will be so after the change, too.
+        if (one.asOf !== asOf)
+          Object.assign(one, { asOf, before: one.range !== null, range: null, open: undefined })
         return one
       }
   const made = { r1, c1, r2, c2, asOf, before: false, range: null }
   if (alike) alike.push(made)
   else sheetRanges.set(hash, [made])
   return made
+}
+
+/** A range that is kept, if nothing in its columns has changed. Many formulas ask for the same one after the other. */
+function keptRange(context: EvalContext, { sheet, r1, c1, r2, c2 }: RangeRef): ArrayValue | null {
+  const ranges = context.memo?.().get(sheet) as Map<number, Asked[]> | undefined
+  const alike = ranges?.get(hashOf(r1, c1, r2, c2))
+  const own = alike?.find(one => one.r1 === r1 && one.c1 === c1 && one.r2 === r2 && one.c2 === c2)
+  return own?.range && own.asOf === (context.changedAt?.(sheet, c1, c2) ?? 0) ? own.range : null
 }
 
 /** The rectangle with its last row and column: an end at infinity means the last used one. */
@@ -108,6 +121,8 @@ export function unreadRange(context: EvalContext, written: RangeRef): ArrayValue
  * second time is kept until its columns change, so its rows must never be changed by whoever gets them.
  */
 export function readRange(context: EvalContext, written: RangeRef): ArrayValue | FErr {
+  const kept = keptRange(context, written)
+  if (kept) return kept
   const bounds = context.bounds(written.sheet)
   if (!bounds) return E.REF
   const { rows, cols } = bounds.filled ?? bounds

@@ -21,8 +21,14 @@ export function searchFor({ text, matchCase, wholeWord, isPattern }: SearchWish)
   const wanted = isPattern ? text : plain(text).replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')
   const whole = wholeWord ? `(?<!${IN_WORD})(?:${wanted})(?!${IN_WORD})` : wanted
   const pattern = new RegExp(whole, matchCase ? 'gu' : 'giu')
-  return (where: string): RegExpExecArray[] =>
-    [...(isPattern ? where : plain(where)).matchAll(pattern)].filter(([found]) => found !== '')
+  return (where: string): RegExpExecArray[] => {
+    const searched = isPattern ? where : plain(where)
+    // Most texts hold nothing of it, and to be told so is quicker than to gather no matches.
+    pattern.lastIndex = 0
+    if (!pattern.test(searched)) return []
+    pattern.lastIndex = 0
+    return [...searched.matchAll(pattern)].filter(([found]) => found !== '')
+  }
 }
 
 /** The text that replaces a match. In a pattern's replacement `$1` is its first group, `$&` all that was found. */

@@ -35,7 +35,22 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
         })
       : null
 
-  const cellsOn = (si: number, matches: Matcher): Place[] => {
+  /** What was found by sheets, as long as it holds: on a large one every step would wait for a new search. */
+  let known: { state: object; wish: string; cells: Map<number, Place[]> } | undefined
+  function cellsOn(si: number, matches: Matcher): Place[] {
+    const { state } = screen.evaluation
+    const wish = JSON.stringify([
+      text.value,
+      matchCase.box.checked,
+      wholeCell.box.checked,
+      screen.showFormulas,
+    ])
+    if (known?.state !== state || known.wish !== wish) known = { state, wish, cells: new Map() }
+    const found = known.cells.get(si) ?? search(si, matches)
+    known.cells.set(si, found)
+    return found
+  }
+  const search = (si: number, matches: Matcher): Place[] => {
     const sheet = screen.workbook.sheets[si]
     if (!sheet) return []
     const valueAt = (r: number, c: number) => screen.evaluation.value(si, r, c)

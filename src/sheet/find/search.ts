@@ -49,10 +49,16 @@ export function findCells(
 ): Place[] {
   const found: Place[] = []
   forCells(sheet, whole, (cell, r, c) => {
-    if (cell.v && (matches(searchedText(cell)).length > 0 || matches(shownAt(r, c)).length > 0))
-      found.push({ r, c })
+    if (!cell.v) return
+    const text = searchedText(cell)
+    let isFound = matches(text).length > 0
+    if (!isFound) {
+      const shown = shownAt(r, c)
+      isFound = shown !== text && matches(shown).length > 0
+    }
+    if (isFound) found.push({ r, c })
   })
-  return found.sort((a, b) => a.r - b.r || a.c - b.c)
+  return found
 }
 
 const WORD = /[\p{L}\p{N}_.]/u

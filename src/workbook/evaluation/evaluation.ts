@@ -21,6 +21,8 @@ export interface Evaluation {
   invalidate(): void
   /** Drops what a change concerns, and nothing else. To be called after every other change. */
   cellsChanged(): void
+  /** Another object after every change: whoever keeps what he made of values knows by it whether they still hold. */
+  readonly state: object
   /** For idle moments: the next change finds what depends on it sooner. False when there is more to do. */
   prepare(): boolean
   /** Drops the parsed formulas too. To be called when names were edited or the workbook was replaced. */
@@ -71,6 +73,7 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
   const filtering = new Set<number>()
   /** Nothing has changed since a value was read from outside: those that are known hold. */
   let atRest = false
+  let state = {}
 
   const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
   const spills = createSpills({ sheetAt, cellChanged: (si, r, c) => upkeep.cellChanged(si, r, c) })
@@ -276,12 +279,17 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
 
   return {
     value,
+    get state() {
+      return state
+    },
     invalidate() {
       atRest = false
+      state = {}
       upkeep.invalidate()
     },
     cellsChanged() {
       atRest = false
+      state = {}
       upkeep.cellsChanged()
     },
     prepare: upkeep.prepare,

@@ -1,7 +1,7 @@
 // Finding a value in a row, a column or a whole array, without copying it. A list that is searched again and
 // again gets a table of its values, so that ten thousand lookups don't read ten thousand rows each.
 import { dims } from '../../arrays'
-import { cmpOrder, comparable, equalTexts } from '../../compare'
+import { cmpNumbers, cmpOrder, comparable, equalTexts } from '../../compare'
 import { type ArrayValue, FErr, isArr, type Scalar, type Value } from '../../values'
 import { createNumberChains, type NumberChains } from '../number-chains'
 import { hasWildcards, wildcardTest } from '../wildcards'
@@ -11,10 +11,11 @@ export interface List {
   readonly length: number
   readonly stored: number
   at(i: number): Scalar
-  /** What the list is a part of, and which part, to recognise it the next time. */
+  /** What the list is a part of, and which part, to recognise it the next time: a column, a row as `~row`, or all. */
   readonly source: ArrayValue | null
-  readonly part: string
+  readonly part: number
 }
+const ALL = Number.POSITIVE_INFINITY
 
 /** The array as an argument; an error in its place is the result. */
 export function whole(value: Value | undefined): ArrayValue {
@@ -27,7 +28,7 @@ export const column = (source: ArrayValue, j: number): List => ({
   stored: source.rows.length,
   at: i => source.rows[i]?.[j] ?? null,
   source,
-  part: `c${j}`,
+  part: j,
 })
 
 export const row = (source: ArrayValue, i: number): List => ({
@@ -35,7 +36,7 @@ export const row = (source: ArrayValue, i: number): List => ({
   stored: source.rows[i]?.length ?? 0,
   at: j => source.rows[i]?.[j] ?? null,
   source,
-  part: `r${i}`,
+  part: ~i,
 })
 
 /** All elements, row by row. */
@@ -49,7 +50,7 @@ export function list(value: Value | undefined): List {
     stored: source.rows.length * width,
     at: i => source.rows[Math.floor(i / width)]?.[i % width] ?? null,
     source,
-    part: 'all',
+    part: ALL,
   }
 }
 
@@ -71,7 +72,7 @@ interface Places {
   others: ReadonlyMap<Scalar, number>
 }
 /** How often a list was searched, and from the second time on where each of its values stands first. */
-const searched = new WeakMap<ArrayValue, Map<string, Places | 'once'>>()
+const searched = new WeakMap<ArrayValue, Map<number, Places | 'once'>>()
 const WORTH_A_TABLE = 32
 
 const indexKey = (value: Scalar): Scalar => (typeof value === 'string' ? comparable(value) : value)
@@ -137,8 +138,11 @@ export function findAscending(values: List, key: Scalar): number {
     const middle = Math.floor((low + high) / 2)
     const end = Math.min(high, values.stored - 1)
     let i = middle
-    while (i <= end && typeof values.at(i) !== kind) i++
-    if (i <= end && cmpOrder(values.at(i), key) <= 0) {
+    let value = values.at(i)
+    while (i <= end && typeof value !== kind) value = values.at(++i)
+    const order =
+      typeof value === 'number' && typeof key === 'number' ? cmpNumbers(value, key) : cmpOrder(value, key)
+    if (i <= end && order <= 0) {
       answer = i
       low = i + 1
     } else high = middle - 1
