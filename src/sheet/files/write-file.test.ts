@@ -22,3 +22,16 @@ test('a delimited text goes back to its file as long as it is one sheet', async 
   put(second, { A1: { v: 'Izoh' } })
   expect(saveExt(workbook, record)).toBe('xlsx')
 })
+
+test('what is random stands in a delimited text as on the screen', async () => {
+  const { workbook, evaluation } = bookOf({ A1: '=RAND()', A2: '=A1*2', A3: '=RANDARRAY(2,1)' })
+  const shown = [0, 1, 2, 3].map(r => evaluation.value(0, r, 0))
+  const { blob } = await writeFile({ workbook, evaluation, current: 0 } as SheetScreen, 'csv')
+  const written = (await blob.text())
+    .replaceAll('"', '')
+    .replaceAll(',', '.')
+    .trim()
+    .split('\r\n')
+    .map(Number)
+  expect(written.map(value => value.toFixed(12))).toEqual(shown.map(value => Number(value).toFixed(12)))
+})

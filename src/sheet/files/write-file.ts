@@ -41,10 +41,10 @@ export function saveExt(workbook: Workbook, record: RecordOf<'sheet'> | undefine
 
 /** Writes the workbook as it is now, however long that takes: what the user does meanwhile stays out of the file. */
 export async function writeFile(
-  { workbook, current }: SheetScreen,
+  { workbook, evaluation, current }: SheetScreen,
   ext: WrittenFormat,
 ): Promise<WrittenFile> {
-  const then = momentOf(workbook, current)
+  const then = momentOf(workbook, evaluation, current)
   const { writeCsv, writeWorkbook } = await loadFormats()
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
@@ -81,11 +81,11 @@ interface Moment {
 }
 
 /** The workbook with values of its own. Nothing is copied of its cells until the one on the screen changes. */
-function momentOf(open: Workbook, active: number): Moment {
+function momentOf(open: Workbook, shown: Evaluation, active: number): Moment {
   const workbook = { ...open, active, names: structuredClone(open.names), sheets: open.sheets.map(copyOf) }
   const evaluation = createEvaluation({
     workbook: () => workbook,
-    isStill: true,
+    copyOf: shown,
     filterRows(si, value) {
       const sheet = workbook.sheets[si]
       return sheet?.filter ? hiddenRows(sheet, (r, c) => value(si, r, c)) : new Set()

@@ -1,5 +1,6 @@
 // Texts of files from before Unicode. Browsers know most code pages; four of DOS they lack.
 
+import { createBreath } from '../../shell/base/breath'
 import { joinBytes } from '../../shell/zip/join-bytes'
 
 /** The signs from 128 to 255. */
@@ -52,10 +53,15 @@ export function encode(text: string, encoding: string): Uint8Array<ArrayBuffer> 
   return bytes
 }
 
-/** The same for a text in pieces. */
-export function encodeAll(pieces: readonly string[], encoding: string): Uint8Array<ArrayBuffer> | undefined {
+/** The same for a long text in pieces, with turns for the page. */
+export async function encodeAll(
+  pieces: readonly string[],
+  encoding: string,
+): Promise<Uint8Array<ArrayBuffer> | undefined> {
+  const breath = createBreath()
   const encoded: Uint8Array[] = []
   for (const piece of pieces) {
+    await breath()
     const bytes = encode(piece, encoding)
     if (!bytes) return undefined
     encoded.push(bytes)

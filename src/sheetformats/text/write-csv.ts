@@ -93,9 +93,8 @@ export async function writeCsv(
   pieces.push(piece + (notation.end ?? (lines.length > 0 ? end : '')))
 
   // A letter such as ʻ has no place in old encodings.
-  return (
-    encodeAll(mark ? [MARK, ...pieces] : pieces, encoding) ?? new TextEncoder().encode(MARK + pieces.join(''))
-  )
+  const encoded = await encodeAll(mark ? [MARK, ...pieces] : pieces, encoding)
+  return encoded ?? new TextEncoder().encode(MARK + pieces.join(''))
 }
 
 /** A result in the 15 digits that hold for sure: what makes 150000 isn't handed on as 149999.99999999985. */

@@ -5,8 +5,8 @@ import { evaluate } from '../../formula/evaluation/evaluate'
 import type { CircleWatch, EvalContext } from '../../formula/functions/entry'
 import { toTyped } from '../../formula/rewriting/typed-form'
 import type { FormulaAst } from '../../formula/syntax/tree'
-import { E, type RangeRef, type Scalar } from '../../formula/values'
-import { cellAt, type Extent, isFormula, usedExtent } from '../cells'
+import { E, type RangeRef, type Scalar, type Value } from '../../formula/values'
+import { cellAt, type Extent, isFormula, placeKey, placeOf, usedExtent } from '../cells'
 import { findName } from '../references/names'
 import type { CellArea, DefinedName, SheetModel, Workbook } from '../workbook'
 import { createComputation, ENTANGLED } from './computation'
@@ -44,14 +44,19 @@ export interface Evaluation {
   spilledCells(si: number): Iterable<SpilledCell>
   /** How far arrays reach on a sheet. */
   spilledExtent(si: number): Extent
+  /** What formulas show that give another value each time, by their places. */
+  restless(): ReadonlyMap<number, Value>
 }
 
 export interface EvaluationOptions {
   workbook: () => Workbook
   /** Computes the rows that a sheet's filter hides; it may read values. */
   filterRows?: (si: number, value: Evaluation['value']) => ReadonlySet<number>
-  /** The workbook never changes and each value is asked for once: formulas needn't be remembered. */
-  isStill?: boolean
+  /**
+   * The workbook is a copy that nobody changes, of the one that this evaluates. What gives another value each time shows the
+   * same in both, and formulas needn't be remembered.
+   */
+  copyOf?: Evaluation
 }
 
 /** In a workbook that never changes: a text that comes again comes soon. */
@@ -60,12 +65,18 @@ const FEW_TREES = 1000
 const none: ReadonlySet<number> = new Set()
 
 export function createEvaluation(options: EvaluationOptions): Evaluation {
-  return createFiltered(options, none)
+  return createFiltered({ ...options, given: options.copyOf?.restless() }, none)
+}
+
+interface Options extends EvaluationOptions {
+  /** What formulas of the copy give, by their places. */
+  given?: ReadonlyMap<number, Value> | undefined
 }
 
 /** `unfiltered` are sheets whose filters hide nothing, as they are being worked out. */
-function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<number>): Evaluation {
-  const { workbook, filterRows, isStill = false } = options
+function createFiltered(options: Options, unfiltered: ReadonlySet<number>): Evaluation {
+  const { workbook, filterRows, given } = options
+  const isStill = given !== undefined
   const trees = createFormulaTrees(isStill ? FEW_TREES : undefined)
   let sheetNames: Map<string, number> | null = null
   let names: ReadonlyMap<string, DefinedName[]> | null = null
@@ -83,6 +94,8 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
     compute(si, r, c, text) {
       const fault = upkeep.faultOf(si, r, c)
       if (fault) return spills.place(si, r, c, fault)
+      const same = given?.get(placeKey(r, c, si))
+      if (same !== undefined) return spills.place(si, r, c, same)
       const read = trees.at(si, r, c, text)
       upkeep.computed(si, r, c, read)
       const result = evaluate(read.tree, context(si, r, c))
@@ -270,6 +283,16 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
 
   const context = (si: number, row?: number, col?: number): EvalContext => new CellContext(si, row, col)
 
+  function restless(): ReadonlyMap<number, Value> {
+    const shown = new Map<number, Value>()
+    for (const key of upkeep.restless()) {
+      const { si, r, c } = placeOf(key)
+      const value = computation.known(si, r, c)
+      if (value !== undefined) shown.set(key, spills.result(si, r, c) ?? value)
+    }
+    return shown
+  }
+
   /** Runs a question about arrays once they all lie where they belong. */
   const settled = <T>(si: number, answer: () => T): T => {
     upkeep.ask(si)
@@ -304,5 +327,6 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
     spillAnchor: (si, r, c) => settled(si, () => spills.anchorOf(si, r, c)),
     spilledCells: si => settled(si, () => spills.cells(si)),
     spilledExtent: si => settled(si, () => spills.extent(si)),
+    restless,
   }
 }

@@ -3,7 +3,7 @@
 // comes first on the sheet has its way, whichever was computed first.
 
 import { MAXC, MAXR } from '../../formula/addresses'
-import { full } from '../../formula/arrays'
+import { full, mk } from '../../formula/arrays'
 import { E, isArr, type Scalar, type Value } from '../../formula/values'
 import { overlap } from '../areas/areas'
 import { cellAt, type Extent, placeKey, placeOf } from '../cells'
@@ -49,6 +49,8 @@ export interface Spills {
   place(si: number, r: number, c: number, result: Value): Scalar
   anchorOf(si: number, r: number, c: number): { r: number; c: number } | undefined
   spilled(si: number, r: number, c: number): Scalar | undefined
+  /** The array that a formula gave, also when it has no room. */
+  result(si: number, r: number, c: number): Value | undefined
   /** Where an anchor's array lies. */
   area(si: number, r: number, c: number): CellArea | undefined
   /** The cells that an anchor's array covers, itself left out. */
@@ -210,6 +212,10 @@ export function createSpills({ sheetAt, cellChanged }: Host): Spills {
     spilled(si, r, c) {
       const spill = sheets.get(si)?.cover.get(placeKey(r, c))
       return spill && elementOf(spill, r, c)
+    },
+    result(si, r, c) {
+      const spill = sheets.get(si)?.all.get(placeKey(r, c))
+      return spill && mk(spill.rows)
     },
     area(si, r, c) {
       const spill = sheets.get(si)?.all.get(placeKey(r, c))

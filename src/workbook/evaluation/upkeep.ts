@@ -36,6 +36,8 @@ export interface Upkeep {
   invalidate(): void
   /** For idle moments: notes what some of the formulas computed lately read. False when more are left. */
   prepare(): boolean
+  /** The formulas that give another value each time. */
+  restless(): ReadonlySet<number>
   /** When something last changed in these columns. */
   changedAt(si: number, c1: number, c2: number): number
   memo(): Map<string, unknown>
@@ -386,6 +388,10 @@ export function createUpkeep(host: Host): Upkeep {
     prepare() {
       noteReaders(MOST_AT_ONCE)
       return computed.length === 0
+    },
+    restless() {
+      noteReaders()
+      return dependents.restless
     },
     changedAt(si, c1, c2) {
       const columns = changedAt[si]
