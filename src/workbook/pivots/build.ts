@@ -2,7 +2,7 @@
 // built.
 import { colName, MAXR, parseAddr, sheetPrefix } from '../../formula/addresses'
 import { comparable } from '../../formula/compare'
-import { parseValue } from '../../formula/numbers'
+import { parseValue, round15 } from '../../formula/numbers'
 import type { Scalar } from '../../formula/values'
 import { _t } from '../../shell/texts/translate'
 import { areaText, overlap } from '../areas/areas'
@@ -205,8 +205,12 @@ function layout(
   ]
 }
 
-/** What the formulas of the table can't tell apart is one key: a code is the same as a text and as a number. */
+/**
+ * What the formulas of the table can't tell apart is one key: a code is the same as a text and as a number, and a computed
+ * 0.3 the same as a typed one.
+ */
 function conditionOf(value: Scalar): Scalar {
+  if (typeof value === 'number') return round15(value)
   if (typeof value !== 'string') return value
   const number = value.replace(/\D/g, '').length > EXACT_DIGITS ? null : parseValue(value)
   return number ?? comparable(value)

@@ -139,6 +139,13 @@ test('a code that came once as a number and once as a text is one row', () => {
   expect(sheetAt(1).cells.A3?.v).toBe("'Jami")
 })
 
+test('a computed number and the same one typed are one row', () => {
+  const { write, refresh, target } = built({ col: null })
+  write({ A2: '=0.1+0.2', A3: '0.3', A4: '=0.1+0.2', A5: '0.3', A6: '0.3', A7: '0.3' })
+  refresh()
+  expect(Object.keys(textsOf(target)).filter(address => address.startsWith('A'))).toHaveLength(3)
+})
+
 test.each<[string, CellStyle, CellStyle, string]>([
   ['hours', { fmt: 'time' }, { fmt: 'time' }, '[hh]:mm'],
   ['dollars and soʻm', { nf: '0 "soʻm"' }, { fmt: 'currency', cur: '$' }, ''],
