@@ -1,5 +1,5 @@
 // Whether a cell meets the condition of its column. Texts are compared as they are shown, numbers by their value.
-import { comparable } from '../../formula/compare'
+import { cmpNumbers, comparable } from '../../formula/compare'
 import type { Scalar } from '../../formula/values'
 import { rankLimit } from '../order/rank-limit'
 import type { FilterCondition, FilterOperator } from '../tool-records'
@@ -28,13 +28,17 @@ const textTests: Record<FilterOperator, (shown: string, wanted: string) => boole
   notBlank: () => true,
 }
 
-const numberTests: Partial<Record<FilterOperator, (value: number, wanted: number) => boolean>> = {
-  eq: (value, wanted) => Math.abs(value - wanted) < SAME,
-  ne: (value, wanted) => Math.abs(value - wanted) >= SAME,
-  gt: (value, wanted) => value > wanted,
-  ge: (value, wanted) => value >= wanted,
-  lt: (value, wanted) => value < wanted,
-  le: (value, wanted) => value <= wanted,
+/** Computed numbers have dust behind their last digit: 0.1 + 0.2 is no more than 0.3. */
+const order = (value: number, wanted: number): number =>
+  Math.abs(value - wanted) < SAME ? 0 : cmpNumbers(value, wanted)
+
+const numberTests: Partial<Record<FilterOperator, (order: number) => boolean>> = {
+  eq: order => order === 0,
+  ne: order => order !== 0,
+  gt: order => order > 0,
+  ge: order => order >= 0,
+  lt: order => order < 0,
+  le: order => order <= 0,
 }
 
 function comparison(op: FilterOperator, criterion: string): CellTest {
@@ -46,7 +50,7 @@ function comparison(op: FilterOperator, criterion: string): CellTest {
   const [text, number] = [comparable(criterion), typedNumber(criterion)]
   return (value, shown) =>
     byNumber && number !== null && typeof value === 'number'
-      ? byNumber(value, number)
+      ? byNumber(order(value, number))
       : byText(comparable(shown()), text)
 }
 
@@ -79,5 +83,5 @@ function rankTest(
 function averageTest(avg: 'above' | 'below', numbers: readonly number[]): (value: number) => boolean {
   if (numbers.length === 0) return () => false
   const average = numbers.reduce((sum, number) => sum + number, 0) / numbers.length
-  return avg === 'below' ? value => value < average : value => value > average
+  return avg === 'below' ? value => order(value, average) < 0 : value => order(value, average) > 0
 }

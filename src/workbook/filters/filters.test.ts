@@ -41,6 +41,14 @@ test.each<[FilterCondition, string]>([
   expect(shown().join(' ')).toBe(left)
 })
 
+test('computed numbers are compared by the digits that count', () => {
+  const left = (condition: FilterCondition) =>
+    column(['=0.1+0.2', '0.3', '=4.35*100'], { cond: { 0: condition } }).shown()
+  expect(left({ op: 'le', v: '0,3' })).toEqual(['=0.1+0.2', '0.3'])
+  expect(left({ op: 'ge', v: '435' })).toEqual(['=4.35*100'])
+  expect(column(['0.1', '0.1', '0.1'], { cond: { 0: { avg: 'below' } } }).shown()).toEqual([])
+})
+
 test('texts are left out as they are shown, and offered in the order of their values', () => {
   const money = { fmt: 'number', dec: 2, th: true } as const
   const { shown, texts } = column([{ v: '1500', s: money }, { v: '20', s: money }, '1500'], {

@@ -1,6 +1,6 @@
 // Whether a cell meets the condition of a rule.
 import { toBool, toStr } from '../../formula/coercion'
-import { binop, comparable, type Operator } from '../../formula/compare'
+import { binop, cmpNumbers, comparable, type Operator } from '../../formula/compare'
 import { nowSerial, serialToDate } from '../../formula/serial-dates'
 import { isErr, type Scalar } from '../../formula/values'
 import { rankLimit } from '../order/rank-limit'
@@ -76,8 +76,8 @@ export function ruleTest(rule: CfRule, means: RuleMeans): RuleTest | null {
       const { below, eq } = rule
       return value => {
         if (typeof value !== 'number') return false
-        const { average } = statistics()
-        return (below ? value < average : value > average) || (eq === true && value === average)
+        const order = cmpNumbers(value, statistics().average)
+        return (below ? order < 0 : order > 0) || (eq === true && order === 0)
       }
     }
     case 'duplicateValues':

@@ -1,5 +1,7 @@
 // Whether a value may stand in a cell.
 import { toBool, toNum, toStr } from '../../formula/coercion'
+import { cmpNumbers } from '../../formula/compare'
+import { round15 } from '../../formula/numbers'
 import type { Scalar } from '../../formula/values'
 import { usedPart } from '../areas/areas'
 import { ownCell, replaceCell, setText } from '../cells'
@@ -64,7 +66,8 @@ export function checkOf(workbook: Workbook, evaluation: Evaluation, si: number, 
       default:
         return (value, r, c) => {
           const number = rule.type === 'textLength' ? toStr(value).length : value
-          if (typeof number !== 'number' || (rule.type === 'whole' && !Number.isInteger(number))) return false
+          if (typeof number !== 'number' || (rule.type === 'whole' && !Number.isInteger(round15(number))))
+            return false
           const [a, b] = [toNum(first?.(r, c)), toNum(second?.(r, c))]
           return compares(rule.op ?? 'between', number, asNumber(a), asNumber(b))
         }
@@ -77,23 +80,24 @@ export function checkOf(workbook: Workbook, evaluation: Evaluation, si: number, 
 const asNumber = (value: unknown): number => (typeof value === 'number' ? value : Number.NaN)
 
 function compares(op: RuleOperator, value: number, a: number, b: number): boolean {
+  const order = (limit: number): number => (Number.isNaN(limit) ? limit : cmpNumbers(value, limit))
   switch (op) {
     case 'between':
-      return value >= a && value <= b
+      return order(a) >= 0 && order(b) <= 0
     case 'notBetween':
-      return value < a || value > b
+      return order(a) < 0 || order(b) > 0
     case 'equal':
-      return value === a
+      return order(a) === 0
     case 'notEqual':
-      return value !== a
+      return order(a) !== 0
     case 'greaterThan':
-      return value > a
+      return order(a) > 0
     case 'lessThan':
-      return value < a
+      return order(a) < 0
     case 'greaterThanOrEqual':
-      return value >= a
+      return order(a) >= 0
     case 'lessThanOrEqual':
-      return value <= a
+      return order(a) <= 0
     default:
       return true
   }

@@ -30,6 +30,7 @@ test.each<[Omit<DvRule, 'sqref'>, Scalar[], Scalar[]]>([
   [{ type: 'whole', f1: '5', f2: '1' }, [], [3]],
   [{ type: 'decimal', op: 'greaterThan', f1: '$B$1' }, [5.1], [5]],
   [{ type: 'decimal', op: 'lessThan', f1: '$D$1' }, [], [1]],
+  [{ type: 'decimal', op: 'lessThanOrEqual', f1: '0.3' }, [0.1 + 0.2], [0.31]],
   [{ type: 'textLength', op: 'lessThanOrEqual', f1: '3' }, [1.5, 'abc'], ['abcd']],
   [{ type: 'custom', f1: 'B1>4' }, ['x'], []],
 ])('%j lets %j pass and refuses %j', (rule, right, wrong) => {
