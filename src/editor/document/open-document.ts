@@ -1,6 +1,7 @@
 // The opening road: the document that the page's address names, read from its record, from a file that was just
 // picked, or from a template; else a blank one. A file that can't be read leaves its record as it was.
 
+import { nextTurn } from '../../shell/base/breath'
 import { $, h } from '../../shell/base/dom'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
@@ -40,7 +41,7 @@ export async function openDocument<Kind extends DocKind, Format extends string>(
   const opened = id ? await openRecord(document, id, showPage) : undefined
   if (!opened) {
     // The page was built in one turn, its document comes in another.
-    await pause(0)
+    await nextTurn()
     await kind.open(template ?? {})
     document.name.show(template?.title ?? _t(kind.untitled))
   }

@@ -84,6 +84,11 @@ function onBeforeInput(event: InputEvent): void {
 let typedAt: { target: EventTarget | null; node?: Node | null; offset?: number } | undefined
 
 function onInput({ target }: Event): void {
+  // A field keeps its caret by itself. Asking for the page's selection makes the browser lay out the page.
+  if (target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement) {
+    typedAt = { target }
+    return
+  }
   const { anchorNode: node, anchorOffset: offset } = document.getSelection() ?? {}
   typedAt = { target, node, offset }
 }

@@ -141,7 +141,10 @@ export function createSurface({
 
   const road = createRoad(surface)
 
-  document.execCommand('defaultParagraphSeparator', false, 'p')
+  // Any such command lays out the page, so it waits for whoever begins to write.
+  const writeParagraphs = () => void document.execCommand('defaultParagraphSeparator', false, 'p')
+  if (root.contains(document.activeElement)) writeParagraphs()
+  else root.addEventListener('focusin', writeParagraphs, { once: true, signal })
   document.addEventListener(
     'selectionchange',
     () => {

@@ -45,3 +45,17 @@ export function whenIdle(work: () => void, patience = 5000): void {
   if ('requestIdleCallback' in globalThis) requestIdleCallback(work, { timeout: patience })
   else setTimeout(work, 100)
 }
+
+interface Scheduler {
+  postTask(task: () => void, options: { priority: 'user-blocking' }): Promise<void>
+}
+
+/**
+ * The next turn of the page, for work that somebody waits for: input comes first, and nothing half-built is drawn in
+ * between where the browser knows of such work.
+ */
+export function nextTurn(): Promise<void> {
+  const { scheduler } = globalThis as { scheduler?: Scheduler }
+  if (!scheduler?.postTask) return new Promise(resolve => setTimeout(resolve))
+  return scheduler.postTask(() => {}, { priority: 'user-blocking' })
+}

@@ -19,7 +19,7 @@ import { withMarginTexts } from '../headers/fragments'
 import { withRoomForHeaders } from '../headers/room'
 import type { FarLayout } from '../layout/far-layout'
 import { layoutTabs } from '../layout/tab-stops'
-import { firstZoom, setZoom } from '../layout/zoom'
+import { firstZoom, openAtZoom, setZoom } from '../layout/zoom'
 import { removeFirstPages, showFirstPages } from './first-pages'
 import { readFile, type ShowBeginning } from './read-file'
 import { namedPictures, shownPictures } from './version-pictures'
@@ -54,7 +54,7 @@ export const textDocument = (
 
   async open({ html = '', settings, hf }, signal) {
     const whole = withMarginTexts({ ...freshSettings(), ...settings }, hf)
-    setZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
+    openAtZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
     if (isLongMarkup(html)) await editor.openLong(html, whole, createBreath(signal))
     else editor.open(html, whole)
     removeFirstPages()

@@ -14,10 +14,20 @@ const SMALLEST = 0.25
 const BESIDE = 60
 
 export function setZoom(editor: Editor, zoom: number): void {
+  showAt(editor, zoom)
+  fitFrame(editor)
+}
+
+/** For a text that is about to come: the frame is fitted to it before it is drawn. */
+export function openAtZoom(editor: Editor, zoom: number): void {
+  showAt(editor, zoom)
+  requestAnimationFrame(() => fitFrame(editor))
+}
+
+function showAt(editor: Editor, zoom: number): void {
   editor.zoom = Math.round(zoom * 100) / 100
   editor.wrap.classList.toggle('zoomed', editor.zoom !== 1)
   editor.wrap.style.setProperty('--zoom', `${editor.zoom}`)
-  fitFrame(editor)
   showZoom(editor.zoom)
 }
 
