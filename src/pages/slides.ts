@@ -35,7 +35,7 @@ import { startSpokenSelection } from '../slides/elements/spoken'
 import { startMarkedCells } from '../slides/elements/tables/marked-cells'
 import { tableCommands } from '../slides/elements/tables/table-commands'
 import { deckDocument } from '../slides/files/deck-document'
-import { loadFormats } from '../slides/files/formats'
+import { expectFormats, loadFormats } from '../slides/files/formats'
 import { masterCommands } from '../slides/panel/commands/master-commands'
 import { sectionCommands } from '../slides/panel/commands/sections'
 import { slideCommands } from '../slides/panel/commands/slide-commands'
@@ -69,6 +69,7 @@ startLayout()
 startPage()
 
 startUzbekTools()
+if (new URLSearchParams(location.search).has('id')) expectFormats()
 
 const stage = createStage(need('#canvasArea'))
 const typing = startTextEditing(stage)

@@ -24,6 +24,12 @@ export function loadScriptOnce(path: string): Promise<void> {
   return load
 }
 
+/** Fetches a script that is needed in a moment, and leaves running it to who needs it. */
+export function expectScript(path: string): void {
+  const link = Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href: path })
+  document.head.append(link)
+}
+
 /** What a script publishes under the name; it is loaded with the first question. */
 export async function fromScript<Published>(path: string, name: string): Promise<Published> {
   if (!published(name)) await loadScriptOnce(path)

@@ -1,6 +1,10 @@
 // Readers and writers come in a script of their own: the page stands sooner without them.
-import { fromScript } from '../../shell/base/load-script'
+import { expectScript, fromScript } from '../../shell/base/load-script'
 import type { slideFormats } from '../../slideformats/formats'
 
-export const loadFormats = (): Promise<typeof slideFormats> =>
-  fromScript('scripts/slide-formats.js', 'slideFormats')
+const SCRIPT = 'scripts/slide-formats.js'
+
+export const loadFormats = (): Promise<typeof slideFormats> => fromScript(SCRIPT, 'slideFormats')
+
+/** For a page that is about to open a document, which may be a file. */
+export const expectFormats = (): void => expectScript(SCRIPT)
