@@ -2,7 +2,7 @@
 import { parseValue } from '../../numbers'
 import { daySerial, nowSerial, serialToDate } from '../../serial-dates'
 import { E, type Value } from '../../values'
-import { num, optBool, optInt, str } from '../arguments'
+import { clean15, num, optBool, optInt, str } from '../arguments'
 import { type FunctionEntry, type FunctionTable, newer } from '../entry'
 
 interface Day {
@@ -16,14 +16,16 @@ function dayOf(serial: number): Day {
   return { y: date.getUTCFullYear(), m: date.getUTCMonth() + 1, d: date.getUTCDate() }
 }
 
-const floor = (value: Value | undefined): number => Math.floor(num(value))
-const int = (value: Value | undefined): number => Math.trunc(num(value))
+/** Computed numbers have dust behind their last digit: midnight that hours added up to belongs to the day that it begins. */
+const clean = (x: number): number => (Number.isInteger(x) ? x : clean15(x))
+export const floor = (value: Value | undefined): number => Math.floor(clean(num(value)))
+export const int = (value: Value | undefined): number => Math.trunc(clean(num(value)))
 const notNegative = (serial: number): number => {
   if (serial < 0) throw E.NUM
   return serial
 }
 /** 0 is Sunday. */
-export const weekdayOf = (serial: number): number => (((Math.floor(serial) + 6) % 7) + 7) % 7
+export const weekdayOf = (serial: number): number => (((Math.floor(clean(serial)) + 6) % 7) + 7) % 7
 
 const isLeap = (year: number): boolean => (year % 4 === 0 && year % 100 !== 0) || year % 400 === 0
 const monthLength = (year: number, month: number): number =>
@@ -77,7 +79,7 @@ function weekday(args: Value[]): number {
 
 /** The week belongs to the year that holds its Thursday. */
 function isoWeek(serial: number): number {
-  const thursday = Math.floor(serial) - ((weekdayOf(serial) + 6) % 7) + 3
+  const thursday = Math.floor(clean(serial)) - ((weekdayOf(serial) + 6) % 7) + 3
   return Math.floor((thursday - daySerial(dayOf(thursday).y, 1, 1)) / 7) + 1
 }
 

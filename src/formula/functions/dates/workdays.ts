@@ -3,7 +3,7 @@ import { first } from '../../arrays'
 import { E, type Value } from '../../values'
 import { isGiven, num, nums } from '../arguments'
 import type { FunctionTable } from '../entry'
-import { weekdayOf } from './dates'
+import { weekdayOf, floor as wholeDay, int as wholeNumber } from './dates'
 
 /** Which days of the week are free, from Sunday on. */
 type Weekend = readonly boolean[]
@@ -80,8 +80,8 @@ function counted(days: number): number {
   return days
 }
 
-const floor = (value: Value | undefined): number => counted(Math.floor(num(value)))
-const int = (value: Value | undefined): number => counted(Math.trunc(num(value)))
+const floor = (value: Value | undefined): number => counted(wholeDay(value))
+const int = (value: Value | undefined): number => counted(wholeNumber(value))
 
 export const workdayFunctions = {
   NETWORKDAYS: {

@@ -39,8 +39,11 @@ const raise = (x: number, y: number): Value => (x === 0 && y === 0 ? E.NUM : pow
  * What remains has the sign of the divisor. The 15 digits of the numbers bound those of the remainder, so that 0.3
  * holds 0.1 three times and leaves nothing, as on paper.
  */
-function modulo(n: number, d: number): number {
+function modulo(given: number, d: number): number {
   if (d === 0) throw E.DIV0
+  const whole = clean15(given)
+  // As INT sees it: both together are the number again.
+  const n = Number.isInteger(whole) ? whole : given
   const left = n % d
   const rest = left !== 0 && left < 0 !== d < 0 ? left + d : left
   if (Number.isInteger(d)) return (Number.isInteger(n) ? rest : clean15(rest)) + 0

@@ -46,6 +46,7 @@ test.each<[string, Plain]>([
   ['MOD(0.3,0.1)', 0],
   ['MOD(12345.67,0.05)', 0.02],
   ['MOD(1E+300,7)', 1],
+  ['MOD(0.29*100,1)', 0],
   ['MOD(1,0)', '#DIV/0!'],
   ['QUOTIENT(-7,2)', -3],
 ])('arithmetic: %s', (formula, value) => {
