@@ -5,7 +5,7 @@ import { writeCsv } from '../../src/sheetformats/text/write-csv'
 import { writeWorkbook } from '../../src/sheetformats/write-workbook'
 import { createEvaluation } from '../../src/workbook/evaluation/evaluation'
 import { type CellRecord, newSheet, type Workbook } from '../../src/workbook/workbook'
-import { fastest, ratio } from '../measure'
+import { fastest, longestWait, ratio } from '../measure'
 
 /** Ten columns of names, numbers, dates and, in the last, formulas or what they give. */
 function ledger(rows: number, formulas = true): Workbook {
@@ -37,6 +37,15 @@ test('saving costs at most twice a full recalculation and a plain write', async 
   }
   console.log(times)
   expect(times.saving).toBeLessThan(2 * (times.recalculation + times.plain))
+})
+
+test('the page waits for a fifth of the time at most while a large workbook is written', async () => {
+  const large = ledger(50_000)
+  const save = () => writeWorkbook(large, evaluationOf(large))
+  const whole = await fastest(save, 2)
+  const waits = [await longestWait(save), await longestWait(save), await longestWait(save)]
+  console.log(`${whole | 0} ms, the page stands still for ${Math.min(...waits) | 0} ms`)
+  expect(Math.min(...waits)).toBeLessThan(whole / 5)
 })
 
 test('ten times the rows are written and read in at most fifteen times the time', async () => {

@@ -35,3 +35,11 @@ test('what is random stands in a delimited text as on the screen', async () => {
     .map(Number)
   expect(written.map(value => value.toFixed(12))).toEqual(shown.map(value => Number(value).toFixed(12)))
 })
+
+test('what is typed while the file is written stays out of it', async () => {
+  const { workbook, evaluation, write } = bookOf({ A1: '1', B1: '=A1+1' })
+  const writing = writeFile({ workbook, evaluation, current: 0 } as SheetScreen, 'csv')
+  write({ A1: '5' })
+  expect(await (await writing).blob.text()).toBe('1;2\r\n')
+  expect(evaluation.value(0, 0, 1)).toBe(6)
+})

@@ -2,7 +2,7 @@
 
 import type { sheetFormats } from '../../sheetformats/formats'
 import type { WrittenKind, WrittenWorkbook } from '../../sheetformats/write-workbook'
-import { createBreath } from '../../shell/base/breath'
+import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
 import { everyCell, isFormula, usedExtent } from '../../workbook/cells'
 import { createEvaluation, type Evaluation } from '../../workbook/evaluation/evaluation'
@@ -44,25 +44,29 @@ export async function writeFile(
   { workbook, evaluation, current }: SheetScreen,
   ext: WrittenFormat,
 ): Promise<WrittenFile> {
+  const breath = createBreath()
   const then = momentOf(workbook, evaluation, current)
   const { writeCsv, writeWorkbook } = await loadFormats()
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
       ? await writeText(then, writeCsv)
       : await writeWorkbook(then.workbook, then.evaluation, ext)
-  return { blob: await blobOf(bytes, TYPES[ext]?.mime), losses }
+  return { blob: await blobOf(bytes, TYPES[ext]?.mime, breath), losses }
 }
 
 /** So many bytes are copied at once. */
 const PIECE = 1 << 20
 
 /** Handing a large file over takes long enough to be felt on a phone. */
-async function blobOf(bytes: Uint8Array<ArrayBuffer>, type: string | undefined): Promise<Blob> {
-  const breath = createBreath()
+async function blobOf(
+  bytes: Uint8Array<ArrayBuffer>,
+  type: string | undefined,
+  breath: Breath,
+): Promise<Blob> {
   const pieces: Blob[] = []
   for (let at = 0; at < bytes.length; at += PIECE) {
-    pieces.push(new Blob([bytes.subarray(at, at + PIECE)]))
     await breath()
+    pieces.push(new Blob([bytes.subarray(at, at + PIECE)]))
   }
   return new Blob(pieces, { type })
 }
