@@ -111,6 +111,10 @@ export function putCell(
   if (store.uncomputed && (v || undefined) !== before?.v) noteText(store, placeKey(r, c))
 }
 
+/** A record with another text. What a file said of the old one goes with it, but for a link. */
+export const withText = ({ s, n, r }: Readonly<CellRecord>, v: string): CellRecord =>
+  (n || r ? fullRecord(v, r, n, s) : plainRecord(v, s)) ?? {}
+
 /** Most records are of these kinds. Made in one go they take less memory. */
 const plainRecord = (v: CellRecord['v'], s: CellRecord['s']): CellRecord | undefined =>
   v ? (s ? { v, s } : { v }) : s && { s }

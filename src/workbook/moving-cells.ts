@@ -1,4 +1,5 @@
-// Records that move with their rows or columns. Most cells refer to nothing: they are taken over in stretches, as they are.
+// Records that move with their rows or columns. Most cells refer to nothing: they are taken over as they are, without a look
+// into them.
 import { hasReferences, PIECE, type Piece, pieceOf, sizeOf, storeOf, withoutArrays } from './cell-store'
 import type { CellRecord, SheetModel } from './workbook'
 
@@ -96,4 +97,42 @@ function joined(first: Cells, place: number, second: Cells): Cells {
   pieceOf(cells, referring.length > 0)
   if (referring.every(part => withoutArrays.has(part))) withoutArrays.add(cells)
   return cells
+}
+
+/**
+ * Puts the records of a column in another order: in each row from `first` on stands then what stood in the row that `order`
+ * names. Those with formulas and links may change on the way. All values count as changed.
+ */
+export function reorderColumn(
+  sheet: SheetModel,
+  c: number,
+  first: number,
+  order: readonly (number | undefined)[],
+  change: (record: Readonly<CellRecord>, from: number, to: number) => Readonly<CellRecord>,
+): void {
+  const store = storeOf(sheet)
+  const before = store.columns[c]
+  if (!before) return
+  const pieces = before.slice()
+  const referring = before.map(piece => piece !== undefined && hasReferences(piece))
+  const last = first + order.length - 1
+  for (let at = Math.floor(first / PIECE); at <= Math.floor(last / PIECE); at++) {
+    const cells: Cells = before[at]?.slice() ?? []
+    let mayRefer = referring[at] ?? false
+    for (let r = Math.max(first, at * PIECE); r <= Math.min(last, at * PIECE + PIECE - 1); r++) {
+      const from = order[r - first]
+      const source = from === undefined ? 0 : Math.floor(from / PIECE)
+      const record = from === undefined ? undefined : before[source]?.[from % PIECE]
+      const isChanging = record !== undefined && from !== undefined && from !== r && referring[source]
+      cells[r % PIECE] = isChanging ? change(record, from, r) : record
+      if (isChanging) mayRefer = true
+    }
+    pieceOf(cells, mayRefer)
+    pieces[at] = cells
+    store.replaced += PIECE * PLACE
+  }
+  store.columns[c] = pieces
+  store.state = undefined
+  store.edgeLost = true
+  store.uncomputed = null
 }

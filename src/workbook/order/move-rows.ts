@@ -3,11 +3,15 @@ import { MAXR } from '../../formula/addresses'
 import { rangeEnd } from '../../formula/rewriting/adjust'
 import { applied, cellText, LOST, tokensOf } from '../../formula/rewriting/rewrite'
 import type { RefToken } from '../../formula/syntax/tokens'
-import { cellAt, isFormula, replaceCell, shareCell } from '../cells'
+import { cellAt, isFormula, replaceCell, shareCell, withText } from '../cells'
+import { reorderColumn } from '../moving-cells'
 import type { CellArea, SheetModel } from '../workbook'
 
 /** Where a reference points after the formula that holds it has moved by so many rows. */
 type RowOf = (token: RefToken, by: number, end: 'one' | 'first' | 'last') => number
+
+/** From so many cells on records move without being looked at one by one. */
+const MANY = 50_000
 
 /**
  * Puts the rows of an area in the order in which they are named; those that nobody names are gone, and the end of the
@@ -42,7 +46,17 @@ export function moveRows(
     })
     return applied(formula, changes)
   }
+  // Where rows or columns have looks, each cell has to be asked for its own.
+  const isVast = (r2 - r1 + 1) * (c2 - c1 + 1) > MANY && !sheet.rowS && !sheet.colS
+  const places = Array.from({ length: r2 - r1 + 1 }, (_, i) => order[i])
+  if (places.every((from, i) => from === r1 + i)) return
   for (let c = c1; c <= c2; c++) {
+    if (isVast && !staying.has(c)) {
+      reorderColumn(sheet, c, r1, places, (cell, from, to) =>
+        isFormula(cell.v) ? withText(cell, `=${moved(cell.v.slice(1), to - from)}`) : cell,
+      )
+      continue
+    }
     const cells = order.map(from => cellAt(sheet, from, c))
     for (let r = r1; r <= r2; r++) {
       const from = order[r - r1]
