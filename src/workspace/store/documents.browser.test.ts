@@ -71,6 +71,25 @@ test('a document that another window writes is not written here', async () => {
   expect(await Store.get('a')).toMatchObject({ html: 'asl' })
 })
 
+test.each([true, false])(
+  'a file that nobody has read yet keeps its bytes, where files can be stored: %s',
+  async canStore => {
+    const put = IDBObjectStore.prototype.put
+    vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value) {
+      if (!canStore && value.importData instanceof Blob) throw new DOMException('Private', 'DataCloneError')
+      return put.call(this, value)
+    })
+    await Store.put(record('a', { importData: Uint8Array.of(7, 0, 9).buffer, importExt: 'docx' }))
+    const read = await Store.get('a')
+    expect([read?.importExt, ...new Uint8Array(read?.importData ?? new ArrayBuffer())]).toEqual([
+      'docx',
+      7,
+      0,
+      9,
+    ])
+  },
+)
+
 test('a write counts only when it is on the disk, and failures that pass are tried again', async () => {
   const open = vi.spyOn(IDBDatabase.prototype, 'transaction')
   for (let n = 0; n < 2; n++)

@@ -3,6 +3,7 @@
 import { _t } from '../../shell/texts/translate'
 import { transact } from './database'
 import { announceDeletion } from './deletions'
+import { withBytes, withFile } from './file-bytes'
 import { newId, newVersionId } from './ids'
 import {
   allStored,
@@ -72,7 +73,7 @@ function askToKeep(): void {
 export const Store: DocumentStore = {
   async get<Kind extends DocKind>(id: string, kind?: Kind) {
     await lastWordsStored()
-    return transact(['docs', 'versions'], 'readonly', tx => {
+    const found = await transact(['docs', 'versions'], 'readonly', tx => {
       const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
       let parts: () => Record<string, string> = () => ({})
       request.onsuccess = () => {
@@ -84,22 +85,29 @@ export const Store: DocumentStore = {
         return kind && record?.type !== kind ? undefined : joined(record, { ...parts(), ...last })
       }
     })
+    return withBytes(found)
   },
 
   async put(whole) {
     if (DocLock.isReadOnly(whole.id)) throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
     const { record, parts } = apart(whole)
     await putAhead(record.id, parts)
+    let written = withFile(record)
     const write = () =>
       transact(['docs', 'versions'], 'readwrite', tx => {
-        tx.objectStore('docs').put(record)
+        tx.objectStore('docs').put(written)
         summariseDoc(tx, record)
         putParts(tx, record.id, parts)
         // A page that is closing may not live to see the end of it.
         tx.commit?.()
         return () => record.id
       })
-    const id = await write()
+    const id = await write().catch(error => {
+      if (written === record) throw error
+      // Some browsers keep no files in a private window.
+      written = record
+      return write()
+    })
     if (!(await allStored(id, parts))) await write()
     if (record.type === 'sheet') await dropReplaced(id, parts)
     askToKeep()
