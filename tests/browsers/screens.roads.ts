@@ -3,6 +3,16 @@ import { expect, test } from 'vitest'
 import { pdf } from '../pdf/files'
 import { inEachBrowser, keepDownloads, rest, savedFile, write, written } from './roads'
 
+interface SheetWindow {
+  KelvaraSheetView: {
+    ready: boolean
+    loadWb(workbook: unknown): void
+    build(ext: string): Promise<Blob>
+    open(ext: string, bytes: Uint8Array): Promise<void>
+    text(address: string): string
+  }
+}
+
 inEachBrowser(page => {
   test('text is typed, formatted, replaced over several lines and taken back', async () => {
     await write(page)
@@ -74,6 +84,25 @@ inEachBrowser(page => {
     await page.until(() => document.querySelector('#openBtn'))
     await page.drop('xat.docx', file)
     await page.until(() => document.querySelector('#editor')?.textContent === 'Saqlangan xat')
+  })
+
+  test('a large sheet is written beside the page, and opens again', async () => {
+    await page.open('sheet.html?new=1')
+    await page.until(() => (window as unknown as SheetWindow).KelvaraSheetView?.ready)
+    const found = await page.run(async () => {
+      const view = (window as unknown as SheetWindow).KelvaraSheetView
+      const cells: Record<string, { v: string }> = {}
+      for (let r = 1; r <= 30_000; r++)
+        Object.assign(cells, { [`A${r}`]: { v: `Gʻisht ${r}` }, [`B${r}`]: { v: `=LEN(A${r})` } })
+      view.loadWb({
+        sheets: [{ name: 'Ombor', cells, colW: {}, rowH: {}, merges: [], charts: [] }],
+        active: 0,
+      })
+      const file = await new Response(await view.build('xlsx')).arrayBuffer()
+      await view.open('xlsx', new Uint8Array(file))
+      return [view.text('A30000'), view.text('B30000')]
+    })
+    expect(found).toEqual(['Gʻisht 30000', '12'])
   })
 
   test('a formula counts', async () => {
