@@ -6,7 +6,6 @@ import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
 import { everyCell, isFormula, usedExtent } from '../../workbook/cells'
 import { createEvaluation, type Evaluation } from '../../workbook/evaluation/evaluation'
-import { hiddenRows } from '../../workbook/filters/hidden-rows'
 import { copyOf } from '../../workbook/references/sheets'
 import type { CellStyle, Workbook } from '../../workbook/workbook'
 import { TYPES } from '../../workspace/files/file-types'
@@ -87,13 +86,11 @@ interface Moment {
 /** The workbook with values of its own. Nothing is copied of its cells until the one on the screen changes. */
 function momentOf(open: Workbook, shown: Evaluation, active: number): Moment {
   const workbook = { ...open, active, names: structuredClone(open.names), sheets: open.sheets.map(copyOf) }
+  const hidden = open.sheets.map((_, si) => shown.filteredRows(si))
   const evaluation = createEvaluation({
     workbook: () => workbook,
     copyOf: shown,
-    filterRows(si, value) {
-      const sheet = workbook.sheets[si]
-      return sheet?.filter ? hiddenRows(sheet, (r, c) => value(si, r, c)) : new Set()
-    },
+    filterRows: si => hidden[si] ?? new Set(),
   })
   return { workbook, evaluation }
 }
