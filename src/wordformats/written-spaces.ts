@@ -23,7 +23,7 @@ export function lineSpaces(): LineSpaces {
       if (!text) return ''
       const before = last
       ;[last, lastChange] = [text.at(-1), change]
-      return text.replace(/[ \u00a0]+/g, (row, at: number) => {
+      return text.replace(/ *\u00a0[ \u00a0]*/g, (row, at: number) => {
         const isAlone =
           row === '\u00a0' &&
           !isSpace(at > 0 ? text[at - 1] : before) &&

@@ -132,5 +132,6 @@ export function toLatin(text: string): string {
 /** Whether the text holds more Cyrillic than Latin letters. */
 export function isCyrillic(text: string): boolean {
   const count = (letters: RegExp) => String(text).match(letters)?.length ?? 0
-  return count(/[\u0400-\u04FF]/g) > count(/[A-Za-z]/g)
+  const cyrillic = count(/[\u0400-\u04FF]/g)
+  return cyrillic > 0 && cyrillic > count(/[A-Za-z]/g)
 }

@@ -9,7 +9,7 @@ import type { UnseenKeeper } from './parts/kept-marks'
 import type { NumberingDraft } from './parts/numbering'
 import type { StyleSheet } from './parts/style-sheet'
 import type { Flow } from './text/flow'
-import type { TextLook, TextPlace } from './text/looks'
+import type { KnownPlaces, TextLook } from './text/looks'
 import type { Pictures } from './text/pictures'
 
 export type NoteKind = 'fn' | 'en'
@@ -30,7 +30,7 @@ export interface Draft {
   readonly alignsTableText: boolean
   /** Most of its Cyrillic text is Russian. */
   readonly isRussian: boolean
-  readonly places: Map<Element, TextPlace>
+  readonly places: KnownPlaces
   readonly fonts: Set<string>
   readonly pictures: Pictures
   readonly numbering: NumberingDraft

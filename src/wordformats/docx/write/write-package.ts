@@ -34,7 +34,7 @@ import { styleSheet } from './parts/style-sheet'
 import { type Draft, distance, MAIN_PART } from './story'
 import { SECTION, writeBlocks } from './text/blocks'
 import { writeStory } from './text/flow'
-import { firstFont, halfPoints, plainLook } from './text/looks'
+import { firstFont, halfPoints, noPlaces, plainLook } from './text/looks'
 import type { Pictures } from './text/pictures'
 
 const WORD = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
@@ -116,10 +116,6 @@ function layoutOf(source: Source | undefined): string | undefined {
   return layout && xmlOf(layout)
 }
 
-/** Most texts have none, and taking them apart takes long. */
-const cyrillicWords = (text: string): readonly string[] =>
-  (/[\u0400-\u04ff]/.test(text) && text.match(/\p{L}+/gu)) || []
-
 function startDraft(
   page: HTMLElement,
   settings: ExportSettings,
@@ -134,6 +130,7 @@ function startDraft(
   const charts = source && chartsOf(source.office, source.relationships)
   const plain = plainLook(font, halfPoints(fontSize))
   let themeIsKept = false
+  let isRussian: boolean | undefined
   const keepTheme = () => {
     if (themeIsKept || !source) return
     themeIsKept = true
@@ -149,8 +146,11 @@ function startDraft(
     plain,
     alignsTableText: layoutOf(source) !== undefined && alignsTableText(source?.related('settings')),
     sheet: styleSheet(plain, source),
-    isRussian: isRussianText(cyrillicWords(page.textContent)),
-    places: new Map(),
+    // Asked only about Cyrillic texts.
+    get isRussian() {
+      return (isRussian ??= isRussianText(page.textContent.match(/\p{L}+/gu) ?? []))
+    },
+    places: noPlaces(),
     fonts: new Set([font]),
     pictures,
     numbering: draftNumbering(),

@@ -1,14 +1,14 @@
 // What the parts of the writer share: the file being written and the tables that its header will hold.
 
 import type { Clause } from '../../../richtext/model/clauses'
-import type { TextPlace } from '../../docx/write/text/looks'
+import type { KnownPlaces } from '../../docx/write/text/looks'
 import type { Pictures } from '../../docx/write/text/pictures'
 import type { ListDraft } from './lists'
 
 export interface Draft {
   /** Text without any formatting of its own looks like the page. */
   readonly page: HTMLElement
-  readonly places: Map<Element, TextPlace>
+  readonly places: KnownPlaces
   /** In the order of their numbers. */
   readonly fonts: Set<string>
   readonly colours: string[]

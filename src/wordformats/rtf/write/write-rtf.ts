@@ -5,7 +5,7 @@ import { clauseNumbers } from '../../../richtext/model/clauses'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { firstFont, halfPoints } from '../../docx/write/text/looks'
+import { firstFont, halfPoints, noPlaces } from '../../docx/write/text/looks'
 import { writeBlocks } from './blocks'
 import { type Block, type Draft, escapeRtf, joinBlocks } from './draft'
 import { headerFragments, headersRtf } from './headers'
@@ -26,7 +26,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
   const font = firstFont(fontFamily) ?? 'Calibri'
   const draft: Draft = {
     page,
-    places: new Map(),
+    places: noPlaces(),
     fonts: new Set([font]),
     colours: ['auto'],
     authors: ['Unknown'],

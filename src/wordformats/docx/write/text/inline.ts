@@ -34,6 +34,7 @@ export function writeLine(
   let largest = 0
   let last: TextLook | undefined
   const spaces = lineSpaces()
+  const isVerbatim = keepsSpace(block)
   /** By the letters; numbers and signs belong to the text before them. */
   let language = draft.plain.lang
 
@@ -61,7 +62,7 @@ export function writeLine(
 
   function addText(parent: HTMLElement, text: string): void {
     if (!text) return
-    if (/\p{L}/u.test(text)) language = languageOf(text, draft.isRussian)
+    if (/\p{L}/u.test(text)) language = languageOf(text, /[\u0400-\u04ff]/.test(text) && draft.isRussian)
     const { lang = language } = placeIn(draft, parent, block).look
     add(parent, 'text', textXml(text, isDeleted(parent)), { lang })
   }
@@ -76,7 +77,7 @@ export function writeLine(
   }
 
   function walkText(node: Text, parent: HTMLElement): void {
-    if (keepsSpace(block)) {
+    if (isVerbatim) {
       for (const [index, line] of textOnPage(node)
         .split(/\r\n|\r|\n/)
         .entries()) {
@@ -119,11 +120,12 @@ export function writeLine(
     const { classList } = element
     const field = fieldCode(draft, element)
     const equation = classList.contains('eq') && draft.equations.get(element.textContent)
-    const isAlone = block.textContent.trim() === element.textContent
     if (field)
       add(parent, 'text', properties => fieldXml(properties, field.code, field.shown, isDeleted(parent)))
-    else if (equation) add(parent, 'text', () => (isAlone && equation.alone) || equation.inline)
-    else if (element instanceof HTMLBRElement) add(parent, 'break', '<w:br/>')
+    else if (equation) {
+      const isAlone = block.textContent.trim() === element.textContent
+      add(parent, 'text', () => (isAlone && equation.alone) || equation.inline)
+    } else if (element instanceof HTMLBRElement) add(parent, 'break', '<w:br/>')
     else if (element instanceof HTMLImageElement) add(parent, 'picture', drawing(story, element))
     else if (classList.contains('tab'))
       add(parent, 'text', '<w:tab/>', classList.contains('ul') ? { underline: true } : {})

@@ -4,6 +4,7 @@ import { TWIPS_PER_PX } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { v } from '../../markup'
 import type { Draft } from '../story'
+import { elementKinds } from './kinds'
 
 export interface TextLook {
   readonly font?: string
@@ -57,14 +58,40 @@ const RAISED = new Map([
 /** Files name the size of the text beside raised letters, which are drawn smaller by so much. */
 const RAISED_SIZE = 0.65
 
+/** The places that were told already, by their elements and by the kinds of these. */
+export interface KnownPlaces {
+  readonly ofElements: Map<Element, TextPlace>
+  readonly ofKinds: Map<string, TextPlace>
+  readonly kindOf: (element: Element) => number
+}
+
+export const noPlaces = (): KnownPlaces => ({
+  ofElements: new Map(),
+  ofKinds: new Map(),
+  kindOf: elementKinds(),
+})
+
 /** The place of text in an element of a paragraph. Lines and grounds come from `block` at the farthest. */
 export function placeIn(
   draft: Pick<Draft, 'places' | 'fonts'>,
   element: HTMLElement,
   block: HTMLElement,
 ): TextPlace {
-  const known = draft.places.get(element)
+  const { ofElements, ofKinds, kindOf } = draft.places
+  const known = ofElements.get(element)
   if (known) return known
+  const kind = `${kindOf(element)} ${kindOf(block)}`
+  const place = ofKinds.get(kind) ?? readPlace(draft, element, block)
+  ofElements.set(element, place)
+  ofKinds.set(kind, place)
+  return place
+}
+
+function readPlace(
+  draft: Pick<Draft, 'places' | 'fonts'>,
+  element: HTMLElement,
+  block: HTMLElement,
+): TextPlace {
   const parent = element === block ? null : element.parentElement
   const around = parent ? placeIn(draft, parent, block) : undefined
   const { localName } = element
@@ -97,15 +124,13 @@ export function placeIn(
     lang: element.closest<HTMLElement>('[lang]:not(:root)')?.lang,
   }
   if (look.font) draft.fonts.add(look.font)
-  const place: TextPlace = {
+  return {
     look,
     // Changes and links can also hold whole paragraphs.
     link: around && !element.matches('a[href]') ? around.link : closest(element, 'a[href]'),
     change: around && !isChange ? around.change : closest(element, 'ins, del'),
     seen,
   }
-  draft.places.set(element, place)
-  return place
 }
 
 const closest = (element: HTMLElement, selector: string) =>

@@ -133,12 +133,14 @@ export type Side = (typeof SIDES)[number]
 const MOST_ROOM = 31
 
 function bordersOf(block: HTMLElement, css: CSSStyleDeclaration, { bdr = {} }: ParaProps = {}): string {
+  // One question in place of many.
+  const isBare = css.borderStyle === 'none'
   const borders = SIDES.map(side => {
-    const border = borderAt(block, css, side)
+    const border = isBare ? '' : borderAt(block, css, side)
+    if (!border) return (bdr[side] ?? 'none') === 'none' ? '' : `<w:${side} w:val="nil"/>`
     const room = side === 'top' ? css.paddingTop : side === 'bottom' ? css.paddingBottom : ''
     const space = Math.max(1, Math.min(MOST_ROOM, Math.round(px(room) * 0.75)))
-    if (border) return `<w:${side} ${border} w:space="${space}"/>`
-    return (bdr[side] ?? 'none') === 'none' ? '' : `<w:${side} w:val="nil"/>`
+    return `<w:${side} ${border} w:space="${space}"/>`
   }).join('')
   return borders && `<w:pBdr>${borders}</w:pBdr>`
 }
