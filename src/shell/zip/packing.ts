@@ -64,10 +64,13 @@ export function startPacking(): Packing {
       }
       return {
         add(text) {
-          // A sign takes three bytes at most.
-          if (length + text.length * 3 > PIECE) next()
-          if (text.length * 3 > PIECE) return send(encoder.encode(text))
-          length = write(text, piece, length)
+          for (let from = 0; from < text.length; ) {
+            const part = partFrom(text, from)
+            // A sign takes three bytes at most.
+            if (length + part.length * 3 > PIECE) next()
+            length = write(part, piece, length)
+            from += part.length
+          }
         },
         async end(start) {
           next()
@@ -84,6 +87,12 @@ export function startPacking(): Packing {
 }
 
 const encoder = new TextEncoder()
+
+/** The next part of a text that goes into a piece; the two halves of a sign stay together. */
+function partFrom(text: string, from: number): string {
+  const part = text.slice(from, from + Math.floor(PIECE / 3))
+  return from + part.length < text.length && /[\ud800-\udbff]$/.test(part) ? part.slice(0, -1) : part
+}
 
 /** Puts a text into the bytes and gives its end there. Copied sign by sign, short texts take a tenth of the time. */
 function write(text: string, bytes: Uint8Array, start: number): number {

@@ -2,6 +2,7 @@
 // sees, whatever the styles come from.
 import { mainPart, type OfficePackage, openPackage } from '../../../office/package/package'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
+import { startPacking } from '../../../shell/zip/packing'
 import { isOwn } from './parts/headers'
 import { addressOf, type Pictures, readPicture } from './text/pictures'
 import { writePackage } from './write-package'
@@ -37,7 +38,12 @@ export async function writeDocx(
         pictures.set(address, undefined)
         onMissingPicture(address, cause)
       }
-  return asPaper(() => writePackage(page, settings, pictures, office)).write()
+  const packing = startPacking()
+  try {
+    return await asPaper(() => writePackage(page, settings, pictures, office, packing)).write()
+  } finally {
+    packing.close()
+  }
 }
 
 const warnOfPicture = (_: string, cause: unknown): void => console.warn('Rasm eksport qilinmadi', cause)

@@ -7,6 +7,7 @@ import { draftPackage, type PackageDraft } from '../../../office/package/package
 import { kid, kids } from '../../../office/xml'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { APP } from '../../../shell/start/config'
+import type { Packing } from '../../../shell/zip/packing'
 import { twipsOfPaper } from '../../paper'
 import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
@@ -44,6 +45,7 @@ export function writePackage(
   settings: ExportSettings,
   pictures: Pictures,
   office: OfficePackage | undefined,
+  packing: Packing,
 ): PackageDraft {
   const source = office && readSource(office)
   const draft = startDraft(page, settings, pictures, source)
@@ -55,7 +57,7 @@ export function writePackage(
 
   // Styles name fonts and colours by their roles.
   if (source?.related('styles')) draft.keepTheme()
-  const body = writeStory({ draft, part: MAIN_PART, root: page }).join('')
+  const body = writeStory({ draft, part: MAIN_PART, root: page })
   const footnotes = addNotes(draft, page, 'fn')
   const endnotes = addNotes(draft, page, 'en')
   addComments(draft)
@@ -72,18 +74,19 @@ export function writePackage(
       ? keptSectionXml(section, headers, { source: shown, xml: own })
       : own
   }
-  const text = body.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
+  const blocks = body.map(xml =>
+    draft.sections.size > 0
+      ? xml.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
+      : xml,
+  )
   const last = sectionOf(draft.sections.size > 0 ? source?.sections.at(-1) : undefined)
 
-  file.add(
-    MAIN_PART,
-    part(
-      'w:document',
-      `<w:body>${draft.unseen.withControls(text + draft.unseen.rest())}${last}</w:body>`,
-      MAIN_PREFIXES,
-    ),
-    `${WORD}.document.main+xml`,
-  )
+  // The longest part by far never stands in memory as one text.
+  const content = packing.entry()
+  const [begin = '', end = ''] = part('w:document', '<w:body>|</w:body>', MAIN_PREFIXES).split('|')
+  for (const xml of [begin, ...draft.unseen.withControls([...blocks, draft.unseen.rest()]), last, end])
+    content.add(xml)
+  file.addPacked(MAIN_PART, content.end(''), `${WORD}.document.main+xml`)
   const common = {
     styles: draft.sheet.xml(headers.parts ?? []),
     settings: settingsXml({

@@ -28,8 +28,8 @@ export interface UnseenKeeper {
   name(bookmark: string): boolean
   /** The ends of bookmarks whose last paragraph is gone. */
   rest(): string
-  /** The text of the main part with the content controls around its blocks. */
-  withControls(xml: string): string
+  /** The blocks of the main part with the content controls around them. */
+  withControls(blocks: readonly string[]): readonly string[]
 }
 
 export function unseenKeeper(source: Source | undefined, newId: () => number): UnseenKeeper {
@@ -100,8 +100,14 @@ export function unseenKeeper(source: Source | undefined, newId: () => number): U
     },
     name,
     rest: () => [...open.values()].map(end).join(''),
-    withControls: xml =>
-      withControls(xml, around, (control, before, now) => propertiesOf(control, before, now, name)),
+    withControls: blocks =>
+      around.length > 0
+        ? [
+            withControls(blocks.join(''), around, (control, before, now) =>
+              propertiesOf(control, before, now, name),
+            ),
+          ]
+        : blocks,
   }
 }
 

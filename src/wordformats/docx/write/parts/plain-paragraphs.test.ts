@@ -8,8 +8,13 @@ const mark = '<w:bookmarkEnd w:id="1"/>'
 const section = '<w:sectPr/>'
 
 test.each([
-  ['plain text', `${plain}<w:p/><w:tbl>${plain}</w:tbl>`, `${empty}<w:p/><w:tbl>${empty}</w:tbl>`],
+  ['plain text', `${plain}<w:p/><w:tbl>${plain}</w:tbl>`, `${empty}<w:p/><w:tbl></w:tbl>`],
   ['a bookmark', `<w:p>${mark}${r('a')}</w:p>${plain}`, `<w:p>${mark}${r('a')}</w:p>${empty}`],
+  [
+    'a bookmark in their table',
+    `<w:tbl>${plain}<w:p>${mark}</w:p></w:tbl>${plain}`,
+    `<w:tbl>${empty}<w:p>${mark}</w:p></w:tbl>${empty}`,
+  ],
   ['a bookmark before it', `${mark} ${plain}${plain}`, `${mark} ${plain}${empty}`],
   [
     'a control around it',

@@ -1,16 +1,14 @@
-// Most paragraphs of a file are on the page with all that they hold. What a new file takes over of the old one stands in
-// the others, and the old file is parsed without the content of these: it took half the time of saving.
+// Most text of a file is on the page with all that it holds. What a new file takes over of the old one stands in a
+// few paragraphs, and the old file is parsed without the others: it took half the time of saving.
 import { joinBytes } from '../../../../shell/zip/join-bytes'
 
-/** Tags of paragraphs, and of the content controls around some. */
-const TAG = /<(\/?)w:(p|sdt)[\s>]/g
+/** Tags of tables and paragraphs, and of the content controls around some. */
+const TAG = /<(\/?)w:(p|tbl|sdt)[\s>]/g
 
-/** What goes back to a file, or tells where it belongs. A text box has paragraphs of its own. */
-const GOES_BACK = /<(?:[\w.-]+:)?(?:p|sectPr|bookmark\w+|vanish|sdt|instrText|object|relIds|oMath\w*)[\s/>]/
+/** What goes back to a file, or tells where it belongs. */
+const GOES_BACK = /<(?:[\w.-]+:)?(?:sectPr|bookmark\w+|vanish|sdt|instrText|object|relIds|oMath\w*)[\s/>]/
 
-const END = '</w:p>'
-
-/** A main part in which paragraphs stand empty where nothing of them goes back. */
+/** A main part in which tables and paragraphs stand empty where nothing of them goes back. */
 export function withoutPlainText(main: Uint8Array): Uint8Array {
   // A sign for each byte: that is read several times faster, and places in the text are places in the part.
   const xml = new TextDecoder('latin1').decode(main)
@@ -26,21 +24,23 @@ export function withoutPlainText(main: Uint8Array): Uint8Array {
   for (let tag = TAG.exec(xml); tag; tag = TAG.exec(xml)) {
     const [, isEnd, name] = tag
     const content = xml.indexOf('>', tag.index) + 1
-    if (isEnd) around--
-    else if (xml[content - 2] === '/') continue
-    else {
-      const end = xml.indexOf(END, content)
-      const inner = around === 0 && name === 'p' && end > 0 ? xml.slice(content, end) : undefined
-      if (inner === undefined || GOES_BACK.test(inner) || isBehindBookmark(xml, tag.index)) around++
-      else {
-        kept.push(main.subarray(from, content))
-        if (hasSections)
-          for (const { 0: text, index } of inner.matchAll(/(?<=>|^)[^<>]+/g))
-            kept.push(main.subarray(content + index, content + index + text.length))
-        from = end
-        TAG.lastIndex = end + END.length
-      }
-    }
+    if (xml[content - 2] === '/') continue
+    const end = isEnd || around > 0 || name === 'sdt' ? -1 : xml.indexOf(`</w:${name}>`, content)
+    const inner = end < 0 ? undefined : xml.slice(content, end)
+    // Text boxes hold paragraphs, and cells tables: the end was that of an inner one.
+    const isPlain =
+      inner !== undefined &&
+      !GOES_BACK.test(inner) &&
+      !(name === 'p' ? /<w:p[\s>]/ : /<w:tbl[\s>]/).test(inner) &&
+      !isBehindBookmark(xml, tag.index)
+    if (isPlain) {
+      kept.push(main.subarray(from, content))
+      if (hasSections)
+        for (const { 0: text, index } of inner.matchAll(/(?<=>|^)[^<>]+/g))
+          kept.push(main.subarray(content + index, content + index + text.length))
+      from = end
+      TAG.lastIndex = xml.indexOf('>', end)
+    } else if (name !== 'tbl') around += isEnd ? -1 : 1
   }
   return joinBytes([...kept, main.subarray(from)])
 }

@@ -17,6 +17,8 @@ interface TableContext {
   readonly widths: readonly number[]
   /** What the table says of the padding of its cells. */
   readonly padding: string
+  /** What cells of a kind say of their look. */
+  readonly looks: Map<string, string>
 }
 
 export function writeTable(story: Story, table: HTMLTableElement): string {
@@ -31,7 +33,7 @@ export function writeTable(story: Story, table: HTMLTableElement): string {
     (padding && `<w:tblCellMar>${padding}</w:tblCellMar>`) +
     '<w:tblLook w:val="04A0" w:firstRow="1" w:lastRow="0" w:firstColumn="1" w:lastColumn="0" w:noHBand="0" w:noVBand="1"/>'
   const columns = widths.map(width => `<w:gridCol w:w="${width}"/>`).join('')
-  const context: TableContext = { story, table, grid, widths, padding }
+  const context: TableContext = { story, table, grid, widths, padding, looks: new Map() }
   const rows = grid.rows.map((row, index) => rowXml(context, row, index))
   return `<w:tbl><w:tblPr>${properties}</w:tblPr><w:tblGrid>${columns}</w:tblGrid>${rows.join('')}</w:tbl>`
 }
@@ -122,7 +124,8 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
   const { story, widths } = context
   const { grid, pos, columns } = context.grid
   const height = distance(px(row.style.height))
-  const changes = CHANGE_KINDS.map(kind => {
+  const kinds = row.querySelector('[data-end]') ? CHANGE_KINDS : []
+  const changes = kinds.map(kind => {
     const change = rowChange(row, kind)
     return change ? `<${changeTag(story.draft, change)}/>` : ''
   })
@@ -165,7 +168,14 @@ const VERTICAL = new Map([
   ['bottom', 'bottom'],
 ])
 
-function lookOf({ table, padding }: TableContext, cell: HTMLElement, ground: string | undefined): string {
+function lookOf(context: TableContext, cell: HTMLElement, ground: string | undefined): string {
+  const kind = `${context.story.draft.places.kindOf(cell)} ${ground}`
+  const look = context.looks.get(kind) ?? readLook(context, cell, ground)
+  context.looks.set(kind, look)
+  return look
+}
+
+function readLook({ table, padding }: TableContext, cell: HTMLElement, ground: string | undefined): string {
   const css = getComputedStyle(cell)
   const color = hex(css.backgroundColor) ?? ground
   const own = paddingOf(css)
