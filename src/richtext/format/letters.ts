@@ -7,7 +7,7 @@ import { selectedCells } from '../selection/selected-cells'
 import { blockOf } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { dress, isLook, type LookChanges, type LookName, undressAll } from './looks'
-import { lettersAt, lookOf } from './selected-look'
+import { lettersAt, lookBefore } from './selected-look'
 import { type Stretch, stretchesOf } from './stretches'
 import { spellTyped } from './typed-looks'
 
@@ -68,10 +68,10 @@ function dressAll(
   looksFor: (element: Element) => LookChanges,
 ): void {
   const work = stretches.flatMap(({ home, nodes }) => {
-    const own = lookOf(home)
     const texts = nodes.flatMap(textsIn)
     const looks = texts.map(({ parentElement }) => looksFor(parentElement ?? home))
     const [first = looksFor(home), ...others] = looks
+    const own = lookBefore(home, first)
     // An empty line has a height, and nothing else to see.
     if (texts.length === 0) return 'fontSize' in first ? [{ nodes, looks: first, own }] : []
     const alike = others.every(other => sameLooks(other, first))

@@ -6,6 +6,7 @@ import { withPlainMarks } from '../selection/plain-marks'
 import { selectedCells } from '../selection/selected-cells'
 import { anchorEl, blockOf } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
+import type { LookChanges } from './looks'
 import { chosenAtCaret } from './typed-looks'
 
 /** Values as the ribbon's lists have them; empty where they differ. */
@@ -81,27 +82,46 @@ function styleOf(block: Element | null): string {
 }
 
 /** What letters get from an element around them, as commands say it. */
+const READ = {
+  bold: css => Number(css.fontWeight) >= 600,
+  italic: css => css.fontStyle === 'italic',
+  fontName: css => firstFont(css.fontFamily),
+  fontSize: css => `${Math.round(Number.parseFloat(css.fontSize) * 0.75 * 2) / 2}pt`,
+  foreColor: css => css.color,
+} satisfies Record<string, (css: CSSStyleDeclaration) => boolean | string>
+
 export function lookOf(element: Element) {
-  const { fontWeight, fontStyle, fontFamily, fontSize, color } = getComputedStyle(element)
+  const css = getComputedStyle(element)
   return {
-    bold: Number(fontWeight) >= 600,
-    italic: fontStyle === 'italic',
-    fontName: firstFont(fontFamily),
-    fontSize: `${Math.round(Number.parseFloat(fontSize) * 0.75 * 2) / 2}pt`,
-    foreColor: color,
+    bold: READ.bold(css),
+    italic: READ.italic(css),
+    fontName: READ.fontName(css),
+    fontSize: READ.fontSize(css),
+    foreColor: READ.foreColor(css),
   }
+}
+
+/** The same for the looks that are about to change: in a long text each one that is read takes its time. */
+export function lookBefore(element: Element, changes: LookChanges): LookChanges {
+  const css = getComputedStyle(element)
+  const isRead = (name: string): name is keyof typeof READ => Object.hasOwn(READ, name)
+  return Object.fromEntries(
+    Object.keys(changes)
+      .filter(isRead)
+      .map(name => [name, READ[name](css)]),
+  )
 }
 
 /** How the letters of an element are drawn, by the names of the commands that draw them so. */
 export function lettersAt({ root }: TextSurface, element: Element) {
-  const { bold, italic } = lookOf(element)
+  const css = getComputedStyle(element)
   // Lines belong to the element that draws them, and run through everything inside it.
   let lines = ''
   for (let at: Element | null = element; at && at !== root; at = at.parentElement)
     lines += getComputedStyle(at).textDecorationLine
   return {
-    bold,
-    italic,
+    bold: READ.bold(css),
+    italic: READ.italic(css),
     underline: lines.includes('underline'),
     strikeThrough: lines.includes('line-through'),
     subscript: element.closest('sub') !== null,
