@@ -66,6 +66,18 @@ test('nothing leaves while a file is written, and what measures waits', async ()
   expect(seen).toEqual([0, 0])
 })
 
+test('notes that are seen keep their numbers', () => {
+  for (const paragraph of editor.root.children)
+    paragraph.insertAdjacentHTML('beforeend', '<sup class="fn-ref"></sup>')
+  const { top, height } = editor.desk.getBoundingClientRect()
+  const read = () => document.elementFromPoint(200, top + height / 2)?.closest('p') as HTMLElement
+  const widthOf = (paragraph: Element) => paragraph.querySelector('sup')?.getBoundingClientRect().width
+  const before = widthOf(read())
+  exec(editor, 'underline')
+  expect(missing()).toBeGreaterThan(400)
+  expect(widthOf(read())).toBe(before)
+})
+
 test('taking it back keeps the place that is read', () => {
   exec(editor, 'bold')
   far.atOnce()

@@ -4,7 +4,7 @@
 //
 // Whoever measures the document or reads what it shows must have all of it. So everything that people do ends the wait,
 // but for a few things that are known to need nothing of what is far away.
-import { $, h } from '../../shell/base/dom'
+import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 /** Fewer blocks are laid out in no time. */
@@ -57,6 +57,14 @@ export function startFarLayout(editor: Editor): FarLayout {
     tasks.clear()
     for (const task of waiting) task()
   }
+  /** Room for missing blocks, and the numbers of their notes, which those below go on with. */
+  const standIn = (from: number, to: number) => {
+    const [first, next] = [root.children[from], root.children[to]]
+    const missing = (marks: string) =>
+      $$(marks, root).filter(mark => first && next && isBefore(first, mark) && isBefore(mark, next)).length
+    const notes = `counter-increment: fn ${missing('.fn-ref')} en ${missing('.en-ref')}`
+    return `margin-top: ${(to - from) * height}px !important; ${notes}`
+  }
   const show = (next: Stretch) => {
     // The ends stay: the selection stands in them.
     const [above, below] = [next.from - changed.from - 1, changed.to - next.to - 1]
@@ -65,8 +73,7 @@ export function startFarLayout(editor: Editor): FarLayout {
     const child = (range: string) => `.page-wrap > #${root.id} > ${range}`
     style.textContent = [
       above > 0 && `${child(between(changed.from + 1, next.from))} { display: none !important }`,
-      above > 0 &&
-        `${child(between(next.from, next.from + 1))} { margin-top: ${above * height}px !important }`,
+      above > 0 && `${child(between(next.from, next.from + 1))} { ${standIn(changed.from + 1, next.from)} }`,
       below > 0 && `${child(between(next.to, changed.to - 1))} { display: none !important }`,
     ]
       .filter(Boolean)
@@ -77,8 +84,6 @@ export function startFarLayout(editor: Editor): FarLayout {
   editor.on('looks', ({ first, last }) => {
     // Blocks above the window change their heights: the browser must keep the place that is read.
     if (readers > 0 || !CSS.supports('overflow-anchor: auto')) return
-    // Numbers of notes count those in front of them.
-    if ($('.fn-ref,.en-ref', root)) return atOnce()
     const blocks = [...root.children]
     const [from, to] = [placeOf(root, first, blocks), placeOf(root, last, blocks) + 1]
     portion = PORTION
@@ -149,6 +154,10 @@ export function startFarLayout(editor: Editor): FarLayout {
 }
 
 const between = (from: number, to: number) => `:nth-child(n+${from + 1}):nth-child(-n+${to})`
+
+/** An element comes before what it holds. */
+const isBefore = (one: Node, other: Node) =>
+  Boolean(one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING)
 
 function placeOf(root: Element, node: Node, blocks: readonly Element[]): number {
   let block: Node | null = node
