@@ -1,4 +1,5 @@
-// What a letter costs in a document of 200 pages, and that pages are counted only when a line has moved.
+// What a letter and new looks for all cost in a document of 200 pages, and that pages are counted only when a line has
+// moved, and only those that it moved.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startSuite } from '../../tests/suite'
@@ -64,14 +65,52 @@ test('a letter that moves no line costs at most twice as much in 200 pages as in
   expect(long / short).toBeLessThan(2)
 })
 
-test('only a letter that wraps a line has the pages counted, once, when typing rests', async () => {
+/** From the key that makes all text bold or plain to the frame that shows it, in ms. */
+async function timeToLook(page: Page): Promise<number> {
+  await page.keyboard.press('Control+A')
+  let best = Number.POSITIVE_INFINITY
+  for (let run = 0; run < 6; run++) {
+    await page.waitForTimeout(3000)
+    await page.evaluate(() => {
+      const look = () => {
+        const begun = performance.now()
+        requestAnimationFrame(() =>
+          setTimeout(() => Object.assign(window, { took: performance.now() - begun })),
+        )
+      }
+      Object.assign(window, { took: undefined })
+      addEventListener('keydown', ({ key }) => key !== 'Control' && look(), true)
+    })
+    await page.keyboard.press('Control+B')
+    const took = await page.waitForFunction(() => Reflect.get(window, 'took') as number | undefined)
+    best = Math.min(best, (await took.jsonValue()) ?? best)
+  }
+  return best
+}
+
+test('new looks for all are seen in 200 pages after at most three times as long as in 20', async () => {
+  const times: number[] = []
+  for (const paragraphs of [80, 800]) {
+    const page = await openLong(paragraphs)
+    times.push(await timeToLook(page))
+    await page.context().close()
+  }
+  const [short = 0, long = 0] = times
+  console.log(`${short.toFixed(1)} ms -> ${long.toFixed(1)} ms: ${(long / short).toFixed(2)} times`)
+  expect(long / short).toBeLessThan(3)
+})
+
+test('only a letter that wraps a line has pages counted, from its own on, when typing rests', async () => {
   const page = await openLong(800)
   const counts = async (text: string) => {
     await page.evaluate(() => Object.assign(window, { asked: 0 }))
     await page.keyboard.type(text, { delay: 30 })
     await page.waitForTimeout(1500)
-    return Math.round(Number(await page.evaluate(() => Reflect.get(window, 'asked'))) / 800)
+    return Number(await page.evaluate(() => Reflect.get(window, 'asked'))) / 800
   }
-  expect(await counts('abc')).toBe(0)
-  expect(await counts(' yangi kitob maktab uchun katta va yangi boʻladi, bolalar uchun yangi kitob')).toBe(1)
+  expect(await counts('abc')).toBeLessThan(0.1)
+  const wrapped = await counts(' yangi kitob maktab uchun katta va yangi boʻladi, bolalar uchun yangi kitob')
+  console.log(`${(wrapped * 100).toFixed(0)} % of the blocks are looked at`)
+  expect(wrapped).toBeGreaterThan(0)
+  expect(wrapped).toBeLessThan(0.75)
 })

@@ -18,7 +18,7 @@ const SOON = 250
  */
 const ENDS = ':first-child, :nth-last-child(-n+3)'
 /** Heights of the window above and below it that stay visible, and how many of them may be scrolled away. */
-const BESIDE = 4
+const BESIDE = 3
 const SCROLLED = 1
 
 const TYPES = /^(Enter|Backspace|Delete|Shift|Dead|Process|Unidentified)$/
@@ -34,6 +34,8 @@ export function startFarText(editor: Editor): void {
   /** What stays visible, and where the window was. */
   let near: [first: number, last: number] | undefined
   let scrolledFrom = 0
+  /** The block that held the selection when it was looked at last. */
+  let home: Node | null = null
 
   const show = () => {
     clearTimeout(soon)
@@ -47,14 +49,15 @@ export function startFarText(editor: Editor): void {
     rest = window.setTimeout(show, REST)
     if (near || editor.pageStarts.length < LONG) return
     near = nearBlocks(editor)
+    home = null
     scrolledFrom = desk.scrollTop
     const [first, last] = near
     style.textContent = `#${root.id} > :not(:nth-child(n+${first}):nth-child(-n+${last}), ${ENDS}) { visibility: hidden }`
     document.head.append(style)
   }
   /** New lines push the last of the visible blocks away. */
-  const isNear = (node: Node | null) => {
-    const at = placeOf(root, node)
+  const isNear = (block: Node | null) => {
+    const at = placeOf(root, block)
     return near !== undefined && at >= near[0] && at < near[1]
   }
 
@@ -76,8 +79,12 @@ export function startFarText(editor: Editor): void {
     if (root.isContentEditable && getSelection()?.isCollapsed) soon = window.setTimeout(hide, SOON)
   })
   document.addEventListener('selectionchange', () => {
-    const selection = getSelection()
-    if (near && selection && !(isNear(selection.anchorNode) && isNear(selection.focusNode))) show()
+    const { anchorNode = null, focusNode = null } = getSelection() ?? {}
+    const [start, end] = [blockOf(root, anchorNode), blockOf(root, focusNode)]
+    // Each letter moves the caret, most often in its block.
+    if (!near || (start === home && end === home)) return
+    home = start
+    if (!isNear(start) || !isNear(end)) show()
   })
   for (const event of ['beforeprint', 'blur'] as const) addEventListener(event, show, true)
   desk.addEventListener(
@@ -90,19 +97,22 @@ export function startFarText(editor: Editor): void {
   )
 }
 
-/** The place of the block that holds the node, from 1; 0 when none does. */
-function placeOf(root: Element, node: Node | null): number {
+function blockOf(root: Element, node: Node | null): Node | null {
   let block = node
   while (block && block.parentNode !== root) block = block.parentNode
-  return [...root.children].indexOf(block as Element) + 1
+  return block
 }
+
+/** The place of a block, from 1; 0 when it is none. */
+const placeOf = (root: Element, block: Node | null): number =>
+  [...root.children].indexOf(block as Element) + 1
 
 /** Places of the first and the last block, from 1, that stand near the window or hold the caret. */
 function nearBlocks({ root, desk }: Editor): [number, number] {
   const window = desk.getBoundingClientRect()
   const [top, bottom] = [window.top - BESIDE * window.height, window.bottom + BESIDE * window.height]
   const blocks = [...root.children]
-  let first = Math.max(0, placeOf(root, getSelection()?.anchorNode ?? null) - 1)
+  let first = Math.max(0, placeOf(root, blockOf(root, getSelection()?.anchorNode ?? null)) - 1)
   let last = first
   while (first > 0 && (blocks[first]?.getBoundingClientRect().top ?? top) > top) first--
   while (last < blocks.length && (blocks[last]?.getBoundingClientRect().bottom ?? bottom) < bottom) last++
