@@ -16,7 +16,7 @@ import { fillCommands, startFilling } from '../sheet/editing/areas/fill'
 import { startClipboard } from '../sheet/editing/clipboard/clipboard'
 import { formulaBar, startNameBox } from '../sheet/editing/formula-bar'
 import { publishAutomation } from '../sheet/files/automation'
-import { loadFormats } from '../sheet/files/formats'
+import { expectFile, loadFormats } from '../sheet/files/formats'
 import { publishPhoneHooks } from '../sheet/files/phone-hooks'
 import { workbookDocument } from '../sheet/files/workbook-document'
 import { startFilters } from '../sheet/filters/start-filters'
@@ -57,6 +57,7 @@ import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
 
 startPhoneBridge()
+expectFile()
 startLayout()
 startPage()
 startUzbekTools()

@@ -1,12 +1,15 @@
 // The kinds of workbook files by what they are inside.
 
-export type WorkbookKind =
-  'xlsx' | 'xlsm' | 'xltx' | 'xltm' | 'xlsb' | 'xls' | 'xlt' | 'ods' | 'ots' | 'fods' | 'xmlss' | 'xlshtml'
+const OOXML = ['xlsx', 'xlsm', 'xltx', 'xltm'] as const
+const OTHERS = ['xlsb', 'xls', 'xlt', 'ods', 'ots', 'fods', 'xmlss', 'xlshtml'] as const
 
-const OOXML: readonly string[] = ['xlsx', 'xlsm', 'xltx', 'xltm']
+export type WorkbookKind = (typeof OOXML | typeof OTHERS)[number]
+
 const PACKAGES: readonly string[] = [...OOXML, 'xlsb', 'ods', 'ots']
 
 /** Packages whose sheets are XML as the suite itself writes it. */
-export const isOoxml = (kind: string): boolean => OOXML.includes(kind)
+export const isOoxml = (kind: string): boolean => (OOXML as readonly string[]).includes(kind)
+export const isWorkbook = (ext: string): ext is WorkbookKind =>
+  [...OOXML, ...OTHERS].some(kind => kind === ext)
 export const isPackage = (kind: string): boolean => PACKAGES.includes(kind)
 export const isOpenDocument = (kind: string): boolean => ['ods', 'ots', 'fods'].includes(kind)

@@ -11,68 +11,95 @@ import {
   type ReadingAnswer,
   type ReadingRequest,
 } from './extraction/extracted-book'
-import { isOoxml } from './kinds'
+import { isOoxml, type WorkbookKind } from './kinds'
+
+type Start = (script: string) => Worker
 
 interface Stage {
   /** Ends the work. */
   signal?: AbortSignal
-  start?: (script: string) => Worker
+  start?: Start
+}
+
+interface Reader {
+  worker: Worker
+  /** False when no worker can run here. */
+  runs: Promise<boolean>
+}
+
+const readerOf = (kind: WorkbookKind) => READERS[isOoxml(kind) ? 'ooxml' : 'other']
+
+function startReader(script: string, start: Start = script => new Worker(script)): Reader | undefined {
+  try {
+    const worker = start(script)
+    const runs = new Promise<boolean>(resolve => {
+      worker.onmessage = () => resolve(true)
+      worker.onerror = event => {
+        event.preventDefault()
+        resolve(false)
+      }
+    })
+    return { worker, runs }
+  } catch {
+    return undefined
+  }
+}
+
+/** Started before their file was there, by their scripts. */
+const ahead = new Map<string, Reader>()
+
+/** Starts the worker for a file that is about to be read. */
+export function startAhead(kind: WorkbookKind): void {
+  const { script } = readerOf(kind)
+  const reader = startReader(script)
+  if (reader) ahead.set(script, reader)
 }
 
 /** Hands a file's cells over piece by piece, then the book; fails with the reason when it can't be read. */
 export async function extractAside(
   request: ReadingRequest,
   take: (piece: CellPiece) => void,
-  stage: Stage = {},
+  { signal, start }: Stage = {},
 ): Promise<ExtractedBook> {
-  const { script, name } = READERS[isOoxml(request.kind) ? 'ooxml' : 'other']
-  const book = await inWorker(script, request, take, stage)
-  if (book) return book
+  const { script, name } = readerOf(request.kind)
+  const reader = ahead.get(script) ?? startReader(script, start)
+  ahead.delete(script)
+  if (reader && (await reader.runs)) return extractIn(reader.worker, request, take, signal)
   if (!published(name)) await loadScriptOnce(script)
   const extract = published<Extraction>(name)
   if (!extract) throw new Error(script)
-  const breath = createBreath(stage.signal)
+  const breath = createBreath(signal)
   return extract(request, piece => {
     take(piece)
     return breath()
   })
 }
 
-/** Undefined when no worker can run here. */
-function inWorker(
-  script: string,
+function extractIn(
+  worker: Worker,
   request: ReadingRequest,
   take: (piece: CellPiece) => void,
-  { signal, start = script => new Worker(script) }: Stage,
-): Promise<ExtractedBook | undefined> {
-  let worker: Worker
-  try {
-    worker = start(script)
-  } catch {
-    return Promise.resolve(undefined)
-  }
-  let running = false
-  const answered = new Promise<ExtractedBook | undefined>((resolve, reject) => {
+  signal?: AbortSignal,
+): Promise<ExtractedBook> {
+  const answered = new Promise<ExtractedBook>((resolve, reject) => {
+    signal?.throwIfAborted()
     signal?.addEventListener('abort', () => reject(signal.reason))
     worker.onmessage = ({ data }: MessageEvent<ReadingAnswer>) => {
-      if ('running' in data) {
-        running = true
-        worker.postMessage(request)
-      } else if ('book' in data) resolve(data.book)
+      if ('book' in data) resolve(data.book)
       else if ('error' in data) reject(new Error(data.error))
-      else
+      else if (!('running' in data))
         try {
           take(data)
         } catch (problem) {
           reject(problem)
         }
     }
+    // The file has brought it down: the page must not try the same.
     worker.onerror = event => {
       event.preventDefault()
-      // Once it ran, the file brought it down: the page must not try the same.
-      if (running) reject(new Error(event.message))
-      else resolve(undefined)
+      reject(new Error(event.message))
     }
+    worker.postMessage(request)
   })
   return answered.finally(() => worker.terminate())
 }

@@ -2,7 +2,18 @@
 // so both see the same cells.
 
 import type { sheetFormats } from '../../sheetformats/formats'
+import { isWorkbook } from '../../sheetformats/kinds'
+import { startAhead } from '../../sheetformats/reading-worker'
 import { fromScript } from '../../shell/base/load-script'
+import { comingFile } from '../../workspace/files/coming-file'
 
 export const loadFormats = (): Promise<typeof sheetFormats> =>
   fromScript('scripts/sheet-formats.js', 'sheetFormats')
+
+/** The page was told that it will read a file: what does it gets ready while the page is being built. */
+export function expectFile(): void {
+  const ext = comingFile()
+  if (!ext) return
+  if (isWorkbook(ext)) startAhead(ext)
+  void loadFormats().catch(() => {}) // Whoever reads the file tries again.
+}

@@ -81,9 +81,9 @@ export function textList(texts: readonly string[]): TextList {
   return { text: texts.join(''), ends }
 }
 
-export function* textsOf({ text, ends }: TextList): Generator<string> {
+export function textsOf({ text, ends }: TextList): string[] {
   let start = 0
-  for (const end of ends) yield text.slice(start, (start = end))
+  return Array.from(ends, end => text.slice(start, (start = end)))
 }
 
 /** What goes before the book. */

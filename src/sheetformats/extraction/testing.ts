@@ -20,7 +20,7 @@ export async function extracted(
     shared.push(...textsOf(newTexts))
     const own = textsOf(ownTexts)
     for (const [i, r] of rows.entries()) {
-      const text = texts[i] === OWN_TEXT ? own.next().value : shared[texts[i] ?? -1]
+      const text = texts[i] === OWN_TEXT ? own.shift() : shared[texts[i] ?? -1]
       const { style, code } = looks[numbers[i] ?? 0] ?? {}
       cells.push([`${sheet}:${r}:${columns[i]}`, text || undefined, { ...style, ...(code && { code }) }])
     }

@@ -8,8 +8,8 @@ export function createBreath(signal?: AbortSignal): () => Promise<void> | undefi
   let next = performance.now() + STRETCH
   return () => {
     signal?.throwIfAborted()
-    // Nobody waits for a page in the background, where a timer may take a second.
-    if (performance.now() < next || globalThis.document?.hidden) return undefined
+    // A worker holds nobody up, nor does a page in the background, where a timer may take a second.
+    if (performance.now() < next || (globalThis.document?.hidden ?? true)) return undefined
     return new Promise((resolve, reject) =>
       setTimeout(() => {
         next = performance.now() + STRETCH

@@ -8,6 +8,7 @@ import { readDirectory } from '../../shell/zip/directory'
 import { Store } from '../store/documents'
 import { leaveNewer } from '../store/newer-files'
 import type { DocKind, DocRecord } from '../store/types'
+import { tellComing } from './coming-file'
 import type { PickedFile } from './file-io'
 import { addressOf, baseName, extOf, OOXML, typeOfExt } from './file-types'
 import { documentOfFile } from './newer/known-document'
@@ -67,6 +68,8 @@ export async function importAndOpen(
     fileMark: mark,
   }
   await Store.put(record)
+  // The spreadsheet alone asks.
+  if (type === 'sheet') tellComing(record.id, ext)
   go(addressOf(record))
   return true
 }

@@ -12,6 +12,18 @@ const WIDEST_ROW = 16_384
 /** Letters of all cells together. A long text that thousands of cells share takes no room in the file. */
 const MOST_LETTERS = 100_000_000
 
+/** Small whole numbers, as quantities and days are, nearly always come again. Gives -1 for all others. */
+function smallNumber(text: string): number {
+  if (text.length > 5) return -1
+  let number = 0
+  for (let i = 0; i < text.length; i++) {
+    const digit = text.charCodeAt(i) - 48
+    if (!(digit >= 0 && digit <= 9)) return -1
+    number = number * 10 + digit
+  }
+  return number
+}
+
 export interface Batches {
   add(cell: RawCell, textOf: CellReader, r: number, c: number): void
   isFull(): boolean
@@ -25,7 +37,7 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
   const shared = createSharedTexts()
   const rows = new Uint32Array(BATCH + WIDEST_ROW)
   const columns = new Uint16Array(BATCH + WIDEST_ROW)
-  const numbers = new Uint32Array(BATCH + WIDEST_ROW)
+  const lookNumbers = new Uint32Array(BATCH + WIDEST_ROW)
   const texts = new Int32Array(BATCH + WIDEST_ROW)
   let count = 0
   let own: string[] = []
@@ -34,8 +46,16 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
   let told = 0
   /** The places of the texts that the file shares itself, by their numbers there. */
   const places: (number | undefined)[] = []
+  /** The same of small numbers. */
+  const numbers: (number | undefined)[] = []
 
   const placeOf = (cell: RawCell, textOf: CellReader, r: number, c: number): number => {
+    const number = cell.text ? smallNumber(cell.text) : -1
+    if (number >= 0 && cell.text) {
+      const place = numbers[number] ?? shared.of(cell.text)
+      numbers[number] = place
+      return place ?? ownText(cell.text)
+    }
     const isText = cell.t === 's' && !cell.f && !cell.shared
     const isShared = isText && !cell.F && cell.string !== undefined
     const known = isShared ? places[cell.string ?? 0] : undefined
@@ -48,7 +68,10 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
     letters += text.length
     const place = text && isText ? shared.of(text) : undefined
     if (isShared) places[cell.string ?? 0] = place
-    if (place !== undefined) return place
+    return place ?? ownText(text)
+  }
+
+  const ownText = (text: string): number => {
     own.push(text)
     return OWN_TEXT
   }
@@ -57,7 +80,7 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
     add(cell, textOf, r, c) {
       rows[count] = r
       columns[count] = c
-      numbers[count] = looks.of(cell)
+      lookNumbers[count] = looks.of(cell)
       texts[count] = placeOf(cell, textOf, r, c)
       if (letters > MOST_LETTERS) throw new Error(TOO_LARGE)
       if (cell.r && !cell.f && /<(?:\w+:)?r[\s>]/.test(cell.r)) parts.push([count, cell.r])
@@ -69,7 +92,7 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
         sheet,
         rows: rows.slice(0, count),
         columns: columns.slice(0, count),
-        looks: numbers.slice(0, count),
+        looks: lookNumbers.slice(0, count),
         texts: texts.slice(0, count),
         ownTexts: textList(own),
         newTexts: textList(shared.takeNew()),
