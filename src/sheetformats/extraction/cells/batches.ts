@@ -52,7 +52,7 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
   const placeOf = (cell: RawCell, textOf: CellReader, r: number, c: number): number => {
     const number = cell.text ? smallNumber(cell.text) : -1
     if (number >= 0 && cell.text) {
-      const place = numbers[number] ?? shared.of(cell.text)
+      const place = numbers[number] ?? shared.add(cell.text)
       numbers[number] = place
       return place ?? ownText(cell.text)
     }
@@ -66,7 +66,8 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
     const text = textOf(cell, r, c)
     if (text === undefined) return NO_TEXT
     letters += text.length
-    const place = text && isText ? shared.of(text) : undefined
+    if (!text || !isText) return ownText(text)
+    const place = isShared ? shared.add(text) : shared.of(text)
     if (isShared) places[cell.string ?? 0] = place
     return place ?? ownText(text)
   }

@@ -31,11 +31,13 @@ const isOn = (value: string | undefined): boolean => value === '1' || value === 
 
 const USUAL = '<c r="'
 const [SPACE, QUOTE, SLASH, EQUALS, END] = [32, 34, 47, 61, 62]
-const [MINUS, POINT, ZERO, NINE] = [45, 46, 48, 57]
+const [MINUS, POINT, ZERO, NINE, A, Z] = [45, 46, 48, 57, 65, 90]
+/** The names of elements and attributes. */
+const [C, F, R, S, T] = [99, 102, 114, 115, 116]
 
 export interface RowReader {
-  /** Reads whole rows, up to a place in the text. */
-  read(text: string, end: number): SheetRow[]
+  /** Reads whole rows, from one place in the text to another. */
+  read(text: string, from: number, end: number): SheetRow[]
   /** The formats of whole rows, so far. */
   readonly formats: LineFormat[]
   /** The sizes of rows, and how far the cells reach. */
@@ -113,21 +115,27 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
     let at = from + USUAL.length
     let sign = text.charCodeAt(at)
     let column = 0
-    for (; sign >= 65 && sign <= 90; sign = text.charCodeAt(++at)) column = column * 26 + sign - 64
+    for (; sign >= A && sign <= Z; sign = text.charCodeAt(++at)) column = column * 26 + sign - A + 1
     let line = 0
-    for (; sign >= 48 && sign <= 57; sign = text.charCodeAt(++at)) line = line * 10 + sign - 48
+    for (; sign >= ZERO && sign <= NINE; sign = text.charCodeAt(++at)) line = line * 10 + sign - ZERO
     if (column === 0 || line === 0 || sign !== QUOTE) return 0
     let format: number | undefined
     let type = ''
     while ((sign = text.charCodeAt(++at)) === SPACE) {
-      const name = text[at + 1]
+      const name = text.charCodeAt(at + 1)
       if (text.charCodeAt(at + 2) !== EQUALS || text.charCodeAt(at + 3) !== QUOTE) return 0
-      const end = text.indexOf('"', at + 4)
-      if (end < 0) return 0
-      if (name === 's') format = Number(text.slice(at + 4, end))
-      else if (name === 't') type = text.slice(at + 4, end)
-      else return 0
-      at = end
+      at += 4
+      if (name === S) {
+        format = 0
+        for (sign = text.charCodeAt(at); sign >= ZERO && sign <= NINE; sign = text.charCodeAt(++at))
+          format = format * 10 + sign - ZERO
+        if (sign !== QUOTE) return 0
+      } else if (name === T) {
+        const end = text.indexOf('"', at)
+        if (end < 0) return 0
+        type = text.slice(at, end)
+        at = end
+      } else return 0
     }
     const isEmpty = sign === SLASH && text.charCodeAt(at + 1) === END
     let formula: string | undefined
@@ -137,7 +145,7 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
     else {
       if (sign !== END || type === 'inlineStr') return 0
       at++
-      if (text.startsWith('<f', at)) {
+      if (text.charCodeAt(at + 1) === F) {
         const open = text.indexOf('>', at)
         attributes = text.slice(at + 2, open)
         // Else it is another element.
@@ -154,12 +162,11 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
       }
       if (text.startsWith('<v>', at)) {
         const close = text.indexOf('<', at + 3)
+        if (!text.startsWith('</v></c>', close)) return 0
         value = text.slice(at + 3, close)
-        if (!text.startsWith('</v>', close)) return 0
-        at = close + 4
-      }
-      if (!text.startsWith('</c>', at)) return 0
-      at += 4
+        at = close + 8
+      } else if (text.startsWith('</c>', at)) at += 4
+      else return 0
     }
     if (line - 1 !== r) beginRow(line - 1)
     c = column - 1
@@ -201,10 +208,11 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
   }
 
   return {
-    read(text, end) {
+    read(text, from, end) {
       rows = []
-      for (let at = 0; at < end; ) {
-        const next = text.startsWith(USUAL, at) ? usualCell(text, at) : 0
+      for (let at = from; at < end; ) {
+        const isCell = text.charCodeAt(at + 1) === C && text.charCodeAt(at + 3) === R
+        const next = isCell && text.startsWith(USUAL, at) ? usualCell(text, at) : 0
         if (next > 0) {
           at = next
           continue

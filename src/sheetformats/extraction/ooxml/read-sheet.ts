@@ -69,8 +69,8 @@ export async function readSheet(
   const own = apart.get(plainName(path))
   const pieces = own ? own.part() : [office.bytes(path) ?? new Uint8Array()]
   const text = textPieces(pieces, () => unreadable.add(path))
-  const around = await readSheetText(text, async (text, end) => {
-    waiting.add(rows.read(text, end))
+  const around = await readSheetText(text, async (text, from, end) => {
+    waiting.add(rows.read(text, from, end))
     await goOn(false)
   })
   await goOn(true)

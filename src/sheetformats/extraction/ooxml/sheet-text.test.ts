@@ -15,9 +15,9 @@ test.each([
     const pieces = async function* () {
       for (let at = 0; at < xml.length; at += size) yield xml.slice(at, at + size)
     }
-    const rest = await readSheetText(pieces(), async (text, end) => {
-      expect(text.slice(0, end)).toMatch(/^$|row>$/)
-      read += text.slice(0, end)
+    const rest = await readSheetText(pieces(), async (text, from, end) => {
+      expect(text.slice(from, end)).toMatch(/^$|row>$/)
+      read += text.slice(from, end)
     })
     expect([rest, read]).toEqual([around, rows])
   }

@@ -4,8 +4,8 @@
 /** How the cells begin. Some programs write all names with a prefix. */
 const BEGIN = /<((?:\w+:)?)sheetData(?=[\s/>])[^>]*>/
 
-/** Reads whole rows, up to a place in the text. */
-type ReadRows = (text: string, end: number) => Promise<void>
+/** Reads whole rows, from one place in the text to another. */
+type ReadRows = (text: string, from: number, end: number) => Promise<void>
 
 /** Gives what stands around the cells; of half a sheet only what stands before them. */
 export async function readSheetText(pieces: AsyncIterable<string>, readRows: ReadRows): Promise<string> {
@@ -32,13 +32,30 @@ export async function readSheetText(pieces: AsyncIterable<string>, readRows: Rea
     const lastRow = `</${prefix}row>`
     const rows = behind > 0 ? end : text.lastIndexOf(lastRow) + lastRow.length
     if (behind === 0 && rows < lastRow.length) return
-    await readRows(text, rows)
+    await readRows(text, 0, rows)
     isBehind = behind > 0
     text = text.slice(behind || rows)
     enough = 0
   }
 
+  /** Nearly all pieces lie among the rows and are read where they are; only the row that began before is put together. */
+  const readWithin = async (piece: string): Promise<boolean> => {
+    const lastRow = `</${prefix}row>`
+    const first = piece.indexOf(lastRow) + lastRow.length
+    if (first < lastRow.length) return false
+    const begun = text + piece.slice(0, first)
+    const isEnd = (text: string): boolean => text.includes(`</${prefix}sheetData`)
+    if (isEnd(begun) || isEnd(piece)) return false
+    const end = piece.lastIndexOf(lastRow) + lastRow.length
+    text = piece.slice(end)
+    enough = 0
+    await readRows(begun, 0, begun.length)
+    await readRows(piece, first, end)
+    return true
+  }
+
   for await (const piece of pieces) {
+    if (before !== undefined && !isBehind && (await readWithin(piece))) continue
     text += piece
     if (!isBehind && text.length >= enough) await readOn()
   }
