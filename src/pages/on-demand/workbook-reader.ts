@@ -4,6 +4,8 @@ import { startReadingScript } from '../../sheetformats/extraction/answer'
 import { extractBook } from '../../sheetformats/extraction/extract-book'
 import { READERS } from '../../sheetformats/extraction/extracted-book'
 import { startScript } from '../../shell/texts/script-texts'
+// A worker can't load it for itself.
+import './deflate-in-code'
 
 startScript()
 startReadingScript(extractBook, READERS.other)

@@ -1,5 +1,6 @@
 // Keyboards of phones, and those of languages that are composed, change text without asking. While somebody watches the
 // text, the paragraph is compared afterwards: it gets its old text back, and the difference is made again on the road.
+import { whenNeeded } from '../../shell/base/when-needed'
 import type { TextSurface } from '../surface/text-surface'
 import { blockIn, roomOf } from './lines'
 import { typeText } from './put-text'
@@ -62,10 +63,11 @@ function commonEnds(a: string, b: string): [head: number, tail: number] {
   return [head, tail]
 }
 
-const characters = new Intl.Segmenter()
+/** The rules of all scripts take the browser a while to read. */
+const characters = whenNeeded(() => new Intl.Segmenter())
 
 const isBetweenCharacters = (text: string, place: number): boolean =>
-  place === text.length || characters.segment(text).containing(place)?.index === place
+  place === text.length || characters().segment(text).containing(place)?.index === place
 
 function rangeOfLetters(block: Element, start: number, end: number): Range {
   const range = document.createRange()

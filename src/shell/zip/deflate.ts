@@ -1,17 +1,25 @@
 // Raw deflate and its reverse through the platform's streams. Browsers of 2022 and before have none for raw
-// data; there the same is done in code.
-import { deflateSync, inflateSync } from 'fflate'
+// data; there the same is done in code, which comes as a script of its own: it makes large tables before it does anything.
 import { createBreath } from '../base/breath'
+import { fromScript } from '../base/load-script'
 import { crc32 } from './crc32'
 
 type Bytes = Uint8Array<ArrayBuffer>
 
+/** What `pages/on-demand/deflate-in-code.ts` publishes. */
+export interface DeflateInCode {
+  deflateSync(data: Uint8Array): Uint8Array
+  inflateSync(data: Uint8Array): Uint8Array
+}
+
+const inCode = () => fromScript<DeflateInCode>('scripts/deflate-in-code.js', 'deflateInCode')
+
 export const deflate = async (data: Uint8Array): Promise<Bytes> =>
-  through(data, () => new CompressionStream('deflate-raw')) ?? (deflateSync(data) as Bytes)
+  through(data, () => new CompressionStream('deflate-raw')) ?? ((await inCode()).deflateSync(data) as Bytes)
 
 /** Fails on damaged data. */
 export const inflate = async (data: Uint8Array): Promise<Bytes> =>
-  through(data, () => new DecompressionStream('deflate-raw')) ?? (inflateSync(data) as Bytes)
+  through(data, () => new DecompressionStream('deflate-raw')) ?? ((await inCode()).inflateSync(data) as Bytes)
 
 /** How a GZIP file begins that says nothing of where it comes from. */
 const GZIP = [0x1f, 0x8b, 8, 0, 0, 0, 0, 0, 0, 0xff]
@@ -44,7 +52,7 @@ export async function* inflatePieces(data: Uint8Array, known: Known): AsyncGener
   try {
     stream = new DecompressionStream('gzip')
   } catch {
-    const content = inflateSync(data)
+    const content = (await inCode()).inflateSync(data)
     if (content.length !== known.size || crc32(content) !== known.crc) throw new Error('Deflate')
     yield content
     return

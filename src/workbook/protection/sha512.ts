@@ -1,11 +1,10 @@
 // SHA-512 and SHA-384. Sheet passwords are hashed a hundred thousand times over; the platform's own digest costs
 // more for being asked each time than for its work.
 
+import { whenNeeded } from '../../shell/base/when-needed'
+
 /** 64-bit words as pairs of 32-bit halves, the high one first. */
 type Words = Int32Array
-
-const primes: bigint[] = []
-for (let n = 2n; primes.length < 80; n++) if (primes.every(prime => n % prime !== 0n)) primes.push(n)
 
 /** The first 64 bits behind the point of a root of a prime. */
 function rootBits(prime: bigint, degree: bigint): bigint {
@@ -20,14 +19,20 @@ function rootBits(prime: bigint, degree: bigint): bigint {
 const words = (values: readonly bigint[]): Words =>
   Int32Array.from(values.flatMap(value => [Number(value >> 32n) | 0, Number(value & 0xffff_ffffn) | 0]))
 
-const ROUND = words(primes.map(prime => rootBits(prime, 3n)))
-const START = {
-  'SHA-512': words(primes.slice(0, 8).map(prime => rootBits(prime, 2n))),
-  'SHA-384': words(primes.slice(8, 16).map(prime => rootBits(prime, 2n))),
-}
+const constants = whenNeeded(() => {
+  const primes: bigint[] = []
+  for (let n = 2n; primes.length < 80; n++) if (primes.every(prime => n % prime !== 0n)) primes.push(n)
+  return {
+    round: words(primes.map(prime => rootBits(prime, 3n))),
+    start: {
+      'SHA-512': words(primes.slice(0, 8).map(prime => rootBits(prime, 2n))),
+      'SHA-384': words(primes.slice(8, 16).map(prime => rootBits(prime, 2n))),
+    },
+  }
+})
 const LENGTH = { 'SHA-512': 64, 'SHA-384': 48 }
 
-export type Sha = keyof typeof START
+export type Sha = keyof typeof LENGTH
 
 const schedule = new Int32Array(160)
 
@@ -38,7 +43,7 @@ export function sha(kind: Sha, data: Uint8Array): Uint8Array {
   padded[data.length] = 0x80
   const view = new DataView(padded.buffer)
   view.setUint32(padded.length - 4, data.length * 8)
-  const state = START[kind].slice()
+  const state = constants().start[kind].slice()
   for (let block = 0; block < blocks; block++) mix(state, view, block * 128)
   const result = new DataView(new ArrayBuffer(64))
   state.forEach((half, i) => {
@@ -51,6 +56,7 @@ const HALF = 2 ** 32
 
 function mix(state: Words, data: DataView, from: number): void {
   const w = schedule
+  const { round } = constants()
   const word = (list: Words, i: number): number => list[i] as number
   for (let i = 0; i < 32; i++) w[i] = data.getInt32(from + i * 4)
   for (let i = 32; i < 160; i += 2) {
@@ -71,8 +77,8 @@ function mix(state: Words, data: DataView, from: number): void {
     const choiceH = (eh & fh) ^ (~eh & gh)
     const choiceL = (el & fl) ^ (~el & gl)
     const low1 =
-      (hl >>> 0) + (s1l >>> 0) + (choiceL >>> 0) + (word(ROUND, i + 1) >>> 0) + (word(w, i + 1) >>> 0)
-    const high1 = (hh + s1h + choiceH + word(ROUND, i) + word(w, i) + Math.floor(low1 / HALF)) | 0
+      (hl >>> 0) + (s1l >>> 0) + (choiceL >>> 0) + (word(round, i + 1) >>> 0) + (word(w, i + 1) >>> 0)
+    const high1 = (hh + s1h + choiceH + word(round, i) + word(w, i) + Math.floor(low1 / HALF)) | 0
     const s0h = ((ah >>> 28) | (al << 4)) ^ ((al >>> 2) | (ah << 30)) ^ ((al >>> 7) | (ah << 25))
     const s0l = ((al >>> 28) | (ah << 4)) ^ ((ah >>> 2) | (al << 30)) ^ ((ah >>> 7) | (al << 25))
     const most = (al & bl) ^ (al & cl) ^ (bl & cl)
