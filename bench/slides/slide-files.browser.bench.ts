@@ -47,19 +47,23 @@ test('400 slides are written and read in at most 2.3 times the time of 200', asy
   ).toBeLessThan(2.3)
 })
 
-test('a long file leaves the page its turns: no pause takes a fifth of the reading', async () => {
+test('a long deck leaves the page its turns: no pause takes a fifth of reading or writing it', async () => {
   const { bytes } = await writePptx(deckOf(400))
-  await readPresentation(bytes)
-  const start = performance.now()
-  const wait = await longestWait(() => readPresentation(bytes))
-  const whole = performance.now() - start
-  console.log(`longest pause ${wait.toFixed(0)} ms of ${whole.toFixed(0)} ms`)
-  expect(wait / whole).toBeLessThan(0.2)
+  // Writing is the quicker of the two.
+  const long = deckOf(1600)
+  for (const work of [() => readPresentation(bytes), () => writePptx(long)]) {
+    await work()
+    const start = performance.now()
+    const wait = await longestWait(work)
+    const whole = performance.now() - start
+    console.log(`longest pause ${wait.toFixed(0)} ms of ${whole.toFixed(0)} ms`)
+    expect(wait / whole).toBeLessThan(0.2)
+  }
 })
 
-test('the first of 400 slides is there after a quarter of the reading', async () => {
+test('the first of 400 slides is there after a tenth of the reading', async () => {
   const { bytes } = await writePptx(deckOf(400))
-  expect(await shareBeforeShown(show => readPresentation(bytes, undefined, show))).toBeLessThan(0.25)
+  expect(await shareBeforeShown(show => readPresentation(bytes, undefined, show))).toBeLessThan(0.1)
 })
 
 test('one logo on 200 slides is stored once, in the file and in the deck', async () => {
