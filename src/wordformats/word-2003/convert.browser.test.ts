@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { readZip } from '../../shell/zip/read'
 import { readDocx } from '../docx/read/read-docx'
 import { wordXmlToDocx } from './convert'
 
@@ -49,6 +50,13 @@ test('lists, links, notes, pictures and headers come along', async () => {
     `<w:body>${p('')}<w:sectPr><w:hdr w:type="odd">${p(r('Shapka'))}</w:hdr></w:sectPr></w:body>`,
   )
   expect(hf?.header).toContain('Shapka')
+})
+
+test('styles of lists have the name that they have today', async () => {
+  const style =
+    '<w:styles><w:style w:type="list" w:styleId="NoList"><w:name w:val="No List"/></w:style></w:styles>'
+  const parts = await readZip(await wordXmlToDocx(bytes(file(`${style}<w:body>${p(r('a'))}</w:body>`))))
+  expect(new TextDecoder().decode(parts.get('word/styles.xml'))).toContain('w:type="numbering"')
 })
 
 test('a package written as one file is taken apart; a file without a document fails', async () => {

@@ -59,8 +59,12 @@ const TEXTS = new Set(['t', 'delText', 'instrText', 'delInstrText'])
 
 function attributes(source: Element): string {
   let text = TEXTS.has(source.localName) ? ' xml:space="preserve"' : ''
-  for (const { namespaceURI, localName, value } of source.attributes)
-    if (namespaceURI === WORD) text += ` w:${nameOf(localName)}="${xmlText(value)}"`
+  for (const { namespaceURI, localName, value } of source.attributes) {
+    if (namespaceURI !== WORD) continue
+    // Styles of lists have another name today, and no program takes a file that still has the old one.
+    const isList = source.localName === 'style' && localName === 'type' && value === 'list'
+    text += ` w:${nameOf(localName)}="${isList ? 'numbering' : xmlText(value)}"`
+  }
   return text
 }
 
