@@ -3,13 +3,15 @@
 /** How long the page may stand still at a time, in ms. */
 const STRETCH = 40
 
+const isWorker = 'WorkerGlobalScope' in globalThis
+
 /** `await` the result whenever there is one. Fails when the signal says that nobody waits for the work any more. */
 export function createBreath(signal?: AbortSignal): () => Promise<void> | undefined {
   let next = performance.now() + STRETCH
   return () => {
     signal?.throwIfAborted()
     // A worker holds nobody up, nor does a page in the background, where a timer may take a second.
-    if (performance.now() < next || (globalThis.document?.hidden ?? true)) return undefined
+    if (performance.now() < next || isWorker || globalThis.document?.hidden) return undefined
     return new Promise((resolve, reject) =>
       setTimeout(() => {
         next = performance.now() + STRETCH
