@@ -59,9 +59,6 @@ export interface EvaluationOptions {
   copyOf?: Evaluation
 }
 
-/** In a workbook that never changes: a text that comes again comes soon. */
-const FEW_TREES = 1000
-
 const none: ReadonlySet<number> = new Set()
 
 export function createEvaluation(options: EvaluationOptions): Evaluation {
@@ -77,7 +74,7 @@ interface Options extends EvaluationOptions {
 function createFiltered(options: Options, unfiltered: ReadonlySet<number>): Evaluation {
   const { workbook, filterRows, given } = options
   const isStill = given !== undefined
-  const trees = createFormulaTrees(isStill ? FEW_TREES : undefined)
+  const trees = createFormulaTrees(isStill)
   let sheetNames: Map<string, number> | null = null
   let names: ReadonlyMap<string, DefinedName[]> | null = null
   let filtered = new Map<number, ReadonlySet<number>>()

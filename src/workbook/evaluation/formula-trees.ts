@@ -23,8 +23,11 @@ export interface ReadFormula {
 
 const MOST_TREES = 300_000
 
-/** `most` are the trees that are kept. */
-export function createFormulaTrees(most = MOST_TREES): FormulaTrees {
+/** So many are kept where each formula is computed once: a text that comes again comes soon. */
+const FEW_TREES = 50
+
+export function createFormulaTrees(isForOnce: boolean): FormulaTrees {
+  const most = isForOnce ? FEW_TREES : MOST_TREES
   const trees = new Map<string, FormulaAst>()
   /** By sheet, column and row. */
   let cells: ReadFormula[][][] = []
@@ -44,6 +47,7 @@ export function createFormulaTrees(most = MOST_TREES): FormulaTrees {
   }
 
   function at(si: number, r: number, c: number, formula: string): ReadFormula {
+    if (isForOnce) return { formula, tree: of(formula), maySpill: undefined, notedBy: undefined }
     cells[si] ??= []
     const columns = cells[si]
     columns[c] ??= []
