@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { addr } from '../../src/formula/addresses'
 import { styleCells } from '../../src/workbook/areas/styles'
 import { setText, usedExtent } from '../../src/workbook/cells'
+import { sortRows } from '../../src/workbook/order/sorting'
 import { shiftAxis } from '../../src/workbook/references/lines'
 import { at, bookOf } from '../../src/workbook/testing'
 import {
@@ -133,6 +134,34 @@ test('inserting a row into 100,000 formulas costs at most a quarter of computing
     for (let r = 0; r < count; r++) evaluation.value(0, r, 1)
   }
   expect(await ratio(compute, () => shiftAxis(workbook, sheet, 'row', 5, 1), 3)).toBeLessThan(0.25)
+})
+
+/** Twenty columns of plain cells. */
+function plainCells(rows: number) {
+  const cells: Record<string, string> = {}
+  for (let c = 0; c < 20; c++) for (let r = 0; r < rows; r++) cells[addr(r, c)] = `${(r * 7919) % rows}`
+  return bookOf(cells)
+}
+
+test('among 400,000 cells that name no others a row is inserted in half the time that 40,000 formulas take', async () => {
+  const insert =
+    ({ workbook, sheet }: ReturnType<typeof bookOf>) =>
+    () =>
+      shiftAxis(workbook, sheet, 'row', 5, 1)
+  const formulas = bookOf(column(40_000, i => `=B${i + 1}*2`))
+  expect(await ratio(insert(formulas), insert(plainCells(20_000)))).toBeLessThan(0.5)
+})
+
+test('rows of twenty columns are sorted in three times the time of rows of three', async () => {
+  const rows = 20_000
+  const { sheet, evaluation } = plainCells(rows)
+  let isDown = false
+  const sort = (c2: number) => () => {
+    isDown = !isDown
+    const by = [{ c: 0, desc: isDown }]
+    sortRows(sheet, { r1: 0, c1: 0, r2: rows - 1, c2 }, by, (r, c) => evaluation.value(0, r, c))
+  }
+  expect(await ratio(sort(2), sort(19))).toBeLessThan(3)
 })
 
 const big = column(200_000, i => `${i} ${'x'.repeat(100)}`)

@@ -64,17 +64,21 @@ type Pieces = ((CellRecord | undefined)[] | undefined)[]
 
 function movedPieces(pieces: Pieces, stretches: readonly Stretch[], change: Change): Pieces {
   const moved: Pieces = []
-  for (const { from, to, count } of stretches)
+  for (const { from: first, to, count } of stretches)
     for (let done = 0, length = 0; done < count; done += length) {
-      const [start, place] = [(from + done) % PIECE, (to + done) % PIECE]
+      const [start, place] = [(first + done) % PIECE, (to + done) % PIECE]
       length = Math.min(PIECE - start, PIECE - place, count - done)
-      const piece = pieces[Math.floor((from + done) / PIECE)]
+      const piece = pieces[Math.floor((first + done) / PIECE)]
       if (!piece || piece.length <= start) continue
-      const isWhole = start === 0 && place === 0 && length >= piece.length
-      const part = changedPart(isWhole ? piece : piece.slice(start, start + length), piece, change)
       const at = Math.floor((to + done) / PIECE)
-      const before = moved[at]
-      moved[at] = before || place > 0 ? joined(before ?? [], place, part) : part
+      if (start === 0 && place === 0 && length >= piece.length) {
+        moved[at] = changedPart(piece, piece, change)
+        continue
+      }
+      const isPlain = !hasReferences(piece)
+      const cells = isPlain ? piece : changedPart(piece.slice(start, start + length), piece, change)
+      const left = Math.min(length, piece.length - start)
+      moved[at] = joined(moved[at] ?? [], place, cells, isPlain ? start : 0, left)
     }
   return moved
 }
@@ -91,9 +95,12 @@ function changedPart(part: Cells, piece: Piece, change: Change): Cells {
   return changed
 }
 
-function joined(first: Cells, place: number, second: Cells): Cells {
-  const cells = first.concat(new Array(place - first.length), second)
-  const referring = [first, second].filter(hasReferences)
+/** The first cells with some of the others behind them. Written one by one they are there sooner than joined as lists. */
+function joined(first: Cells, place: number, others: Cells, from: number, count: number): Cells {
+  const cells: Cells = new Array(place + count)
+  for (let i = 0; i < first.length; i++) cells[i] = first[i]
+  for (let i = 0; i < count; i++) cells[place + i] = others[from + i]
+  const referring = [first, others].filter(hasReferences)
   pieceOf(cells, referring.length > 0)
   if (referring.every(part => withoutArrays.has(part))) withoutArrays.add(cells)
   return cells
