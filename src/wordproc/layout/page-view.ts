@@ -49,6 +49,8 @@ export function startPageView(editor: Editor, far: FarLayout): PageView {
     const height = (starts.at(-1) ?? 0) + pageDims(editor.settings)[1]
     paper.textContent = `@media screen { .page-wrap > #${root.id} { min-height: ${height}px } }`
     measured = layoutSig(root)
+    // Tabs and numbers of clauses find their widths a moment after a change.
+    updateIfMoved()
     if (starts.length === before.length && starts.every((start, page) => start === before[page])) return
     drawMarks(marks, starts)
     if (starts.length !== before.length) setTimeout(editor.pagesChanged)

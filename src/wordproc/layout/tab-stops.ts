@@ -122,6 +122,6 @@ export function startTabStops(editor: Editor, far?: Pick<FarLayout, 'whenWhole'>
   const whenWhole = far?.whenWhole ?? (task => task())
   editor.on('settings', () => whenWhole(() => layoutTabs(editor)))
   // Steps of undo hold no widths.
-  editor.on('change', ({ fromHistory }) => fromHistory && follow())
+  editor.on('change', ({ fromHistory }) => fromHistory && whenWhole(follow))
   editor.refresh({ delay: REST, while: 'span.tab', run: () => whenWhole(follow) })
 }
