@@ -44,24 +44,25 @@ function startOnce(): Promise<Started> {
 }
 
 async function start(): Promise<Started> {
-  if (!published(ENGINE))
-    await Promise.all([loadScriptOnce('scripts/pdf-engine.js'), loadScriptOnce(`scripts/${WORKER}.js`)])
-  const engine = published<Engine>(ENGINE)
-  const work = published<Record<string, () => void>>(WORKERS)?.[WORKER]
-  if (!engine || !work) throw new Error('scripts/pdf-engine.js')
+  const loading = published(ENGINE) ? undefined : loadScriptOnce('scripts/pdf-engine.js')
   const startOne = async (onMissing?: () => void) => {
-    const port = await startWorker(work, onMissing)
+    const port = await startWorker(onMissing)
+    await loading
     // Where no worker may run, the same code does its work on the page.
-    if (!port) work()
+    if (!port) (await workOnPage())()
     // The types of the library forget that a port may be given.
-    return new engine.PDFWorker({ port } as object)
+    return new (engineAtHand().PDFWorker)({ port } as object)
   }
+  const first = startOne(() => {
+    for (const tell of listeners) tell()
+  })
+  await Promise.all([loading, first.catch(() => {})])
+  const engine = published<Engine>(ENGINE)
+  if (!engine) throw new Error('scripts/pdf-engine.js')
   let second: Promise<Library.PDFWorker> | undefined
   return {
     engine,
-    worker: await startOne(() => {
-      for (const tell of listeners) tell()
-    }),
+    worker: await first,
     beside: () => (second ??= startOne()),
   }
 }
@@ -81,8 +82,31 @@ export function onPartMissing(listener: () => void): void {
 /** Runs in the worker: its warnings come to the page, which the library itself never asks for them. */
 const TELL = `console.warn = text => postMessage({ warning: String(text) })`
 
-async function startWorker(work: () => void, onMissing?: () => void): Promise<Worker | undefined> {
-  const address = URL.createObjectURL(new Blob([`${TELL};(${work})()`], { type: 'text/javascript' }))
+const shelf = () => published<Record<string, () => void>>(WORKERS)?.[WORKER]
+
+/** The code of the worker as a function of the page. It is long: reading it takes the page's time. */
+async function workOnPage(): Promise<() => void> {
+  if (!shelf()) await loadScriptOnce(`scripts/${WORKER}.js`)
+  const work = shelf()
+  if (!work) throw new Error(`scripts/${WORKER}.js`)
+  return work
+}
+
+/** From a server a worker fetches its code by itself. */
+const fetched = () => {
+  const address = new URL(`scripts/${WORKER}.js`, document.baseURI).href
+  return `importScripts(${JSON.stringify(address)});${WORKERS}['${WORKER}']()`
+}
+
+async function startWorker(onMissing?: () => void): Promise<Worker | undefined> {
+  const mayFetch = location.protocol !== 'file:' && !shelf()
+  return (
+    (mayFetch && (await workerOf(fetched(), onMissing))) || workerOf(`(${await workOnPage()})()`, onMissing)
+  )
+}
+
+async function workerOf(code: string, onMissing?: () => void): Promise<Worker | undefined> {
+  const address = URL.createObjectURL(new Blob([`${TELL};${code}`], { type: 'text/javascript' }))
   try {
     const worker = new Worker(address)
     await new Promise((resolve, reject) => {
@@ -95,7 +119,7 @@ async function startWorker(work: () => void, onMissing?: () => void): Promise<Wo
     })
     return worker
   } catch (error) {
-    console.warn('PDF files are read on the page: no worker can run here', error)
+    console.warn('No worker for PDF files can run this way', error)
     return undefined
   } finally {
     URL.revokeObjectURL(address)
