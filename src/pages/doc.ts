@@ -26,7 +26,7 @@ import { createEditor } from '../wordproc/editing/create-editor'
 import { startFormatBoxes } from '../wordproc/editing/status/format-boxes'
 import { startStates } from '../wordproc/editing/status/states'
 import { viewCommands } from '../wordproc/editing/view-commands'
-import { loadFormats } from '../wordproc/files/formats'
+import { expectFormats, loadFormats } from '../wordproc/files/formats'
 import { createPrintingOut } from '../wordproc/files/print-document'
 import { textDocument } from '../wordproc/files/text-document'
 import { publishViewHooks } from '../wordproc/files/view-hooks'
@@ -70,6 +70,7 @@ startPhoneBridge()
 startLayout()
 startPage()
 startUzbekTools()
+if (new URLSearchParams(location.search).has('id')) expectFormats()
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
 startSigns(editor)
