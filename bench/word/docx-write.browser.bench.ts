@@ -13,9 +13,9 @@ const text = `<p style="text-align:justify"><b>${sentence}</b>${sentence.repeat(
 const page = `${text.repeat(7)}<ol><li>${sentence}</li></ol>${table(4)}`
 
 /** The fastest of several savings of a document that is on the screen. */
-async function saving(html: string): Promise<number> {
+async function saving(html: string, source?: Uint8Array): Promise<number> {
   const live = await livePage(html)
-  const save = () => writeDocx(live, exportSettings(freshSettings(), 'Hujjat'))
+  const save = () => writeDocx(live, exportSettings(freshSettings(), 'Hujjat'), { source })
   await save()
   return fastest(save, 7)
 }
@@ -27,4 +27,12 @@ test.each([
   const [half, whole] = [await saving(small), await saving(large)]
   console.log(`${half.toFixed(1)} ms -> ${whole.toFixed(1)} ms: ${(whole / half).toFixed(2)} times`)
   expect(whole / half).toBeLessThan(2.5)
+})
+
+test('a document that came from a file is saved in at most one and a half times the time of a new one', async () => {
+  const html = page.repeat(200)
+  const source = await writeDocx(await livePage(html), exportSettings(freshSettings(), 'Hujjat'))
+  const [fresh, opened] = [await saving(html), await saving(html, source)]
+  console.log(`${fresh.toFixed(1)} ms -> ${opened.toFixed(1)} ms: ${(opened / fresh).toFixed(2)} times`)
+  expect(opened / fresh).toBeLessThan(1.5)
 })

@@ -9,3 +9,11 @@ export function joinBytes(pieces: readonly Uint8Array[]): Uint8Array<ArrayBuffer
   }
   return whole
 }
+
+/** What a stream gives. Read by hand: a `Response` would send all of it through another process. */
+export async function piecesOf(stream: ReadableStream): Promise<Uint8Array<ArrayBuffer>[]> {
+  const pieces: Uint8Array<ArrayBuffer>[] = []
+  const reader = stream.getReader()
+  for (let next = await reader.read(); !next.done; next = await reader.read()) pieces.push(next.value)
+  return pieces
+}

@@ -1,7 +1,7 @@
 // Data that is packed piece by piece, as it comes. What stands before all of it may be known last: it goes in front unpacked.
 import { Deflate } from 'fflate'
 import { crc32, crcOfBoth } from './crc32'
-import { joinBytes } from './join-bytes'
+import { piecesOf } from './join-bytes'
 
 type Bytes = Uint8Array<ArrayBuffer>
 
@@ -33,33 +33,33 @@ export function createPacker(onFree: (room: ArrayBuffer) => void): Packer {
         () => {},
       )
     },
-    end: async () => ({ data: [await end()], size, crc }),
+    end: async () => ({ data: await end(), size, crc }),
   }
 }
 
-function deflating(): { add(piece: Bytes): Promise<void>; end(): Promise<Bytes> } {
+function deflating(): { add(piece: Bytes): Promise<void>; end(): Promise<Bytes[]> } {
   let stream: CompressionStream
   try {
     stream = new CompressionStream('deflate-raw')
   } catch {
     // Browsers of 2022 and before.
-    const packed: Uint8Array[] = []
-    const inCode = new Deflate(piece => packed.push(piece))
+    const packed: Bytes[] = []
+    const inCode = new Deflate(piece => packed.push(piece as Bytes))
     return {
       add: async piece => inCode.push(piece),
       async end() {
         inCode.push(new Uint8Array(), true)
-        return joinBytes(packed)
+        return packed
       },
     }
   }
   const writer = stream.writable.getWriter()
-  const packed = new Response(stream.readable).arrayBuffer()
+  const packed = piecesOf(stream.readable)
   return {
     add: piece => writer.write(piece),
     end: async () => {
-      const [buffer] = await Promise.all([packed, writer.close()])
-      return new Uint8Array(buffer)
+      const [pieces] = await Promise.all([packed, writer.close()])
+      return pieces
     },
   }
 }

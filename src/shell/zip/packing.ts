@@ -13,6 +13,8 @@ export interface GrowingEntry {
 
 export interface Packing {
   entry(): GrowingEntry
+  /** Much is about to come: the worker gets ready meanwhile. */
+  expectMuch(): void
   /** Nothing more is to be packed. */
   close(): void
 }
@@ -34,17 +36,19 @@ export function startPacking(): Packing {
   }
   const emptyPiece = () => new Uint8Array(rooms.pop() ?? new ArrayBuffer(PIECE))
 
+  const ready = () => (worker ??= startWorker(onFree))
+
   /** Packs once it is known where. */
   function beside(first: readonly Uint8Array<ArrayBuffer>[]): Packer {
-    worker ??= startWorker(onFree)
     const number = entries++
-    const packer = worker.then(found => (found ? packerIn(found, number) : createPacker(onFree)))
+    const packer = ready().then(found => (found ? packerIn(found, number) : createPacker(onFree)))
     const add = (piece: Uint8Array<ArrayBuffer>) => void packer.then(({ add }) => add(piece))
     first.forEach(add)
     return { add, end: async () => (await packer).end() }
   }
 
   return {
+    expectMuch: () => void ready(),
     entry() {
       let piece = emptyPiece()
       let length = 0

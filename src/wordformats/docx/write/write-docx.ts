@@ -2,7 +2,7 @@
 // sees, whatever the styles come from.
 import { mainPart, type OfficePackage, openPackage } from '../../../office/package/package'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
-import { startPacking } from '../../../shell/zip/packing'
+import { type Packing, startPacking } from '../../../shell/zip/packing'
 import { isOwn } from './parts/headers'
 import { addressOf, type Pictures, readPicture } from './text/pictures'
 import { writePackage } from './write-package'
@@ -21,7 +21,25 @@ export interface WriteOptions {
 export async function writeDocx(
   page: HTMLElement,
   settings: ExportSettings,
-  { source, onMissingPicture = warnOfPicture }: WriteOptions = {},
+  { source = null, onMissingPicture = warnOfPicture }: WriteOptions = {},
+): Promise<Uint8Array<ArrayBuffer>> {
+  const packing = startPacking()
+  try {
+    if (page.getElementsByTagName('*').length > LONG) packing.expectMuch()
+    return await write(page, settings, { source, onMissingPicture }, packing)
+  } finally {
+    packing.close()
+  }
+}
+
+/** So many elements become a text that a worker packs. */
+const LONG = 3000
+
+async function write(
+  page: HTMLElement,
+  settings: ExportSettings,
+  { source, onMissingPicture }: Required<WriteOptions>,
+  packing: Packing,
 ): Promise<Uint8Array<ArrayBuffer>> {
   const office = source ? await openSource(source) : undefined
   const pictures: Pictures = new Map()
@@ -38,12 +56,7 @@ export async function writeDocx(
         pictures.set(address, undefined)
         onMissingPicture(address, cause)
       }
-  const packing = startPacking()
-  try {
-    return await asPaper(() => writePackage(page, settings, pictures, office, packing)).write()
-  } finally {
-    packing.close()
-  }
+  return asPaper(() => writePackage(page, settings, pictures, office, packing)).write()
 }
 
 const warnOfPicture = (_: string, cause: unknown): void => console.warn('Rasm eksport qilinmadi', cause)
