@@ -3,6 +3,7 @@
 import { createBreath } from '../base/breath'
 import { fromScript } from '../base/load-script'
 import { crc32 } from './crc32'
+import { joinBytes, piecesOf } from './join-bytes'
 
 type Bytes = Uint8Array<ArrayBuffer>
 
@@ -99,8 +100,9 @@ function through(data: Uint8Array, open: () => GenericTransformStream): Promise<
   }
   // Written by hand: a blob as the source costs a round trip to another process for every entry.
   const writer = stream.writable.getWriter()
-  const result = new Response(stream.readable).arrayBuffer()
-  return Promise.all([result, writeAll(writer, data)]).then(([buffer]) => new Uint8Array(buffer))
+  return Promise.all([piecesOf(stream.readable), writeAll(writer, data)]).then(([pieces]) =>
+    joinBytes(pieces),
+  )
 }
 
 /** What is written at once is packed at once, and the page stands still for that long. */
