@@ -21,12 +21,12 @@ export interface Packing {
 
 /** So many bytes go on their way together. */
 const PIECE = 1 << 17
-/** Entries of fewer pieces aren't worth a worker. */
+/** Entries of fewer pieces aren't worth a worker, where the page has something else to do. */
 const MANY = 4
 
 const WORKER = 'packing-worker'
 
-export function startPacking(): Packing {
+export function startPacking(many = MANY): Packing {
   let worker: Promise<Worker | undefined> | undefined
   let entries = 0
   /** Where pieces stood that are packed. */
@@ -57,7 +57,7 @@ export function startPacking(): Packing {
       const send = (bytes: Uint8Array<ArrayBuffer>) => {
         if (packer) return packer.add(bytes)
         waiting.push(bytes)
-        if (waiting.length < MANY) return
+        if (waiting.length < many) return
         packer = beside(waiting)
         waiting = []
       }

@@ -23,7 +23,7 @@ export async function writeDocx(
   settings: ExportSettings,
   { source = null, onMissingPicture = warnOfPicture }: WriteOptions = {},
 ): Promise<Uint8Array<ArrayBuffer>> {
-  const packing = startPacking()
+  const packing = startPacking(MANY_PIECES)
   try {
     if (page.getElementsByTagName('*').length > LONG) packing.expectMuch()
     return await write(page, settings, { source, onMissingPicture }, packing)
@@ -32,8 +32,10 @@ export async function writeDocx(
   }
 }
 
-/** So many elements become a text that a worker packs. */
-const LONG = 3000
+/** The text is written in one go, and only then packed: a worker takes less time than the page from some megabytes on. */
+const MANY_PIECES = 32
+/** So many elements become so long a text. */
+const LONG = 10_000
 
 async function write(
   page: HTMLElement,
