@@ -139,7 +139,7 @@ const hasOffice = (): boolean => {
   }
 }
 
-test('a million cells open without a long pause, and in at most twice the time and memory of LibreOffice', async () => {
+test('a million cells open without a long pause, and no later than in a LibreOffice that has to start', async () => {
   const [small, large] = [await sales(20), await sales(100_000)]
   // Both have started once before.
   const first = await openHere(small)
@@ -151,6 +151,6 @@ test('a million cells open without a long pause, and in at most twice the time a
   await openInOffice(small)
   const office = await openInOffice(large)
   console.log('LibreOffice', office)
-  expect(here.ms).toBeLessThan(2 * office.ms)
+  expect(here.ms).toBeLessThan(office.ms)
   expect(here.memory).toBeLessThan(2 * office.memory)
 })

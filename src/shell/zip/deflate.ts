@@ -10,7 +10,7 @@ type Bytes = Uint8Array<ArrayBuffer>
 /** What `pages/on-demand/deflate-in-code.ts` publishes. */
 export interface DeflateInCode {
   deflateSync(data: Uint8Array): Uint8Array
-  inflateSync(data: Uint8Array): Uint8Array
+  inflateSync(data: Uint8Array, options?: { out: Uint8Array }): Uint8Array
 }
 
 const inCode = () => fromScript<DeflateInCode>('scripts/deflate-in-code.js', 'deflateInCode')
@@ -53,7 +53,7 @@ export async function* inflatePieces(data: Uint8Array, known: Known): AsyncGener
   try {
     stream = new DecompressionStream('gzip')
   } catch {
-    const content = (await inCode()).inflateSync(data)
+    const content = (await inCode()).inflateSync(data, { out: new Uint8Array(known.size) })
     if (content.length !== known.size || crc32(content) !== known.crc) throw new Error('Deflate')
     yield content
     return
