@@ -33,6 +33,21 @@ test('rows and columns beyond the visible ones are drawn while one scrolls', asy
   expect(await shown('A481')).toEqual(['481'])
 })
 
+test('rows below an inserted one move as they are drawn, until it goes again', async () => {
+  const cells = Object.fromEntries(Array.from({ length: 90 }, (_, i) => [`B${i + 1}`, `${i + 1}-qator`]))
+  const { page, keys, shown } = await suite.sheet({ cells })
+  const cell = await page.locator('#grid tr[data-r="9"] td[data-c="1"]').elementHandle()
+  const row = () => cell?.evaluate(element => element.closest<HTMLElement>('#grid tr')?.dataset.r)
+  await page.click('th[data-hr="4"]')
+  await keys('Control++')
+  expect([await row(), await shown('B4', 'B5', 'B6', 'B11')]).toEqual([
+    '10',
+    ['4-qator', '', '5-qator', '10-qator'],
+  ])
+  await keys('Control+z')
+  expect(await shown('B4', 'B5', 'B6', 'B11')).toEqual(['4-qator', '5-qator', '6-qator', '11-qator'])
+})
+
 test('a merge is drawn and selected whole, also where it begins beyond the drawn part', async () => {
   const sheet = await suite.sheet({
     cells: { B2: 'keng', A400: 'x', B700: 'y' },
