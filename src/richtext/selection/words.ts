@@ -96,6 +96,7 @@ function linesOf(node: Node): string[] {
   for (let part: Node | null = node; part; part = parts.nextNode()) {
     if (part instanceof Text) lines.push((lines.pop() ?? '') + part.data)
     else if (part instanceof Element && part.matches(LINES)) lines.push('')
+    else if (part instanceof Element && part.matches('.tab')) lines.push(`${lines.pop() ?? ''} `)
   }
   return lines.map(line => line.replace(/[ \t\r\n]+/g, ' ').replace(/^ | $/g, ''))
 }

@@ -281,9 +281,9 @@ test('line spacing is told as people count it', () => {
 
 test('words are counted as they are read', () => {
   open(`<p>Oʻzbek tili — o'zbek-cha</p>
-    <ul><li>bir<br>ikki</li><li></li></ul><table><tbody><tr><td>uch</td><td>toʻrt</td></tr></tbody></table>
+    <ul><li>bir<br>ikki<span class="tab"></span>uch</li><li></li></ul><table><tbody><tr><td>uch</td><td>toʻrt</td></tr></tbody></table>
     <div class="cmt-store" hidden>izoh</div>`)
-  expect(wordCount(editor)).toEqual({ words: 7, chars: 39, charsNoSpace: 36, paras: 2 })
+  expect(wordCount(editor)).toEqual({ words: 8, chars: 43, charsNoSpace: 39, paras: 2 })
 })
 
 test.each([
