@@ -109,7 +109,11 @@ function write(text: string, bytes: Uint8Array, start: number): number {
   return at
 }
 
+/** Where no worker runs, each further try would only take its time. */
+let isRefused = false
+
 async function startWorker(onFree: (room: ArrayBuffer) => void): Promise<Worker | undefined> {
+  if (isRefused) return undefined
   let address = ''
   try {
     const work = () => published<Record<string, () => void>>('kelvaraWorkers')?.[WORKER]
@@ -126,6 +130,7 @@ async function startWorker(onFree: (room: ArrayBuffer) => void): Promise<Worker 
     return worker
   } catch {
     // The page does the work.
+    isRefused = true
     return undefined
   } finally {
     URL.revokeObjectURL(address)
