@@ -2,12 +2,17 @@
 import { addr } from '../../formula/addresses'
 import type { PackageDraft } from '../../office/package/package-draft'
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
-import { everyCell } from '../../workbook/cells'
-import type { SheetModel } from '../../workbook/workbook'
+import type { CellRecord } from '../../workbook/workbook'
 import { textXml } from './cells/strings'
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
 const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
+
+export interface PlacedNote {
+  r: number
+  c: number
+  note: NonNullable<CellRecord['n']>
+}
 
 interface Note {
   key: string
@@ -17,29 +22,23 @@ interface Note {
   text: string
 }
 
-/** Adds the notes of a sheet and gives the element that leads to their boxes; undefined without notes. */
+/** Adds the notes of a sheet, row by row, and gives the element that leads to their boxes; undefined without notes. */
 export function addNotes(
   file: PackageDraft,
   part: string,
-  sheet: SheetModel,
+  placed: readonly PlacedNote[],
   number: number,
 ): string | undefined {
-  const notes = notesOf(sheet)
-  if (notes.length === 0) return undefined
+  if (placed.length === 0) return undefined
+  const notes = placed.map(
+    ({ r, c, note }): Note => ({ key: addr(r, c), r, c, author: note.a || 'Kelvara', text: note.t }),
+  )
   const texts = `xl/comments${number}.xml`
   const boxes = `xl/drawings/vmlDrawing${number}.vml`
   file.add(texts, textsXml(notes), `${SPREADSHEET}.comments+xml`)
   file.add(boxes, boxesXml(notes), 'application/vnd.openxmlformats-officedocument.vmlDrawing')
   file.relate(part, 'comments', texts)
   return `<legacyDrawing r:id="${file.relate(part, 'vmlDrawing', boxes)}"/>`
-}
-
-function notesOf(sheet: SheetModel): Note[] {
-  const notes: Note[] = []
-  everyCell(sheet, ({ n }, r, c) => {
-    if (n?.t) notes.push({ key: addr(r, c), r, c, author: n.a || 'Kelvara', text: n.t })
-  })
-  return notes.sort((a, b) => a.r - b.r || a.c - b.c)
 }
 
 function textsXml(notes: readonly Note[]): string {

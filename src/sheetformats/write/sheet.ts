@@ -23,7 +23,7 @@ import type { StyleWriter } from './looks/styles'
 import { withIds } from './luggage/attributes'
 import { addParts, type SharedParts } from './luggage/parts'
 import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
-import { addNotes } from './notes'
+import { addNotes, type PlacedNote } from './notes'
 import { breakElements, filePrint, printDefinitions, printElements } from './print'
 import { aroundCells, type SheetElements } from './sheet-elements'
 import { viewElements } from './sheet-view'
@@ -70,6 +70,7 @@ export async function writeSheet(
   if (isChartSheet(sheet)) return writeChartSheet(sheet, index, book)
   const part = `xl/worksheets/sheet${index + 1}.xml`
   const linked: PlacedLink[] = []
+  const notes: PlacedNote[] = []
   const { luggage = {} } = sheet
   const content = book.packing.entry()
   const writer: CellWriter = {
@@ -83,6 +84,7 @@ export async function writeSheet(
       book.hasArrays = true
     },
     onLink: (place, link) => linked.push([place, link]),
+    onNote: note => notes.push(note),
   }
   const used = await writeCells(sheet, index, writer, content)
   const print = filePrint(sheet, index, evaluation)
@@ -108,7 +110,7 @@ export async function writeSheet(
       restored,
       onCut: () => missing.add('drawings'),
     }),
-    legacyDrawing: addNotes(file, part, sheet, index + 1),
+    legacyDrawing: addNotes(file, part, notes, index + 1),
   }
   const ids = relateLinks(file, part, luggage.links ?? [], restored)
   Object.assign(elements, luggageElements(luggage, elements, ids))

@@ -15,6 +15,7 @@ import { type FileFormula, isOfToday, isReadable } from '../../formulas/formulas
 import { type WhatIfTable, whatIfTables } from '../../formulas/what-if'
 import { areaText } from '../formulas/file-formulas'
 import type { StyleWriter } from '../looks/styles'
+import type { PlacedNote } from '../notes'
 import type { Place } from './places'
 import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
 
@@ -31,6 +32,8 @@ export interface CellWriter {
   onCut(): void
   /** Called for a cell with a link. */
   onLink(place: string, link: CellLink): void
+  /** Called for a cell with a note. */
+  onNote(note: PlacedNote): void
 }
 
 /** The first cell of a what-if table speaks for all of them; the others hold their values. */
@@ -132,6 +135,7 @@ export function cellWriter(
     const format = styles.format((cell ?? lookOfLines(sheet, r, c))?.s)
     const text = cell?.v
     if (cell?.r?.link) writer.onLink(place, cell.r.link)
+    if (cell?.n?.t) writer.onNote({ r, c, note: cell.n })
     if (isFormula(text) && !isNone(text)) {
       writeFormula(text, r, c, place, format)
       return
