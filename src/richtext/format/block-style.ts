@@ -91,7 +91,6 @@ function wrapText(block: HTMLElement, name: string): HTMLElement {
 export function alignBlocks(surface: TextSurface, alignment: Alignment): void {
   surface.checkpoint()
   const blocks = selectedBlocks(surface)
-  surface.willLook(blocks[0], blocks.at(-1))
   for (const block of blocks) block.style.textAlign = ''
   const isOther = (block: Element) => getComputedStyle(block).textAlign.replace('start', 'left') !== alignment
   // Items inside of items take the alignment over. All others are read before one changes.

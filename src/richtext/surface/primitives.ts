@@ -81,7 +81,6 @@ function touches(range: Range, block: HTMLElement): boolean {
 export function styleBlocks(surface: TextSurface, style: (block: HTMLElement) => void): HTMLElement[] {
   surface.checkpoint()
   const blocks = selectedBlocks(surface)
-  surface.willLook(blocks[0], blocks.at(-1))
   blocks.forEach(style)
   surface.changed()
   return blocks

@@ -31,7 +31,10 @@ export interface TextSurface {
   restoreSel(): void
   /** Records the text for undo. Call it right before a change. */
   checkpoint(): void
-  /** Tells that all text from one node to another is about to look different. The selection must still stand. */
+  /**
+   * Tells that the letters from one node to another are about to look different, so that each line has to be broken anew.
+   * The browser must have nothing left to lay out, and what reads looks does it before.
+   */
   willLook(first: Node | undefined, last: Node | undefined): void
   /** Tells everyone that the text changed. Call it once, after the change. */
   changed(): void
