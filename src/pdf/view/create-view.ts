@@ -311,6 +311,8 @@ export function createView(host: ViewHost): PdfView {
 
     setZoom(wanted, around) {
       zoom = typeof wanted === 'number' ? Math.min(8, Math.max(0.1, wanted)) : wanted
+      // The first file comes at this zoom.
+      if (pages.length === 0) return
       const { left, top } = area.getBoundingClientRect()
       keepPlace(
         () => {

@@ -4,6 +4,7 @@ import { $, h, need } from '../base/dom'
 import { initTabs } from './chrome'
 import { setFormatBadge } from './chrome/format-badge'
 import { backstage } from './file-menu'
+import { withControl } from './late-panels'
 import { type RibbonPanel, ribbon, ribbonTabs } from './ribbon'
 import { connectFrame } from './services'
 import { statusBar } from './status-bar'
@@ -57,6 +58,17 @@ test('a tab shows its panel alone; badge and File tab open the File menu', () =>
   expect(need('.fmt-badge').textContent).toBe('.docm')
   need('.fmt-badge').click()
   expect(onFile).toHaveBeenCalledOnce()
+})
+
+test('what lives in a control starts when its panel is built, with its tab', () => {
+  const started: string[] = []
+  for (const name of ['Topish', 'toLat'])
+    withControl(`[data-cmd=${name}]`, ({ dataset }) => started.push(dataset.cmd ?? ''))
+  expect(started).toEqual(['Topish'])
+  need('[data-tab=script]').click()
+  need('[data-tab=home]').click()
+  need('[data-tab=script]').click()
+  expect(started).toEqual(['Topish', 'toLat'])
 })
 
 test('a ribbon that is too wide becomes compact first, then it scrolls', async () => {
