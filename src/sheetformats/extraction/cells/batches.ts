@@ -6,8 +6,8 @@ import type { RawCell } from '../raw-book'
 import { createSharedTexts } from './shared-texts'
 import type { CellReader } from './texts'
 
-/** Cells in a batch: the page places them in some hundredths of a second. A row is never divided. */
-const BATCH = 10_000
+/** Cells in a batch: a weak phone places them in a tenth of a second. A row is never divided. */
+const BATCH = 5000
 const WIDEST_ROW = 16_384
 /** Letters of all cells together. A long text that thousands of cells share takes no room in the file. */
 const MOST_LETTERS = 100_000_000
