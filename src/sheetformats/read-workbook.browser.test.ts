@@ -25,12 +25,14 @@ test('texts that read like something else stay texts, errors without a formula e
       rows(
         text('A1', '007') + text('B1', '=A1') + text('C1', 'TRUE') + text('D1', ' a&amp;b '),
         '<c r="A2" t="e"><v>#DIV/0!</v></c><c r="B2" t="b"><v>1</v></c><c r="C2"><v>0.1</v></c>',
+        '<c r="A3" t="str"><f><![CDATA[IF(1<2,"a","b")]]></f><v>a</v></c><c r="B3" t="inlineStr"><is><t><![CDATA[a<b&c]]></t></is></c>',
       ),
     ],
   ])
   expect(found).toEqual({
     ...{ A1: "'007", B1: "'=A1", C1: "'TRUE", D1: ' a&b ' },
     ...{ A2: '#DIV/0!', B2: 'TRUE', C2: '0.1' },
+    ...{ A3: '=IF(1<2,"a","b")', B3: 'a<b&c' },
   })
 })
 

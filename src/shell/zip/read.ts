@@ -44,6 +44,7 @@ export async function readZip(
   const breath = createBreath()
   for (const entry of directory.entries) {
     if (entry.name.endsWith('/')) continue
+    if (entry.encrypted) throw new Error(`"${entry.name}": parol (password)`)
     if (entry.method === DEFLATED && apart?.(entry.name, () => piecesOf(bytes, entry))) continue
     await breath()
     const content = await unpack(bytes, entry, room)
@@ -113,13 +114,18 @@ function sizeOf(packed: Uint8Array, { method }: ZipEntry, room: number): number 
 }
 
 async function* piecesOf(bytes: Uint8Array, entry: ZipEntry): AsyncGenerator<Uint8Array, void> {
-  if (entry.encrypted) throw new Error(`"${entry.name}": parol (password)`)
   const packed = packedData(bytes, entry)
   if (!packed || packed.length < entry.packedSize) throw new Error(`"${entry.name}" buzilgan`)
+  let given = 0
   try {
-    yield* inflatePieces(packed, entry)
-  } catch (problem) {
-    const { maxTotal } = ZIP_LIMITS
-    throw sizeOf(packed, entry, maxTotal) > maxTotal ? zipBomb() : problem
+    for await (const piece of inflatePieces(packed, entry)) {
+      given += piece.length
+      yield piece
+    }
+  } catch {
+    // Only the stated size may be wrong: then the rest follows.
+    const content = await unpack(bytes, entry, ZIP_LIMITS.maxTotal)
+    if (!content) throw new Error(`"${entry.name}" buzilgan`)
+    yield content.subarray(given)
   }
 }

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { crc32 } from './crc32'
 import { readDirectory } from './directory'
+import { joinBytes } from './join-bytes'
 import { startPacking } from './packing'
-import { readZip } from './read'
+import { type PartInPieces, readZip } from './read'
 import { writeZip } from './write'
 
 const bytes = (length: number, value: (index: number) => number) =>
@@ -94,6 +95,12 @@ test('what states a wrong size is read all the same, but never beyond the limits
   new DataView(packed.buffer, end.getUint32(16, true)).setUint32(24, 10, true)
   const parts = await readZip(packed, undefined, { maxTotal: 10_000 })
   expect([...parts.values()].map(({ length }) => length)).toEqual([5000, 5000])
+  const pieces: Uint8Array[] = []
+  const apart = (_: string, part: PartInPieces) => reading.push(part) > 0
+  const reading: PartInPieces[] = []
+  await readZip(packed, undefined, { apart })
+  for (const part of reading) for await (const piece of part()) pieces.push(piece)
+  expect(new TextDecoder().decode(joinBytes(pieces))).toBe('x'.repeat(5000) + 'y'.repeat(5000))
   for (const maxTotal of [4999, 9999])
     await expect(readZip(packed, new Set(), { maxTotal })).rejects.toMatchObject({ zipBomb: true })
 })

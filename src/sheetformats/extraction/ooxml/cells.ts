@@ -10,7 +10,7 @@ import type { LineFormat } from '../../looks/line-looks'
 import type { SheetRow } from '../cells/rows-ahead'
 import type { RawCell, RawSheet } from '../raw-book'
 import { areaOf } from '../sheet-sizes'
-import { readText, signsOf, type XmlText } from './xml-texts'
+import { readText, signsOf, withoutCdata, type XmlText } from './xml-texts'
 
 export interface CellSources {
   /** The texts that cells name by number. */
@@ -185,7 +185,7 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
     return at
   }
 
-  const otherCell = (attributes: string, content: string): void => {
+  const otherCell = (attributes: string, xml: string): void => {
     const place = PLACE.exec(attributes)
     const named = place ? Number(place[2]) - 1 : r
     if (named !== r) beginRow(named)
@@ -193,7 +193,8 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
     if (c > MAXC) return
     const format = FORMAT.exec(attributes)?.[1]
     const cell = begin(format ? Number(format) : undefined)
-    if (content) {
+    if (xml) {
+      const content = withoutCdata(xml)
       const formula = FORMULA.exec(content)
       if (formula) formulaOf(cell, formula[1] ?? '', formula[2])
       const type = TYPE.exec(attributes)?.[1]

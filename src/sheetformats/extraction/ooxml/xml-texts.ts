@@ -33,11 +33,15 @@ export function readText(xml: string): XmlText {
   return RUN.test(xml) ? { text, parts: xml } : { text }
 }
 
-/** The shared texts, in the order of the numbers by which cells name them. */
-export function sharedTexts(xml: string): XmlText[] {
-  const plain = xml.includes('<![CDATA[')
+/** Some programs write texts as they are, with a mark around them. */
+export const withoutCdata = (xml: string): string =>
+  xml.includes('<![CDATA[')
     ? xml.replace(/<!\[CDATA\[([\s\S]*?)\]\]>/g, (_, text: string) => xmlText(text))
     : xml
+
+/** The shared texts, in the order of the numbers by which cells name them. */
+export function sharedTexts(xml: string): XmlText[] {
+  const plain = withoutCdata(xml)
   const texts: XmlText[] = []
   for (let at = 0; ; ) {
     // Nearly all of them are one text and nothing else.

@@ -30,6 +30,11 @@ test.each([
     ),
   ],
   [
+    'the colours that old elements name',
+    '<font color="#ff0000">a</font><font color="#0000ff">b</font>',
+    r('a', '<w:color w:val="FF0000"/>') + r('b', '<w:color w:val="0000FF"/>'),
+  ],
+  [
     'the size beside raised letters of a size of their own',
     'm<sup style="font-size:9.1pt">2</sup>',
     r('m') + r('2', `${size(28)}<w:vertAlign w:val="superscript"/>`),
