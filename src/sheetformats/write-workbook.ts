@@ -3,6 +3,7 @@ import { VBA_RELATIONSHIP } from '../office/package/macros'
 import { draftPackage, type PackageDraft } from '../office/package/package-draft'
 import { mainContentType } from '../office/package/package-kinds'
 import { xmlText } from '../office/xml-text'
+import { createBreath } from '../shell/base/breath'
 import { type Packing, startPacking } from '../shell/zip/packing'
 import type { Evaluation } from '../workbook/evaluation/evaluation'
 import type { Workbook } from '../workbook/workbook'
@@ -55,6 +56,7 @@ async function writePackage(
   kind: WrittenKind,
   packing: Packing,
 ): Promise<WrittenWorkbook> {
+  const breath = createBreath()
   evaluation.invalidate()
   const file = draftPackage()
   const [styles, strings] = [createStyles(), sharedStrings(packing.entry())]
@@ -84,6 +86,7 @@ async function writePackage(
   const sheets: string[] = []
   for (const [index, sheet] of workbook.sheets.entries()) {
     const name = names.sheets[index] ?? ''
+    await breath()
     const { part, relation } = await writeSheet(sheet, index, name, book)
     const state = sheet.hidden ? ` state="${sheet.luggage?.deeplyHidden ? 'veryHidden' : 'hidden'}"` : ''
     sheets.push(
@@ -91,6 +94,7 @@ async function writePackage(
     )
   }
 
+  await breath()
   file.relate('', 'officeDocument', WORKBOOK)
   const { attributes = {}, ofFile = [], ofWorkbook = [], tableStyles } = workbook.keep ?? {}
   const element = (name: string): string =>

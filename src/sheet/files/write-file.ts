@@ -46,6 +46,7 @@ export async function writeFile(
   const breath = createBreath()
   const then = momentOf(workbook, evaluation, current)
   const { writeCsv, writeWorkbook } = await loadFormats()
+  await breath()
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
       ? await writeText(then, writeCsv)
