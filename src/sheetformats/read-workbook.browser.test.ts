@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { publish } from '../shell/base/publish'
 import { writeZip } from '../shell/zip/write'
+import { usedExtent } from '../workbook/cells'
 import { READERS } from './extraction/extracted-book'
 import { extractOoxml } from './extraction/ooxml/extract-ooxml'
 import { readWorkbook } from './read-workbook'
@@ -34,6 +35,13 @@ test('texts that read like something else stay texts, errors without a formula e
     ...{ A2: '#DIV/0!', B2: 'TRUE', C2: '0.1' },
     ...{ A3: '=IF(1<2,"a","b")', B3: 'a<b&c' },
   })
+})
+
+test('rows before the first and behind the last make no sheet longer', async () => {
+  const row = (r: number) => `<row r="${r}"><c r="A${r}"><v>1</v></c></row>`
+  const file = await sheetFile([['A', `<sheetData>${[0, 2, 1_048_577].map(row).join('')}</sheetData>`]])
+  const [sheet] = (await read(file)).workbook.sheets
+  expect(sheet && usedExtent(sheet)).toMatchObject({ rows: 2, cols: 1 })
 })
 
 test('formulas: shared, of areas, of arrays, of tables, through sheets and into other files', async () => {

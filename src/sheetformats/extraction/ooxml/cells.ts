@@ -57,7 +57,8 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
 
   const endRow = (): void => {
     if (row.length === 0) return
-    if (r <= MAXR) {
+    // Some scripts count from nought on.
+    if (r >= 0 && r <= MAXR) {
       lastColumn = Math.max(lastColumn, row.length - 1)
       // The cells of an array show its results, which the first of them has to know.
       const until = arrays.reduce((end, { r2 }) => Math.max(end, r2), r)
