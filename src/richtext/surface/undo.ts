@@ -5,7 +5,7 @@
 import { caretInside } from '../input/lines'
 import { become } from './become'
 import { type Blocks, sharedEnds } from './blocks'
-import { findSelection, type SelectionPath, saveSelection } from './selection-paths'
+import { findSelection, type Point, type SelectionPath, saveSelection } from './selection-paths'
 import type { TextSurface } from './text-surface'
 
 /** Typing becomes one step after this many ms of rest. */
@@ -49,7 +49,7 @@ interface Piece {
 
 /**
  * `markup` gives the markup of the top-level nodes, `currentRange` the selection in the document. `willLook` hears which
- * nodes are about to be replaced by as many others.
+ * selected nodes are about to be replaced by as many others.
  */
 export function createHistory(
   { root, desk }: Pick<TextSurface, 'root' | 'desk'>,
@@ -111,8 +111,11 @@ export function createHistory(
       step.pieces,
     )
     const after = now[now.length - tail]?.nodes[0] ?? null
-    if (now.length === step.pieces.length)
-      willLook(now[head]?.nodes[0], now[now.length - tail - 1]?.nodes.at(-1))
+    const last = now.length - tail - 1
+    // Whoever is led into the midst of what changes must find it laid out.
+    const isSelected = !selection || (topOf(selection.start) <= head && topOf(selection.end) >= last)
+    if (now.length === step.pieces.length && isSelected)
+      willLook(now[head]?.nodes[0], now[last]?.nodes.at(-1))
     const gone = now.slice(head, now.length - tail).flatMap(piece => piece.nodes)
     const template = document.createElement('template')
     template.innerHTML = step.pieces.slice(head, step.pieces.length - tail).join('')
@@ -170,6 +173,9 @@ export function createHistory(
 }
 
 const lengthOf = (pieces: readonly string[]) => pieces.reduce((sum, piece) => sum + piece.length, 0)
+
+/** The place of the top-level node in which a point lies. */
+const topOf = ({ path, offset }: Point): number => path[0] ?? offset
 
 function elementAt(range: Range, end: 'start' | 'end'): Element | null {
   const place = range[`${end}Container`]

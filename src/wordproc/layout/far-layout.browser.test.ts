@@ -1,5 +1,5 @@
 // New looks for a long text: what is far from the window is away for a while, and nobody who needs it may miss it.
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { exec } from '../../richtext/format/letters'
 import { createEditor } from '../editing/create-editor'
 import type { Editor } from '../editing/editor'
@@ -22,7 +22,10 @@ beforeEach(() => {
   editor.lastRange = getSelection()?.getRangeAt(0) ?? null
 })
 
+afterEach(() => far.atOnce())
+
 const missing = () => [...editor.root.children].filter(one => !one.getClientRects().length).length
+const link = () => editor.root.appendChild(document.createElement('a'))
 const press = (code: string, key: string, ctrlKey = true) =>
   editor.root.dispatchEvent(new KeyboardEvent('keydown', { code, key, ctrlKey, bubbles: true }))
 
@@ -43,6 +46,11 @@ test('the text that is read stays where it is while the rest comes back in turns
 test.each<[act: string, act: () => unknown]>([
   ['a key that may lead elsewhere', () => press('KeyF', 'f')],
   ['a press beside the text', () => document.body.dispatchEvent(new PointerEvent('pointerdown'))],
+  [
+    'Enter in a field beside it',
+    () => document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' })),
+  ],
+  ['a press on a link', () => link().dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))],
   ['copying', () => editor.root.dispatchEvent(new ClipboardEvent('copy', { bubbles: true }))],
   ['typing over it', () => editor.root.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }))],
   ['printing', () => dispatchEvent(new Event('beforeprint'))],
@@ -86,4 +94,20 @@ test('taking it back keeps the place that is read', () => {
   expect(missing()).toBeGreaterThan(400)
   expect(Math.abs(editor.desk.scrollTop - scrollTop)).toBeLessThan(300)
   expect(editor.html()).toBe('<p>bir ikki uch</p>'.repeat(600))
+})
+
+test('taking back what changed around the caret leads to it', () => {
+  const { root, desk } = editor
+  const place = root.children[500]?.firstChild as Text
+  getSelection()?.collapse(place, 4)
+  editor.lastRange = getSelection()?.getRangeAt(0) ?? null
+  editor.checkpoint()
+  root.innerHTML = root.innerHTML.replaceAll('ikki', 'toʻrt')
+  editor.changed()
+  editor.checkpoint()
+  desk.scrollTop = 0
+  editor.undo()
+  const caret = getSelection()?.anchorNode?.parentElement?.getBoundingClientRect()
+  expect(caret?.height).toBeGreaterThan(0)
+  expect(caret?.top).toBeLessThan(desk.getBoundingClientRect().bottom)
 })

@@ -19,6 +19,9 @@ const TURN = 60
 const TYPES = /^(.|Enter|Backspace|Delete|Shift|Control|Alt|Meta|Dead|Process|Unidentified)$/u
 const LOOKS = /^(Key[BIUELRJ]|Period|Comma|Bracket\w+)$/
 
+/** Links, marks of notes and tables of contents. */
+const LEADS_AWAY = 'a,[contenteditable="false"]'
+
 /** Places of children of the document, from 0; the last is no longer part of it. */
 interface Stretch {
   from: number
@@ -98,12 +101,16 @@ export function startFarLayout(editor: Editor): FarLayout {
     show(seen)
   })
 
-  const onKey = ({ key, code, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+  const isInText = (target: EventTarget | null): target is Element =>
+    target instanceof Element && root.contains(target)
+  const onKey = ({ key, code, ctrlKey, metaKey, altKey, target }: KeyboardEvent) => {
+    // Elsewhere Enter looks for the next place of a word.
+    if (!isInText(target)) return atOnce()
     const isKnown = ctrlKey || metaKey ? LOOKS.test(code) && !altKey : TYPES.test(key)
     if (!isKnown && !/^(Control|Meta|Shift|Alt)$/.test(key)) atOnce()
   }
   const onPress = ({ target }: Event) => {
-    if (!(target instanceof Node && desk.contains(target))) atOnce()
+    if (!isInText(target) || target.closest(LEADS_AWAY)) atOnce()
   }
   const onSelected = () => {
     if (getSelection()?.isCollapsed === false) atOnce()
