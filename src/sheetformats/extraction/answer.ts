@@ -21,10 +21,12 @@ export function startReadingScript(
     postMessage(message, { transfer })
   const give = (piece: CellPiece): void => answer(piece, 'batch' in piece ? columnsOf(piece.batch) : [])
   addEventListener('message', ({ data }: MessageEvent<ReadingRequest>) => {
-    extract(data, give).then(
-      book => answer({ book }, [...new Set([...(book.parts?.values() ?? [])].map(({ buffer }) => buffer))]),
-      problem => answer({ error: problem?.zipBomb ? TOO_LARGE : String(problem?.message ?? problem) }),
-    )
+    extract(data, give)
+      .then(book =>
+        answer({ book }, [...new Set([...(book.parts?.values() ?? [])].map(({ buffer }) => buffer))]),
+      )
+      // An answer that can't be sent is a failure, too: somebody waits.
+      .catch(problem => answer({ error: problem?.zipBomb ? TOO_LARGE : String(problem?.message ?? problem) }))
   })
   answer({ running: true })
 }

@@ -22,14 +22,16 @@ export function startPackingWorker(): void {
     packers.set(entry, packer)
     if (piece) return packer.add(piece)
     packers.delete(entry)
-    packer.end().then(
-      packed =>
+    packer
+      .end()
+      .then(packed =>
         answer(
           { entry, packed },
           packed.data.map(({ buffer }) => buffer),
         ),
-      error => answer({ entry, error: String(error) }),
-    )
+      )
+      // An answer that can't be sent is a failure, too: somebody waits.
+      .catch(error => answer({ entry, error: String(error) }))
   })
   answer('running')
 }
