@@ -23,6 +23,7 @@ export interface Packer {
 export function createPacker(onFree: (room: ArrayBuffer) => void): Packer {
   const { add, end } = deflating()
   let [size, crc] = [0, 0]
+  let problem: unknown
   return {
     add(piece) {
       size += piece.length
@@ -30,10 +31,16 @@ export function createPacker(onFree: (room: ArrayBuffer) => void): Packer {
       // What goes wrong is told at the end.
       add(piece).then(
         () => onFree(piece.buffer),
-        () => {},
+        error => {
+          problem ??= error
+        },
       )
     },
-    end: async () => ({ data: await end(), size, crc }),
+    async end() {
+      const data = await end()
+      if (problem) throw problem
+      return { data, size, crc }
+    },
   }
 }
 
