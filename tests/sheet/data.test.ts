@@ -9,6 +9,16 @@ const journal: Cells = {
   ...{ A2: 'Olim', B2: '5', A3: 'Oʻktam', B3: '3', A4: 'Olima', B4: '4' },
 }
 
+test('random numbers that are computed anew have a new sum', async () => {
+  const { page, keys, goTo, shown } = await suite.sheet({ cells: { A1: '=ROUND(RAND(),8)', A2: '=A1' } })
+  await goTo('A1:A3')
+  const [before] = await shown('A1')
+  await keys('F9')
+  const [now] = await shown('A1')
+  expect(now).not.toBe(before)
+  expect(await page.textContent('#stAgg')).toContain(`Oʻrtacha: ${now}`)
+})
+
 test('a filter hides rows from the grid, the totals and the cursor, and undo takes it back', async () => {
   const { page, keys, goTo, where } = await suite.sheet({ cells: journal })
   const rows = () => page.locator('#grid tr[data-r] td[data-c="0"] .cv').allTextContents()

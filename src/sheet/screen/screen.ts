@@ -68,7 +68,7 @@ export interface SheetScreen {
   redo(): void
   canUndo(): boolean
   canRedo(): boolean
-  /** Drops every computed value and paints the cells again. */
+  /** Drops every computed value and shows new ones: in the cells, in their sums and in charts. */
   recalculate(): void
 
   readonly grid: Grid

@@ -180,7 +180,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
     canRedo: () => history.future.length > 0,
     recalculate() {
       evaluation.invalidate()
-      grid.repaint()
+      show()
     },
     snapshot: () => takeSnapshot(workbook, current, states),
 
