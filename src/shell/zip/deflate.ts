@@ -18,6 +18,9 @@ const inCode = () => fromScript<DeflateInCode>('scripts/deflate-in-code.js', 'de
 export const deflate = async (data: Uint8Array): Promise<Bytes> =>
   through(data, () => new CompressionStream('deflate-raw')) ?? ((await inCode()).deflateSync(data) as Bytes)
 
+/** Old browsers fetch the script while there is a connection: a document is saved without one, too. */
+export const expectDeflate = (): void => void deflate(new Uint8Array(1)).catch(() => {})
+
 /** Fails on damaged data. */
 export const inflate = async (data: Uint8Array): Promise<Bytes> =>
   through(data, () => new DecompressionStream('deflate-raw')) ?? ((await inCode()).inflateSync(data) as Bytes)
