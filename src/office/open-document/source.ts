@@ -3,6 +3,7 @@ import { type Breath, createBreath, inTurns } from '../../shell/base/breath'
 import { protectedFile } from '../../shell/texts/failure'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
 import { damagedParts } from '../package/damage'
+import { textInSteps, textOfPart } from '../part-text'
 import { fromBase64 } from '../pictures/pictures'
 import { pictureAddress } from '../pictures/shown-pictures'
 import { parseXml, parseXmlInSteps } from '../xml'
@@ -28,8 +29,8 @@ export async function openDocument(
   return isPackage ? openPackage(bytes, breath) : openPlain(bytes, breath)
 }
 
-const parse = (bytes: Uint8Array, breath: Breath): Promise<Element | undefined> =>
-  inTurns(parseXmlInSteps(new TextDecoder().decode(bytes)), breath)
+const parse = async (bytes: Uint8Array, breath: Breath): Promise<Element | undefined> =>
+  inTurns(parseXmlInSteps(await inTurns(textInSteps(bytes), breath)), breath)
 
 async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
   const lost = new Set<string>()
@@ -38,7 +39,7 @@ async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocum
   const damaged = damagedParts(parts, lost).length > 0
   const part = (name: string) => {
     const content = parts.get(name)
-    return content && parseXml(new TextDecoder().decode(content))
+    return content && parseXml(textOfPart(content))
   }
   const text = parts.get('content.xml')
   const content = text && (await parse(text, breath))

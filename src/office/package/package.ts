@@ -1,7 +1,9 @@
 // An Office file as a package of parts that refer to each other. A part names others only by relationship
 // ids, and their targets are paths from the folder of the part that holds them.
+import { atOnce } from '../../shell/base/breath'
 import { partTooLarge } from '../../shell/zip/limits'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
+import { textInSteps, textOfPart } from '../part-text'
 import { attr, kids, parseBeginning, parseXml, parseXmlInSteps } from '../xml'
 
 export interface OfficePackage {
@@ -60,10 +62,11 @@ export function packageOf(zip: ZipPackage): OfficePackage {
   }
   const malformed = new Set<string>()
   const read = new Map<string, Element | undefined>()
-  const textOf = (part: string) => {
-    const size = bytes(part)?.length ?? 0
-    if (size > MAX_DOCUMENT) throw partTooLarge(size)
-    return text(part)
+  const textOf = (part: string) => atOnce(textOfLong(part))
+  function* textOfLong(part: string): Generator<void, string | undefined> {
+    const content = bytes(part)
+    if (content && content.length > MAX_DOCUMENT) throw partTooLarge(content.length)
+    return content && (yield* textInSteps(content))
   }
   const seen = (part: string, root: Element | undefined) => {
     if (!root) malformed.add(part)
@@ -78,7 +81,7 @@ export function packageOf(zip: ZipPackage): OfficePackage {
       return content === undefined ? undefined : seen(part, parseXml(content))
     },
     *longXml(part) {
-      const content = textOf(part)
+      const content = yield* textOfLong(part)
       const root = content === undefined ? undefined : seen(part, yield* parseXmlInSteps(content))
       read.set(part, root)
       return root
@@ -89,14 +92,6 @@ export function packageOf(zip: ZipPackage): OfficePackage {
     },
     malformed,
   }
-}
-
-/** Parts are UTF-8, or UTF-16 with a mark at their beginning. */
-export function textOfPart(content: Uint8Array): string {
-  const [first, second] = content
-  if (first === 0xff && second === 0xfe) return new TextDecoder('utf-16le').decode(content)
-  if (first === 0xfe && second === 0xff) return new TextDecoder('utf-16be').decode(content)
-  return new TextDecoder().decode(content)
 }
 
 /** Where the relationships of a part stand; those of the package itself belong to the empty name. */

@@ -6,8 +6,8 @@ import {
   type Relationships,
   relatedPart,
   relationshipsOf,
-  textOfPart,
 } from '../../../../office/package/package'
+import { textOfPart } from '../../../../office/part-text'
 import { TWIPS_PER_PX } from '../../../../office/units'
 import { attr, find, kid, num, parseXml } from '../../../../office/xml'
 import { xmlOf } from '../../markup'
