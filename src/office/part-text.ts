@@ -14,7 +14,9 @@ export function* textInSteps(content: Uint8Array): Generator<void, string> {
     pieces.push(decoder.decode(content.subarray(at, at + PIECE), { stream: true }))
     yield
   }
-  return pieces.join('') + decoder.decode(content.subarray(at))
+  // Joined in one go: whoever searches a text that was put together later copies all of it once more.
+  pieces.push(decoder.decode(content.subarray(at)))
+  return pieces.join('')
 }
 
 /** Parts are UTF-8, or UTF-16 with a mark at their beginning. */
