@@ -14,12 +14,19 @@ export function lineBoxes(block: Element, ruler: Ruler): Line[] {
   return joinRows(piecesOf(block, ruler))
 }
 
-/** The smallest pieces of a node that can't be cut: the rows of each text, and pictures. */
-export function piecesOf(node: Node, ruler: Ruler): Line[] {
+/**
+ * The smallest pieces of a node that can't be cut: the rows of each text, and pictures. Whoever asks for the pieces of
+ * `inner` nodes too gives this function a memory.
+ */
+export function piecesOf(
+  node: Node,
+  ruler: Ruler,
+  inner = (child: Node): readonly Line[] => piecesOf(child, ruler),
+): readonly Line[] {
   if (node instanceof Text) return textRows(node, ruler)
   if (!(node instanceof Element) || !isShown(node)) return []
   if (isWhole(node)) return [{ ...ruler.box(node), start: () => ruler.before(node) }]
-  return Array.from(node.childNodes).flatMap(child => piecesOf(child, ruler))
+  return Array.from(node.childNodes).flatMap(inner)
 }
 
 /**

@@ -1,5 +1,5 @@
 // Pages of ten lines: a line is 20 px high, a block of n lines is n texts parted by line breaks.
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import '../document.css'
 import { paginate } from './paginate'
 import type { PageBreak } from './paper'
@@ -143,4 +143,13 @@ test('each cell of a cut row goes on with its own line', () => {
   expect(cut?.cells?.map(({ pt: { node, offset } }) => node.childNodes[offset]?.textContent?.trim())).toEqual(
     ['a11', 'b16'],
   )
+})
+
+test('a table in tables is measured once, however many pages it takes', () => {
+  const inCell = (html: string) => table(row(`<td style="padding:0;border:0">${html}</td>`))
+  page.innerHTML = inCell(inCell(inCell(lines('a', 200))))
+  const measure = vi.spyOn(Range.prototype, 'getClientRects')
+  expect(paginate(page, HEIGHT, TOP)).toHaveLength(19)
+  expect(measure.mock.calls.length).toBeLessThan(2 * 200)
+  measure.mockRestore()
 })

@@ -139,7 +139,7 @@ function createWalk(root: Element, paper: Paper, hasFeet: boolean) {
       const fitsAPage = box.bottom - top <= paper.limit - paper.top + EPS
       let split: Split = 'move'
       if (atTop || (top < paper.limit - EPS && !(indivisible && fitsAPage))) {
-        if (element instanceof HTMLTableElement) split = splitTable(element, atTop, paper)
+        if (element instanceof HTMLTableElement) split = yield* splitTable(element, atTop, paper)
         else if (isContainer(element)) {
           if (atTop || hasRoomToBegin(element, paper)) {
             yield* walk(element)

@@ -28,7 +28,7 @@ export type Split = 'done' | 'move' | 'stays'
 /** The page being filled. */
 export interface Paper {
   readonly ruler: Ruler
-  /** Breaks between lines say only their block. */
+  /** Breaks between lines say only their block, and those through cells only their row. */
   readonly isRough: boolean
   /** Room for text on an empty page. */
   readonly height: number

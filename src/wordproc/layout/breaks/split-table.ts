@@ -3,7 +3,7 @@
 // lines of each, and begins where it stands.
 
 import { tableGrid } from '../../../richtext/model/table-grid'
-import { piecesOf } from './line-boxes'
+import { type Line, piecesOf } from './line-boxes'
 import type { CellCut, Paper, Split } from './paper'
 import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'
 
@@ -17,8 +17,16 @@ interface Row {
   joined: HTMLTableCellElement[]
 }
 
-export function splitTable(table: HTMLTableElement, atTop: boolean, paper: Paper): Split {
-  const { ruler } = paper
+/** Keeps what it measured: a row higher than a page is read again for each page, with all tables in its cells. */
+interface TableRuler extends Ruler {
+  pieces(node: Node): readonly Line[]
+  /** The rows of a table inside a cell. */
+  rows(table: HTMLTableElement): readonly Row[]
+}
+
+/** The page is left its turns after each break. */
+export function* splitTable(table: HTMLTableElement, atTop: boolean, paper: Paper): Generator<void, Split> {
+  const ruler = createTableRuler(paper.ruler)
   const head = headHeight(table, paper)
   const rows = rowsOf(table, ruler, head > 0)
   if (!rows.length) return atTop ? 'stays' : 'move'
@@ -36,19 +44,34 @@ export function splitTable(table: HTMLTableElement, atTop: boolean, paper: Paper
     while (cut > first && rows[cut]?.joined.length) cut--
     const target = rows[cut]
     const isAtTop = cut === first && fresh
-    if (!isAtTop && !beginsHere(rows, cut, head, paper)) {
+    if (!isAtTop && !beginsHere(rows, cut, head, paper, ruler)) {
       if (cut === first || !target) return 'move'
       paper.turn({ kind: 'row', y: target.box.top, pt: ruler.before(target.element), head }, head)
       first = index = cut
     } else {
-      const next = cutThrough(rows, cut, index, head, paper)
+      const next = cutThrough(rows, cut, index, head, paper, ruler)
       if (next === null) index++
       else first = index = next
     }
     fresh = true
+    yield
   }
   paper.filled++
   return 'done'
+}
+
+function createTableRuler(ruler: Ruler): TableRuler {
+  const pieces = remembered((node: Node): readonly Line[] => piecesOf(node, ruler, pieces))
+  return { ...ruler, pieces, rows: remembered(table => rowsOf(table, ruler, false)) }
+}
+
+function remembered<Key, Value>(measure: (key: Key) => Value): (key: Key) => Value {
+  const known = new Map<Key, Value>()
+  return key => {
+    const value = known.get(key) ?? measure(key)
+    known.set(key, value)
+    return value
+  }
 }
 
 /** Rows between which pages may begin: those of a header that repeats go with each page. */
@@ -70,14 +93,15 @@ function beginsHere(
   rows: readonly Row[],
   first: number,
   head: number,
-  { ruler, height, limit }: Paper,
+  { height, limit }: Paper,
+  ruler: TableRuler,
 ): boolean {
   const row = rows[first]
   let last = first
   while (rows[last + 1]?.joined.length) last++
   if (!row || (rows[last]?.box.bottom ?? 0) - row.box.top <= height - head + EPS) return false
   return [...row.element.cells].some(cell => {
-    const lines = piecesOf(cell, ruler)
+    const lines = ruler.pieces(cell)
     const staying = lines[Math.min(lines.length, TOGETHER) - 1]
     return staying && staying.bottom <= limit - edgeOf(cell) + EPS
   })
@@ -100,16 +124,18 @@ function cutThrough(
   last: number,
   head: number,
   paper: Paper,
+  ruler: TableRuler,
 ): number | null {
-  const { ruler } = paper
+  const cut = (cells: readonly HTMLTableCellElement[], y: number) =>
+    paper.isRough ? [] : cells.flatMap(cell => cutCell(cell, y, ruler))
   // Between two rows, if no merged cell has a line there that would not fit.
   for (let index = last; index > first; index--) {
     const row = rows[index]
-    if (!row || row.box.top <= paper.top + EPS || beginsHere(rows, index, head, paper)) break
+    if (!row || row.box.top <= paper.top + EPS || beginsHere(rows, index, head, paper, ruler)) break
     const y = row.box.top
-    const pieces = row.joined.flatMap(cell => piecesOf(cell, ruler))
+    const pieces = row.joined.flatMap(ruler.pieces)
     if (pieces.some(piece => piece.top < y - EPS && piece.bottom > paper.limit + EPS)) continue
-    const cells = row.joined.flatMap(cell => cutCell(cell, y, ruler))
+    const cells = cut(row.joined, y)
     paper.turn({ kind: 'row', y, pt: ruler.before(row.element), head, cells }, head)
     return index
   }
@@ -119,12 +145,12 @@ function cutThrough(
   const edge = Math.max(0, ...crossed.map(edgeOf))
   // The highest line that doesn't fit begins the page, and in the other cells all that begin below its top.
   const tops = crossed
-    .flatMap(cell => piecesOf(cell, ruler))
+    .flatMap(ruler.pieces)
     .filter(piece => piece.bottom > paper.limit - edge && piece.top > paper.top + EPS)
     .map(piece => piece.top)
   if (!tops.length) return null
   const y = Math.min(...tops)
-  const cells = crossed.flatMap(cell => cutCell(cell, y, ruler))
+  const cells = cut(crossed, y)
   paper.turn({ kind: 'row', y, pt: { node: row.element, offset: 0 }, head, cells }, head + edge)
   return last
 }
@@ -138,20 +164,19 @@ function edgeOf(cell: Element): number {
 }
 
 /** Where the content of a cell is cut at a height. A table inside the cell is cut through its own cells. */
-function cutCell(cell: HTMLTableCellElement, y: number, ruler: Ruler): CellCut[] {
+function cutCell(cell: HTMLTableCellElement, y: number, ruler: TableRuler): CellCut[] {
   const inner: CellCut[] = []
   const pt = pointBelow(cell, y, ruler, inner) ?? { node: cell, offset: cell.childNodes.length }
   return [{ cell, pt }, ...inner]
 }
 
 /** The point in front of the first piece that stands below a height; null when there is none. */
-function pointBelow(parent: Element, y: number, ruler: Ruler, inner: CellCut[]): DocPoint | null {
+function pointBelow(parent: Node, y: number, ruler: TableRuler, inner: CellCut[]): DocPoint | null {
   const isBelow = (box: Box) => box.top >= y - EPS
   let offset = -1
   for (const node of parent.childNodes) {
     offset++
-    if (!(node instanceof Text) && !(node instanceof Element && isShown(node))) continue
-    const pieces = piecesOf(node, ruler)
+    const pieces = ruler.pieces(node)
     const first = pieces.find(isBelow)
     if (!first) continue
     if (pieces.every(isBelow)) return { node: parent, offset }
@@ -162,8 +187,13 @@ function pointBelow(parent: Element, y: number, ruler: Ruler, inner: CellCut[]):
   return null
 }
 
-function pointInTable(table: HTMLTableElement, y: number, ruler: Ruler, inner: CellCut[]): DocPoint | null {
-  const row = rowsOf(table, ruler, false).find(({ box }) => box.bottom > y + EPS)
+function pointInTable(
+  table: HTMLTableElement,
+  y: number,
+  ruler: TableRuler,
+  inner: CellCut[],
+): DocPoint | null {
+  const row = ruler.rows(table).find(({ box }) => box.bottom > y + EPS)
   if (!row) return null
   const through = row.box.top < y - EPS
   for (const cell of [...row.joined, ...(through ? row.element.cells : [])])
