@@ -154,7 +154,7 @@ async function importFile<Kind extends DocKind, Format extends string>(
 ): Promise<RecordOf<Kind>> {
   showText('saveStatus', _t('Fayl oʻqilmoqda...'))
   const opened = await importRecord<Kind>(record, async (signal, seen) => {
-    const content = goneOn({ ...record, ...(await kind.read(record, signal, seen)) })
+    const content = await goneOn({ ...record, ...(await kind.read(record, signal, seen)) })
     // What was read last and what is shown first are two turns of the page.
     await pause(0)
     signal.throwIfAborted()

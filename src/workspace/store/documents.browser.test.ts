@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Deck } from '../../deck/types'
 import { DB_NAME } from './database'
 import { MAX_VERSIONS, Store } from './documents'
-import { dropUnusedParts, partsBeside, partsOf, withParts } from './large-parts'
-import { leaveLastWords } from './last-words'
+import { dropUnusedParts, partsBeside, partsOf, putAhead, withParts } from './large-parts'
+import { goneOn, leaveLastWords } from './last-words'
 import { DocLock } from './lock'
 import type { DocRecord, VersionPayload } from './types'
 
@@ -19,6 +19,7 @@ const version = (label: string): VersionPayload => ({
 })
 
 beforeEach(async () => {
+  localStorage.clear()
   for (const { id } of await Store.list()) await Store.del(id)
 })
 afterEach(() => vi.restoreAllMocks())
@@ -174,6 +175,21 @@ test('the cells of a large sheet are written once, and a page on its way out lea
   // Without all its cells the sheet would be another one.
   leaveLastWords(workbook(4, 'n'.repeat(2_000_000)))
   expect((await Store.get('j'))?.updated).toBe(3)
+})
+
+test('a sheet whose page went away while its cells were being stored for the first time has all of them', async () => {
+  const file: DocRecord = { id: 'u', type: 'sheet', updated: 1 }
+  await Store.put({ ...file, importData: new ArrayBuffer(1) })
+  const texts = new Map(Array.from({ length: 50 }, (_, n) => [`u${n}`, () => `${n}`]))
+  await putAhead('u', texts)
+  texts.set('last', () => 'typed')
+  // The next page has no more time than this one.
+  for (const updated of [2, 3]) {
+    const wbs = withParts({ sheets: [], rest: '{}', cur: 0 }, texts)
+    leaveLastWords({ ...file, updated, wbs })
+    const next = await goneOn(file)
+    expect(partsBeside(next.type === 'sheet' && next.wbs).size).toBe(51)
+  }
 })
 
 test('what a page left on its way out takes its place, unless the database got it', async () => {

@@ -82,7 +82,7 @@ export const Store: DocumentStore = {
       }
       return () => {
         const { record, parts: last } = withLastWords(id, request.result)
-        return kind && record?.type !== kind ? undefined : joined(record, { ...parts(), ...last })
+        return kind && record?.type !== kind ? undefined : joined(record, parts(), last)
       }
     })
     return withBytes(found)

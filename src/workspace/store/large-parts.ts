@@ -168,13 +168,18 @@ export function readParts(tx: IDBTransaction, docId: string): () => Record<strin
 const asParts = (texts: Record<string, string>): Parts =>
   new Map(Object.entries(texts).map(([name, text]) => [name, () => text]))
 
-/** The record as it was before its parts were put beside it. */
+/**
+ * The record as it was before its parts were put beside it. `last` are those that a page has left elsewhere: they still have
+ * to be stored.
+ */
 export function joined<Kind extends DocRecord>(
   record: Kind | undefined,
-  texts: Record<string, string>,
+  there: Record<string, string>,
+  last: Record<string, string> = {},
 ): Kind | undefined {
   if (record?.type !== 'sheet' && record?.type !== 'slides') return record
-  stored.set(record.id, new Set(Object.keys(texts)))
+  stored.set(record.id, new Set(Object.keys(there)))
+  const texts = { ...there, ...last }
   for (const [name, text] of Object.entries(texts)) lengths.set(name, text.length)
   if (record.type === 'sheet' && record.wbs) withParts(record.wbs, asParts(texts))
   if (record.type !== 'slides' || !record.deck) return record

@@ -3,7 +3,7 @@
 // puts it in its place if the database never got it. While the device is full the words wait there.
 import { readSetting, removeSetting, settingNames, writeSetting } from '../../shell/base/settings-store'
 import { transact } from './database'
-import { apart, joined, lastParts, putTexts } from './large-parts'
+import { apart, joined, lastParts, partsOf, putTexts } from './large-parts'
 import { summariseDoc } from './summaries'
 import type { DocRecord } from './types'
 
@@ -97,11 +97,11 @@ export function withLastWords<Kind extends DocRecord>(
 }
 
 /** A document that was just read from its file, as a page left it that had shown it and had no time to store it. */
-export function goneOn<Kind extends DocRecord>(read: Kind): Kind {
+export async function goneOn<Kind extends DocRecord>(read: Kind): Promise<Kind> {
   const words = parsed(readSetting(PREFIX + read.id))
   // Pictures that were read anew have other names.
   if (!words?.parts || !isLater(words, read)) return read
-  return joined({ ...read, ...words.record } as Kind, words.parts) ?? read
+  return joined({ ...read, ...words.record } as Kind, await partsOf(read.id), words.parts) ?? read
 }
 
 /** The database has refused the last words so far. */
