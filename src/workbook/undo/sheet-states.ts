@@ -35,8 +35,7 @@ export function createSheetStates(): SheetStates {
     // The old text, not an equal one: it may be long, and all states share it.
     const head = before?.head === text ? before.head : text
     if (before?.head === head && before.cells === cells) return before
-    // An equal text is kept once.
-    const state = { id: before?.id ?? ids++, head: before?.head === head ? before.head : head, cells }
+    const state = { id: before?.id ?? ids++, head, cells }
     states.set(sheet, state)
     return state
   }
