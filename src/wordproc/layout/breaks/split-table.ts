@@ -144,12 +144,11 @@ function cutThrough(
   const crossed = [...row.joined, ...row.element.cells]
   const edge = Math.max(0, ...crossed.map(edgeOf))
   // The highest line that doesn't fit begins the page, and in the other cells all that begin below its top.
-  const tops = crossed
+  const y = crossed
     .flatMap(ruler.pieces)
     .filter(piece => piece.bottom > paper.limit - edge && piece.top > paper.top + EPS)
-    .map(piece => piece.top)
-  if (!tops.length) return null
-  const y = Math.min(...tops)
+    .reduce((highest, { top }) => Math.min(highest, top), Number.POSITIVE_INFINITY)
+  if (y === Number.POSITIVE_INFINITY) return null
   const cells = cut(crossed, y)
   paper.turn({ kind: 'row', y, pt: { node: row.element, offset: 0 }, head, cells }, head + edge)
   return last

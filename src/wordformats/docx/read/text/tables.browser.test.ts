@@ -101,6 +101,7 @@ test.each([
   ['a fixed column breaks it', 'fixed', 'Muassasalararo', 'fixed'],
   ['one that is too long for the table is broken', 'autofit', 'x'.repeat(90), 'fixed'],
   ['what has room stays as the file lays it out', 'autofit', 'bir ikki uch', 'fixed'],
+  ['a cell may hold a whole book', 'autofit', 'bir '.repeat(200_000), 'fixed'],
 ])('columns that fit their content: %s', async (_, type, text, layout) => {
   const grid = '<w:tblGrid><w:gridCol w:w="900"/><w:gridCol w:w="6000"/></w:tblGrid>'
   const found = await table(

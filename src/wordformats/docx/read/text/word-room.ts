@@ -23,6 +23,7 @@ function roomOf(cell: HTMLElement, size: number): number {
     .replace(/<(br|\/p|\/li|\/h\d|\/td)\b[^>]*>/g, ' ')
     .replace(/<[^>]*>/g, '')
     .replace(/&\w+;/g, '_')
-  const longest = Math.max(...text.split(/[\s-]+/).map(word => word.length))
+  // A whole document may stand in one cell: more words than a function takes arguments.
+  const longest = text.split(/[\s-]+/).reduce((most, word) => Math.max(most, word.length), 0)
   return longest ? (longest * LETTER * (Number.parseFloat(own ?? '') || size)) / 0.75 + PADDING : 0
 }
