@@ -17,7 +17,7 @@ const listeners: (() => void)[] = []
 
 const query = () => matchMedia(PHONE)
 /** What the window asks for; `shell/input/phone-layout` tells what the page shows. */
-export const fitsPhone = (): boolean => query().matches
+const fitsPhone = (): boolean => query().matches
 
 /** Only a phone that is worked with fingers knows reading and editing apart. */
 export const isTouchPhone = (): boolean =>

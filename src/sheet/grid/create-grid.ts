@@ -1,8 +1,8 @@
 // The grid of the current sheet: draws what the viewport says, and tells where things stand.
 
 import { showZoom } from '../../editor/zoom'
+import { whenIdle } from '../../shell/base/breath'
 import { h } from '../../shell/base/dom'
-import { whenIdle } from '../../shell/base/idle'
 import { _t } from '../../shell/texts/translate'
 import { usualHeight } from '../../workbook/cells'
 import { HEAD_H, HEAD_W, isFitted, type Pulled } from '../../workbook/places/geometry'

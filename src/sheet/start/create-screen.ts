@@ -1,7 +1,8 @@
 // Builds the spreadsheet's screen: the workbook with its history, and the one road by which a change reaches
 // whoever subscribed to it.
+
+import { whenIdle } from '../../shell/base/breath'
 import { createEvents } from '../../shell/base/events'
-import { whenIdle } from '../../shell/base/idle'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'

@@ -28,7 +28,7 @@ interface Description<Context> {
   icon?: string
   /** A letter in its own style that says it all, as B, I and U do. */
   letter?: { text: string; style: string }
-  /** Colour of the bar under the icon at first; `setSwatch` changes it. */
+  /** Colour of the bar under the icon at first; `showColour` changes it. */
   swatch?: string
 
   /** As "Ctrl+Shift+L". Tips and menus name the first of several, the list of keys names all. */

@@ -1,6 +1,7 @@
 // The official samples: applications, orders, contracts and forms in three languages of their own. Their
 // catalogue comes when the page has nothing else to do; until then, and without it, the section stays away.
 
+import { whenIdle } from '../../shell/base/breath'
 import { $, h } from '../../shell/base/dom'
 import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { _t, currentLanguage } from '../../shell/texts/translate'
@@ -11,6 +12,8 @@ import type { CatalogueItem, PaperLanguage, TemplateCatalogue } from '../officia
 import { longList } from './long-list'
 import type { SampleSource } from './services'
 
+/** A page that never rests asks for the catalogue all the same, in ms. */
+const PATIENCE = 1500
 const LANGUAGE_KEY = 'kelvara.namuna.lang'
 
 /** Never translated: each names itself. */
@@ -102,7 +105,7 @@ export function sampleSection(source: SampleSource | undefined): HTMLElement {
       load(source).catch(() => {
         // Without the catalogue there is nothing to show, and nothing that the user could do about it.
       })
-    })
+    }, PATIENCE)
   return section
 }
 
@@ -135,11 +138,6 @@ function fillChoices<Key extends string>(
       ),
     ),
   )
-}
-
-function whenIdle(task: () => void): void {
-  if (typeof requestIdleCallback === 'function') requestIdleCallback(task, { timeout: 1500 })
-  else setTimeout(task, 300)
 }
 
 function row([id, kind, , title]: CatalogueItem, category: string): HTMLElement {
