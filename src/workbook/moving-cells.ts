@@ -60,7 +60,8 @@ function stretchesOf(move: Move, count: number): Stretch[] {
   return stretches
 }
 
-type Pieces = ((CellRecord | undefined)[] | undefined)[]
+type Cells = (CellRecord | undefined)[]
+type Pieces = (Cells | undefined)[]
 
 function movedPieces(pieces: Pieces, stretches: readonly Stretch[], change: Change): Pieces {
   const moved: Pieces = []
@@ -82,8 +83,6 @@ function movedPieces(pieces: Pieces, stretches: readonly Stretch[], change: Chan
     }
   return moved
 }
-
-type Cells = (CellRecord | undefined)[]
 
 /** A part of a piece with what becomes of its records. */
 function changedPart(part: Cells, piece: Piece, change: Change): Cells {
