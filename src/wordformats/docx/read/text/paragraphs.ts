@@ -188,20 +188,27 @@ const PAGE_BREAK = 'br[data-page]'
  */
 function partAtBreaks(block: HTMLElement): DocumentFragment[] {
   const parts: DocumentFragment[] = []
-  const shows = (range: Range) => {
-    const content = range.cloneContents()
-    return /\S/.test(content.textContent ?? '') || content.querySelector('img, sup') !== null
-  }
+  const first = firstShown(block)
+  // From the end, so that little stands behind each break.
   for (const mark of [...block.querySelectorAll(PAGE_BREAK)].reverse()) {
-    const [before, behind] = [block.ownerDocument.createRange(), block.ownerDocument.createRange()]
-    before.selectNodeContents(block)
-    before.setEndBefore(mark)
+    const behind = block.ownerDocument.createRange()
     behind.selectNodeContents(block)
     behind.setStartAfter(mark)
-    if (shows(before) && shows(behind)) parts.unshift(behind.extractContents())
+    const isBehindText = first && first.compareDocumentPosition(mark) & Node.DOCUMENT_POSITION_FOLLOWING
+    if (isBehindText && firstShown(behind.cloneContents())) parts.unshift(behind.extractContents())
     mark.remove()
   }
   return parts
+}
+
+/** The first text, picture or raised sign. */
+function firstShown(parent: Node): Node | null {
+  const nodes = document.createTreeWalker(parent, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT)
+  while (nodes.nextNode()) {
+    const node = nodes.currentNode
+    if (node instanceof Element ? node.matches('img, sup') : /\S/.test(node.nodeValue ?? '')) return node
+  }
+  return null
 }
 
 /** Some programs write "this paragraph begins a page" as a break before its text. */
