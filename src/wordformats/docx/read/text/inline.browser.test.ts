@@ -99,8 +99,8 @@ test('a page break stands where it divides', async () => {
   expect(await body(`<w:p>${br}</w:p><w:p>${br}${r('a')}</w:p><w:p>${r('b')}${br}${br}</w:p>`)).toBe(
     `${line}${line}<p>a</p><p>b</p>${line}${line}`,
   )
-  expect(await body(`<w:p>${r('a')}${br}${r('b')}${br}${r('c')}</w:p>`)).toBe(
-    `<p>a</p>${line}<p>b</p>${line}<p>c</p>`,
+  expect(await body(`<w:p>${r('a')}${br}${r('b')}${br}${br}${r('c')}</w:p>`)).toBe(
+    `<p>a</p>${line}<p>b</p>${line}${line}<p>c</p>`,
   )
 })
 

@@ -91,7 +91,8 @@ function addTextParagraph(
   if (P.tabs && (level?.sign || block.querySelector('.tab'))) setTabs(block, P.tabs)
   story.previous = { element: block, sid, ctx: P.ctx }
 
-  const breaksAfter = found.pageBreaks - Number(breaksBefore) - behindBreaks.length
+  const breaksWithin = behindBreaks.reduce((sum, { breaks }) => sum + breaks, 0)
+  const breaksAfter = found.pageBreaks - Number(breaksBefore) - breaksWithin
   const breakPages = () => {
     for (let count = 0; count < breaksAfter; count++) breakPage(story, target)
   }
@@ -103,13 +104,13 @@ function addTextParagraph(
     if (!/[^ \t\r\n]/.test(block.textContent ?? '') && !block.querySelector('img:not(.apart), br, .tab, sup'))
       keepHeight(story, block, pPr, R)
     placeTextBoxes(story, target)
-    for (const part of behindBreaks) {
-      breakPage(story, target)
+    for (const { content, breaks } of behindBreaks) {
+      for (let count = 0; count < breaks; count++) breakPage(story, target)
       const next = block.cloneNode(false) as HTMLElement
       next.style.textIndent = ''
       // Only the first part has the number and all else that the paragraph is known by.
       for (const name of Object.keys(next.dataset)) delete next.dataset[name]
-      next.append(part)
+      next.append(content)
       target.append(next)
     }
     breakPages()
@@ -183,11 +184,17 @@ const VISIBLE = new Set(
 
 const PAGE_BREAK = 'br[data-page]'
 
+interface Part {
+  content: DocumentFragment
+  /** How many page breaks stand before it. */
+  breaks: number
+}
+
 /**
  * Text behind a page break in a paragraph becomes a block of its own. Breaks at the beginning and at the end are counted, and stand around the paragraph.
  */
-function partAtBreaks(block: HTMLElement): DocumentFragment[] {
-  const parts: DocumentFragment[] = []
+function partAtBreaks(block: HTMLElement): Part[] {
+  const parts: Part[] = []
   const first = firstShown(block)
   // From the end, so that little stands behind each break.
   for (const mark of [...block.querySelectorAll(PAGE_BREAK)].reverse()) {
@@ -195,7 +202,9 @@ function partAtBreaks(block: HTMLElement): DocumentFragment[] {
     behind.selectNodeContents(block)
     behind.setStartAfter(mark)
     const isBehindText = first && first.compareDocumentPosition(mark) & Node.DOCUMENT_POSITION_FOLLOWING
-    if (isBehindText && firstShown(behind.cloneContents())) parts.unshift(behind.extractContents())
+    if (isBehindText && firstShown(behind.cloneContents()))
+      parts.unshift({ content: behind.extractContents(), breaks: 1 })
+    else if (isBehindText && parts[0]) parts[0].breaks++
     mark.remove()
   }
   return parts
