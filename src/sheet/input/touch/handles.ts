@@ -42,6 +42,8 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
   grid.inner.append(layer)
   let fills = false
   let pull: Pull | undefined
+  /** While a file is being read there are no cells that the dots could belong to. */
+  let hasCells = false
 
   const handles: Handles = {
     get fills() {
@@ -56,7 +58,7 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
     },
     draw() {
       const isCoarse = isTouch() || isPhone()
-      layer.hidden = !isCoarse || screen.edit.open !== null || isPinching()
+      layer.hidden = !hasCells || !isCoarse || screen.edit.open !== null || isPinching()
       if (layer.hidden) return
       const { r1, c1, r2, c2 } = screen.selection
       const { x, y, w, h: high } = grid.rectOf(screen.selection)
@@ -173,7 +175,11 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
     for (const type of ['mousedown', 'mouseup'])
       grid.inner.dispatchEvent(new MouseEvent(type, { ...place, bubbles: true, cancelable: true }))
   }
-  for (const event of ['selection', 'drawn', 'edit'] as const) screen.on(event, handles.draw)
+  screen.on('drawn', () => {
+    hasCells = true
+    handles.draw()
+  })
+  for (const event of ['selection', 'edit'] as const) screen.on(event, handles.draw)
   grid.box.addEventListener('scroll', () => pull || handles.draw(), { passive: true })
   return handles
 }
