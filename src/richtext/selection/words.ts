@@ -1,4 +1,5 @@
 // Word counts. Each block is counted once and again only after it changed.
+import { childHolding } from '../../shell/base/dom'
 import { BLOCKS, CELLS, PARAGRAPHS } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 import { selectedCells } from './selected-cells'
@@ -53,10 +54,8 @@ export function selectedWords(surface: TextSurface): number {
 
 /** The top-level node in which an end of the range lies; none behind the last. */
 function topNodeAt(root: Element, range: Range, end: 'start' | 'end'): Node | undefined {
-  let node: Node | null | undefined = range[`${end}Container`]
-  if (node === root) return root.childNodes[range[`${end}Offset`]]
-  while (node && node.parentNode !== root) node = node.parentNode
-  return node ?? undefined
+  const node = range[`${end}Container`]
+  return node === root ? root.childNodes[range[`${end}Offset`]] : childHolding(root, node)
 }
 
 /** The counts of the whole document. */

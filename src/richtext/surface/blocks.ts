@@ -1,6 +1,7 @@
 // What is known of each top-level node of the document, worked out once and again only after the node
 // changed. It keeps the cost of undo steps, records and word counts at the size of the change, however long
 // the document is.
+import { childHolding } from '../../shell/base/dom'
 
 export interface Blocks {
   /** Grows with every change under the root. */
@@ -20,9 +21,8 @@ export function watchBlocks(root: HTMLElement, signal: AbortSignal): Blocks {
     if (records.length) version++
     for (const { target, removedNodes } of records) {
       removedNodes.forEach(forget)
-      let node: Node | null = target
-      while (node && node.parentNode !== root) node = node.parentNode
-      if (node) forget(node)
+      const block = childHolding(root, target)
+      if (block) forget(block)
     }
   }
   const observer = new MutationObserver(note)

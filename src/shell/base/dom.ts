@@ -21,6 +21,13 @@ export function need<T extends Element = HTMLElement>(selector: string, root: Pa
   return found
 }
 
+/** The child of `home` that is the node or holds it; undefined when the node stands elsewhere. */
+export function childHolding(home: Node, node: Node | null | undefined): ChildNode | undefined {
+  let child = node
+  while (child && child.parentNode !== home) child = child.parentNode
+  return (child as ChildNode | null) ?? undefined
+}
+
 /**
  * Makes an element. Attributes that are null, absent or false are left out, true sets an empty one;
  * "html" and "text" set the content, "on…" adds a listener, "style" may be a record.

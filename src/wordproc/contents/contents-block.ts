@@ -2,7 +2,7 @@
 // numbers are brought up to date before they go on paper.
 import { headingNumbers, levelOf } from '../../richtext/model/heading-numbers'
 import { anchorEl } from '../../richtext/surface/primitives'
-import { $, $$, h } from '../../shell/base/dom'
+import { $, $$, childHolding, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
@@ -81,9 +81,8 @@ export function startContents(editor: Editor, pages: PageView): Contents {
 
   function newBlock(): HTMLElement {
     const block = h('div', { class: 'toc', contenteditable: 'false' })
-    let place = anchorEl(editor)
-    while (place && place.parentElement !== editor.root) place = place.parentElement
-    if (place && !place.matches('.notes')) place.before(block)
+    const place = childHolding(editor.root, anchorEl(editor))
+    if (place instanceof Element && !place.matches('.notes')) place.before(block)
     else editor.root.prepend(block)
     return block
   }

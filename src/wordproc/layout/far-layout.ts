@@ -4,7 +4,7 @@
 //
 // Whoever measures the document or reads what it shows must have all of it. So everything that people do ends the wait,
 // but for a few things that are known to need nothing of what is far away.
-import { $$, h } from '../../shell/base/dom'
+import { $$, childHolding, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 /** Fewer blocks are laid out in no time. */
@@ -166,11 +166,8 @@ const between = (from: number, to: number) => `:nth-child(n+${from + 1}):nth-chi
 const isBefore = (one: Node, other: Node) =>
   Boolean(one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_FOLLOWING)
 
-function placeOf(root: Element, node: Node, blocks: readonly Element[]): number {
-  let block: Node | null = node
-  while (block && block.parentNode !== root) block = block.parentNode
-  return blocks.indexOf(block as Element)
-}
+const placeOf = (root: Element, node: Node, blocks: readonly Element[]): number =>
+  blocks.indexOf(childHolding(root, node) as Element)
 
 /** The blocks in the window and beside it. */
 function inSight(desk: Element, blocks: readonly Element[]): Stretch {

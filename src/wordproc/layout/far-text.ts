@@ -3,7 +3,7 @@
 // suggestions, and that took longer than everything else together. The layout doesn't change by it. To hide them and to
 // show them again takes as long as some letters, so they stay away as long as one types and goes about in the
 // neighbourhood, and are back before anything reaches them.
-import { h } from '../../shell/base/dom'
+import { childHolding, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 /** Documents of fewer pages are read in no time. */
@@ -35,7 +35,7 @@ export function startFarText(editor: Editor): void {
   let near: [first: number, last: number] | undefined
   let scrolledFrom = 0
   /** The block that held the selection when it was looked at last. */
-  let home: Node | null = null
+  let home: Node | undefined
 
   const show = () => {
     clearTimeout(soon)
@@ -49,14 +49,14 @@ export function startFarText(editor: Editor): void {
     rest = window.setTimeout(show, REST)
     if (near || editor.pageStarts.length < LONG) return
     near = nearBlocks(editor)
-    home = null
+    home = undefined
     scrolledFrom = desk.scrollTop
     const [first, last] = near
     style.textContent = `#${root.id} > :not(:nth-child(n+${first}):nth-child(-n+${last}), ${ENDS}) { visibility: hidden }`
     document.head.append(style)
   }
   /** New lines push the last of the visible blocks away. */
-  const isNear = (block: Node | null) => {
+  const isNear = (block: Node | undefined) => {
     const at = placeOf(root, block)
     return near !== undefined && at >= near[0] && at < near[1]
   }
@@ -80,7 +80,7 @@ export function startFarText(editor: Editor): void {
   })
   document.addEventListener('selectionchange', () => {
     const { anchorNode = null, focusNode = null } = getSelection() ?? {}
-    const [start, end] = [blockOf(root, anchorNode), blockOf(root, focusNode)]
+    const [start, end] = [childHolding(root, anchorNode), childHolding(root, focusNode)]
     // Each letter moves the caret, most often in its block.
     if (!near || (start === home && end === home)) return
     home = start
@@ -97,14 +97,8 @@ export function startFarText(editor: Editor): void {
   )
 }
 
-function blockOf(root: Element, node: Node | null): Node | null {
-  let block = node
-  while (block && block.parentNode !== root) block = block.parentNode
-  return block
-}
-
 /** The place of a block, from 1; 0 when it is none. */
-const placeOf = (root: Element, block: Node | null): number =>
+const placeOf = (root: Element, block: Node | undefined): number =>
   [...root.children].indexOf(block as Element) + 1
 
 /** Places of the first and the last block, from 1, that stand near the window or hold the caret. */
@@ -112,7 +106,7 @@ function nearBlocks({ root, desk }: Editor): [number, number] {
   const window = desk.getBoundingClientRect()
   const [top, bottom] = [window.top - BESIDE * window.height, window.bottom + BESIDE * window.height]
   const blocks = [...root.children]
-  let first = Math.max(0, placeOf(root, blockOf(root, getSelection()?.anchorNode ?? null)) - 1)
+  let first = Math.max(0, placeOf(root, childHolding(root, getSelection()?.anchorNode)) - 1)
   let last = first
   while (first > 0 && (blocks[first]?.getBoundingClientRect().top ?? top) > top) first--
   while (last < blocks.length && (blocks[last]?.getBoundingClientRect().bottom ?? bottom) < bottom) last++

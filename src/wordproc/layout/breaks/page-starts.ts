@@ -1,6 +1,7 @@
 // Where the pages begin while a document is being edited. A change moves the pages behind it, most often only a few: as
 // soon as one begins where a page began before, with the same text behind it, the others follow as they were.
 import { type Blocks, sharedEnds } from '../../../richtext/surface/blocks'
+import { childHolding } from '../../../shell/base/dom'
 import { paginateInSteps } from './paginate'
 import type { PageBreak } from './paper'
 import { createRuler, isShown, type Ruler } from './ruler'
@@ -93,8 +94,7 @@ function startOf(
   ruler: Ruler,
 ): Start {
   const isWhole = pt.node === root
-  let node: Node | null | undefined = isWhole ? root.childNodes[pt.offset] : pt.node
-  while (node && node.parentNode !== root) node = node.parentNode
+  const node = isWhole ? root.childNodes[pt.offset] : childHolding(root, pt.node)
   const block = node instanceof Element ? node : undefined
   const at = (block && places.get(block)) ?? root.childNodes.length
   return { y, block, at, into: block ? y - ruler.box(block).top : 0, isWhole: isWhole && block !== undefined }
