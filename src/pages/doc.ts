@@ -20,6 +20,7 @@ import { startBlocks } from '../wordproc/blocks/start-blocks'
 import { startComments } from '../wordproc/comments/start-comments'
 import { captionCommands, startCaptions } from '../wordproc/contents/captions'
 import { startContents } from '../wordproc/contents/contents-block'
+import { withOwnBookmarks } from '../wordproc/contents/headings'
 import { clipboardItems, paragraphItems, startContextMenu } from '../wordproc/context-menu'
 import { commands } from '../wordproc/editing/commands'
 import { createEditor } from '../wordproc/editing/create-editor'
@@ -152,7 +153,10 @@ startNoteMarks(editor)
 startCaptions(editor)
 startCopiedNotes(editor)
 startCopiedNumbers(editor)
-startPaste(editor, { prepare: source => receiveNotes(editor, source), rename: comments.rename })
+startPaste(editor, {
+  prepare: source => receiveNotes(editor, source),
+  rename: html => withOwnBookmarks(editor, comments.rename(html)),
+})
 startPictures(editor)
 startWebPictures(editor)
 startContextMenu(editor, [

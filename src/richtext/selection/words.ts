@@ -1,6 +1,7 @@
 // Word counts. Each block is counted once and again only after it changed.
 import { childHolding } from '../../shell/base/dom'
-import { BLOCKS, CELLS, PARAGRAPHS } from '../model/pieces'
+import { PARAGRAPHS } from '../model/pieces'
+import { linesNow, textNow } from '../model/text-now'
 import type { TextSurface } from '../surface/text-surface'
 import { selectedCells } from './selected-cells'
 
@@ -12,16 +13,13 @@ export interface TextCount {
   paras: number
 }
 
-/** Elements that begin a line. */
-const LINES = `${BLOCKS},tr,${CELLS},br`
-
 /** Words are runs of letters and digits; apostrophes and hyphens belong to them. */
 export const countWords = (text: string): number => text.match(/[\p{L}\p{Nd}'’ʻʼ-]+/gu)?.length ?? 0
 
 /** The selected text, as lines. */
 export function selectedText(surface: TextSurface): string {
   const cells = selectedCells(surface)?.cells
-  return cells ? cells.flatMap(linesOf).join('\n') : (getSelection()?.toString() ?? '')
+  return cells ? cells.flatMap(linesNow).join('\n') : (getSelection()?.toString() ?? '')
 }
 
 const counters = new WeakMap<TextSurface, () => TextCount[]>()
@@ -40,12 +38,12 @@ export function selectedWords(surface: TextSurface): number {
   if (selectedCells(surface)) return countWords(selectedText(surface))
   const { root } = surface
   const [first, last] = [topNodeAt(root, range, 'start'), topNodeAt(root, range, 'end')]
-  if (!first || first === last) return countWords(linesOf(range.cloneContents()).join('\n'))
+  if (!first || first === last) return countWords(linesNow(range.cloneContents()).join('\n'))
   const [before, behind] = [range.cloneRange(), range.cloneRange()]
   before.setEndAfter(first)
   if (last) behind.setStartBefore(last)
   const ends = last ? [before, behind] : [before]
-  let words = countWords(ends.flatMap(end => linesOf(end.cloneContents())).join('\n'))
+  let words = countWords(ends.flatMap(end => linesNow(end.cloneContents())).join('\n'))
   const nodes: Node[] = [...root.childNodes]
   const whole = blockCounts(surface).slice(nodes.indexOf(first) + 1, last ? nodes.indexOf(last) : undefined)
   for (const block of whole) words += block.words
@@ -72,30 +70,13 @@ export function wordCount(surface: TextSurface): TextCount {
 
 function countBlock(node: ChildNode): TextCount {
   const element = node instanceof HTMLElement ? node : null
-  const lines = element?.classList.contains('cmt-store') ? [] : linesOf(node)
+  const lines = element?.classList.contains('cmt-store') ? [] : linesNow(node)
   const text = lines.join('')
   const paragraphs = element ? [element, ...element.querySelectorAll<HTMLElement>(PARAGRAPHS)] : []
   return {
     words: countWords(lines.join('\n')),
     chars: text.length,
     charsNoSpace: text.replace(/\s/g, '').length,
-    paras: text.trim()
-      ? paragraphs.filter(one => one.matches(PARAGRAPHS) && one.textContent?.trim()).length
-      : 0,
+    paras: text.trim() ? paragraphs.filter(one => one.matches(PARAGRAPHS) && textNow(one)).length : 0,
   }
-}
-
-/**
- * The text as it is read, each paragraph and line break a line. It comes from the elements and not from what is
- * drawn: far text may be invisible at the moment.
- */
-function linesOf(node: Node): string[] {
-  const lines = ['']
-  const parts = document.createTreeWalker(node, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT)
-  for (let part: Node | null = node; part; part = parts.nextNode()) {
-    if (part instanceof Text) lines.push((lines.pop() ?? '') + part.data)
-    else if (part instanceof Element && part.matches(LINES)) lines.push('')
-    else if (part instanceof Element && part.matches('.tab')) lines.push(`${lines.pop() ?? ''} `)
-  }
-  return lines.map(line => line.replace(/[ \t\r\n]+/g, ' ').replace(/^ | $/g, ''))
 }

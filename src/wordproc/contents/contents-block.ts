@@ -98,9 +98,11 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     const entries = $$('.toc p[data-bm]', editor.root)
     if (entries.length === 0) return
     pages.update()
+    // Where a mark stands twice, the first one bears it.
     const headings = new Map(
       $$('[data-bm]', editor.root)
         .filter(one => !one.closest('.toc'))
+        .reverse()
         .map(heading => [heading.dataset.bm, heading]),
     )
     const old = entries.flatMap(({ dataset, lastElementChild: number }) => {

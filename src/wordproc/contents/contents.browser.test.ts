@@ -4,7 +4,7 @@ import type { PageView } from '../layout/page-view'
 import { editorWith } from '../testing'
 import { newCaption, putCaption, renumber } from './captions'
 import { startContents } from './contents-block'
-import { docHeadings } from './headings'
+import { docHeadings, textOfHeading, withOwnBookmarks } from './headings'
 
 const texts = (root: Element, selector: string) =>
   Array.from(root.querySelectorAll(selector), one => one.textContent)
@@ -40,6 +40,18 @@ test('the contents list headings down to their level, with the pages they have o
   expect(texts(editor.root, '.toc p')).toEqual(['Mundarija', 'Kirish1', 'Bob1', 'Band1'])
   for (let step = 0; step < 3; step++) editor.undo()
   expect(texts(editor.root, '.toc')).toEqual([])
+})
+
+test('headings read as they stand now, and a copied one gets a mark of its own', () => {
+  const editor = editorWith(
+    '<h1 data-bm="_Toc1"><del>Manbalar</del><ins>Adabiyotlar</ins></h1><h1><del>Ilova</del></h1><p>|a</p>',
+  )
+  expect(docHeadings(editor).map(textOfHeading)).toEqual(['Adabiyotlar'])
+  const copy = '<p class="toc-1" data-bm="_Toc1">x</p><h1 data-bm="_Toc1">x</h1><h1 data-bm="_Toc2">y</h1>'
+  const marks = [...withOwnBookmarks(editor, copy).matchAll(/data-bm="(\w+)"/g)].map(([, name]) => name)
+  expect(marks[0]).toBe(marks[1])
+  expect(marks[0]).not.toBe('_Toc1')
+  expect(marks[2]).toBe('_Toc2')
 })
 
 test('captions are numbered by their kind in the order in which they stand, beside lists and inside cells', () => {

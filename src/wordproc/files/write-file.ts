@@ -9,6 +9,8 @@ import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
+import { CHANGES } from '../review/changes'
+import { decide } from '../review/decide'
 import { loadFormats } from './formats'
 import { webPage } from './web-page'
 
@@ -60,11 +62,15 @@ function firstLine(item: Element): Element {
   return first?.matches(PARAGRAPHS) && item.firstChild === first ? first : item
 }
 
-/** The text as it is read, with the line ends that every editor of plain text knows. */
+/** The text as it reads now, with the line ends that every editor of plain text knows. */
 export function plainText({ root, wrap }: Editor): string {
   const copy = root.cloneNode(true) as HTMLElement
   // Rules for the document on the screen may hide what is far from the window.
   copy.removeAttribute('id')
+  // Only a page that is laid out knows which texts stand on lines of their own.
+  Object.assign(copy.style, { position: 'absolute', top: '0', visibility: 'visible', opacity: '0' })
+  wrap.append(copy)
+  decide({ root: copy }, [...copy.querySelectorAll<HTMLElement>(CHANGES)], true)
   for (const tab of copy.querySelectorAll<HTMLElement>('.tab')) {
     tab.style.whiteSpace = 'pre'
     tab.textContent = '\t'
@@ -73,9 +79,6 @@ export function plainText({ root, wrap }: Editor): string {
   const markers = [...copy.querySelectorAll<HTMLElement>('li')].map(item => [item, markerAt(item)] as const)
   for (const [item, marker] of markers) firstLine(item).prepend(`${marker} `)
   for (const [clause, number] of clauseNumbers(copy)) if (number) clause.prepend(`${number} `)
-  // Only a page that is laid out knows which texts stand on lines of their own.
-  Object.assign(copy.style, { position: 'absolute', top: '0', visibility: 'visible', opacity: '0' })
-  wrap.append(copy)
   // biome-ignore lint/performance/useDomNodeTextContent: its line breaks are what this is about
   const text = copy.innerText
   copy.remove()

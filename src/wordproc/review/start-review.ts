@@ -27,7 +27,9 @@ export function startReview(editor: Editor): CommandTable {
     if (wanted === watching) return
     watching = wanted
     for (const off of offs) off()
-    offs = track ? startTracking(editor) : wanted ? [editor.onEdit(createGuard(editor))] : []
+    offs = wanted
+      ? [hideWhileCopied(editor), editor.onEdit((track ? createRecorder : createGuard)(editor))]
+      : []
   }
   editor.on('settings', follow)
   editor.refresh({ delay: 250, run: follow })
@@ -83,10 +85,10 @@ const commands = (follow: () => void): CommandTable => ({
   },
 })
 
-function startTracking(editor: Editor): Off[] {
+/** What is copied is the text as it reads now; deleted text is copied only by itself. */
+function hideWhileCopied(editor: Editor): Off {
   const end = new AbortController()
   const signal = AbortSignal.any([end.signal, editor.signal])
-  // What is copied is the text as it reads now; deleted text is copied only by itself.
   const hideDeleted = () => {
     const { root, lastRange } = editor
     if (changeAround(lastRange?.commonAncestorContainer ?? null)?.localName === 'del') return
@@ -95,7 +97,7 @@ function startTracking(editor: Editor): Off[] {
   }
   for (const event of ['copy', 'cut'])
     document.addEventListener(event, hideDeleted, { capture: true, signal })
-  return [() => end.abort(), editor.onEdit(createRecorder(editor))]
+  return () => end.abort()
 }
 
 async function switchTracking(editor: Editor, follow: () => void): Promise<void> {

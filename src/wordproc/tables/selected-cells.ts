@@ -1,8 +1,10 @@
 // What selected cells look like, and what keys and the clipboard do with them. The frame around them lies over the
 // page: the document knows nothing of it.
 
+import { rowChange } from '../../richtext/input/changed-ends'
 import { removeSelected } from '../../richtext/input/remove-range'
 import type { CellArea } from '../../richtext/model/cell-areas'
+import { cellNow, copyNow } from '../../richtext/model/text-now'
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { markupOf } from '../../richtext/surface/markup'
 import { h } from '../../shell/base/dom'
@@ -25,15 +27,22 @@ export function startSelectedCells(editor: Editor): void {
     const area = selectedCells(editor)
     if (!area || !event.clipboardData) return
     event.preventDefault()
-    const rows = new Set(area.cells.map(cell => cell.parentElement))
-    const lines = Array.from(rows, row => area.cells.filter(cell => cell.parentElement === row))
+    const rows = new Set(area.cells.flatMap(cell => cell.closest('tr') ?? []))
+    const staying = [...rows].filter(row => !rowChange(row, 'del'))
+    // What was struck out is copied only by itself.
+    const isStruck = staying.length === 0
+    const lines = (isStruck ? [...rows] : staying).map(row =>
+      area.cells.filter(cell => cell.parentElement === row).map(cell => (isStruck ? cell : copyNow(cell))),
+    )
     event.clipboardData.setData(
       'text/html',
       `<table><tbody>${lines.map(cells => `<tr>${cells.map(markupOf).join('')}</tr>`).join('')}</tbody></table>`,
     )
     event.clipboardData.setData(
       'text/plain',
-      lines.map(cells => cells.map(cell => cell.textContent?.trim()).join('\t')).join('\n'),
+      lines
+        .map(cells => cells.map(cell => (isStruck ? cell.textContent?.trim() : cellNow(cell))).join('\t'))
+        .join('\n'),
     )
     if (event.type !== 'cut' || !root.isContentEditable) return
     editor.checkpoint()

@@ -195,6 +195,7 @@ test.each([
     '1 002,5',
   ],
   ['ABOVE', '<tr><td>Narxi</td></tr>', '0'],
+  ['ABOVE', '<tr><td><del>50</del><ins>60</ins></td></tr><tr><td><del data-end="1">45</del></td></tr>', '60'],
   ['LEFT', '<tr><td>7</td><td colspan="2">3</td>', '10'],
 ])('a sum of what stands %s', (of, before, sum) => {
   const own = `<td><span class="fld" data-f="=SUM(${of})"></span></td></tr>`
@@ -243,6 +244,17 @@ test('formats, keys and the clipboard take the rectangle of selected cells, not 
   expect(html()).toBe(rows('<br>', 'b', '<br>', 'd'))
   editor.undo()
   expect(html()).toBe(rows('<sup>a</sup>', 'b', '<sup>c</sup>', 'd'))
+})
+
+test('copied cells say what they say now, and a row that was struck out stays behind', () => {
+  const editor = editorWith(
+    '<table><tbody><tr><td>[<del>5</del><ins>2</ins></td></tr><tr><td><del data-end="1">7</del></td></tr><tr><td>9]</td></tr></tbody></table>',
+  )
+  startTables(editor)
+  const clipboardData = new DataTransfer()
+  editor.root.dispatchEvent(new ClipboardEvent('copy', { clipboardData, bubbles: true, cancelable: true }))
+  expect(clipboardData.getData('text/plain')).toBe('2\n9')
+  expect(clipboardData.getData('text/html')).not.toContain('del')
 })
 
 test.each([

@@ -11,6 +11,12 @@ test('the first table is read as it is seen', () => {
   expect(readTable('<b>jadval emas</b>')).toBeNull()
 })
 
+test('words that were struck out and marks behind numbers are no part of a value', () => {
+  const html =
+    '<table><tr><td><del>50</del><ins>60</ins></td><td>300<sup>2</sup></td><td>m<sup>2</sup></td></tr></table>'
+  expect(readTable(html)?.rows[0]?.map(({ text }) => text)).toEqual(['60', '300', 'm2'])
+})
+
 test('cells keep their places, merges and looks', () => {
   const html = `<style>.t { font-weight: 700; background: #DDEBF7; color: windowtext }</style>
     <table><tr><td class="t" rowspan="2">A</td><td colspan="2" align="right"><b>B</b></td></tr>

@@ -1,6 +1,7 @@
 // Tables as HTML, the other form in which cells travel through the clipboard.
 import { spellOutLooks } from '../../richtext/foreign/cell-looks'
 import { tableGrid } from '../../richtext/model/table-grid'
+import { valueNow } from '../../richtext/model/text-now'
 import { esc } from '../../shell/base/dom'
 import { paintColor, safeColor } from '../../shell/safe/colours'
 import type { CellArea, CellStyle } from '../workbook'
@@ -148,7 +149,8 @@ function readColour(colour: string): string | undefined {
 }
 
 /** The text as it is seen: breaks of the source are spaces, breaks of the markup are breaks. */
-function cellText(cell: HTMLElement): string {
+function cellText(original: HTMLElement): string {
+  const cell = original.querySelector('del,sup') ? valueNow(original) : original
   // Most cells hold nothing but a text.
   if (cell.childElementCount === 0)
     return (cell.textContent ?? '')

@@ -4,6 +4,7 @@
 import { compareText } from '../../../language/text-order'
 import { areaOf } from '../../../richtext/model/cell-areas'
 import { tableGrid } from '../../../richtext/model/table-grid'
+import { cellNow } from '../../../richtext/model/text-now'
 import { isTotalRow } from '../../../workbook/order/totals'
 import { type Cell, tableOf } from '../cells'
 import { cellDate } from './cell-date'
@@ -43,7 +44,7 @@ export function sortRows(cell: Cell, direction: 1 | -1): void {
   body.append(...[...rows.slice(0, begin), ...sorted, ...rows.slice(end)].map(({ row }) => row))
 }
 
-const textOf = (cell: Cell | null | undefined) => cell?.textContent?.trim() ?? ''
+const textOf = (cell: Cell | null | undefined) => (cell ? cellNow(cell) : '')
 const isAmount = (cell: Cell) => (cellNumber(textOf(cell)) ?? cellDate(textOf(cell))) !== undefined
 const standsOverAmounts = (top: HTMLTableRowElement, next: HTMLTableRowElement) =>
   ![...top.cells].some(isAmount) && [...next.cells].some(isAmount)

@@ -4,6 +4,7 @@ import { insertContent } from '../../../richtext/input/insert-content'
 import { caretInside } from '../../../richtext/input/lines'
 import { areaOf } from '../../../richtext/model/cell-areas'
 import { type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
+import { cellNow } from '../../../richtext/model/text-now'
 import { curCell } from '../../../richtext/surface/primitives'
 import { $$, h } from '../../../shell/base/dom'
 import { currentLanguage } from '../../../shell/texts/translate'
@@ -62,10 +63,14 @@ function sumAt(cell: Cell, of: Addends, gridOf = tableGrid): string | undefined 
   // Outward from the field; a merged cell counts once.
   for (const other of new Set(walk.reverse())) {
     if (!other || other === cell) continue
-    const text = other.textContent?.trim() ?? ''
+    const text = cellNow(other)
     const number = readNumber(text)
     // Amounts begin below a text, or below the total of other amounts; an empty cell parts nothing.
-    if (numbers.length && ((!number && text) || other.querySelector(`span.fld[data-f="=SUM(${of})"]`))) break
+    if (
+      numbers.length &&
+      ((!number && text) || other.querySelector(`span.fld[data-f="=SUM(${of})"]:not(del *)`))
+    )
+      break
     if (number) numbers.push(number)
   }
   const sum = numbers.reduce((total, { value }) => total + value, 0)
