@@ -46,8 +46,9 @@ export async function discardChanges(screen: PdfScreen, pending: Pending): Promi
     'Saqlanmagan barcha oʻzgarishlar (izohlar, sahifa amallari, maydonlar) oʻchiriladi. Davom etilsinmi?',
   )
   const sure = await modal(_t('Oʻzgarishlarni bekor qilish'), h('p', null, text), [
-    { label: _t('Qoldirish'), value: false },
-    { label: _t('Bekor qilish##discard'), value: true, primary: true },
+    // Never «Bekor qilish»: everywhere else this word leaves things as they are.
+    { label: _t('Oʻchirish##discard'), value: true, danger: true },
+    { label: _t('Qoldirish'), value: false, primary: true },
   ])
   if (!sure) return
   const bytes = new Uint8Array(record.pdfData)

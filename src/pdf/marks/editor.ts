@@ -1,5 +1,6 @@
 // The marks as they are being worked on: the tool in the user's hand, the mark that is selected, and the changes of the
 // list, each one step back.
+import { toast } from '../../shell/ui/toast'
 import { refused } from '../file/out/output'
 import { changeMarks, showMarks } from '../file/steps'
 import { showTextFont } from '../fonts/text-fonts'
@@ -9,6 +10,9 @@ import { KINDS } from './kinds/kinds'
 import { removeFileMark } from './list/file-marks'
 import { createLooks, type Looks } from './looks'
 import { type Tool, toolOf } from './tools/tools'
+
+/** Time to read it, in milliseconds. */
+const CAUTION = 9000
 
 /** A picture on its way to a place on a page; the size in points as seen. */
 export interface Placeable extends Pick<PictureMark, 'type' | 'url' | 'text'> {
@@ -25,6 +29,8 @@ export interface MarkEditor {
   readonly selected: Mark | undefined
   /** False in a file that nobody may change; the user is told, before any work is lost. */
   mayMark(): boolean
+  /** Says something that has to be known, once while the page is open. */
+  warn(caution: string): void
   take(tool: Tool): void
   place(picture: Placeable): void
   select(id?: string): void
@@ -47,6 +53,7 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
   let placeable: Placeable | undefined
   let selected: string | undefined
   let inFile: Mark | undefined
+  const said = new Set<string>()
   screen.on('opened', () => {
     inFile = undefined
   })
@@ -90,6 +97,11 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
       return selected === undefined ? undefined : find(selected)
     },
     mayMark,
+    warn(caution) {
+      if (said.has(caution)) return
+      said.add(caution)
+      toast(caution, CAUTION)
+    },
     take: next => hold(next),
     place: picture => hold('place', picture),
     select(id) {

@@ -2,6 +2,9 @@ import * as writer from '@cantoo/pdf-lib'
 import { decodePDFRawStream, PDFDocument, PDFName, PDFRawStream, PDFString } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import { publish } from '../../shell/base/publish'
+import { writeMarks } from '../marks/writing/write-marks'
+import type { Mark } from '../screen/mark'
+import { publishWriter } from '../testing-files'
 import { type HiddenKind, scanHidden, withoutHidden } from './hidden'
 import { withoutSections } from './hidden-layers'
 
@@ -33,6 +36,42 @@ test.each([
   expect(await scanHidden(bytes)).toMatchObject(rest)
   const { catalog } = await PDFDocument.load(bytes)
   expect(catalog.has(PDFName.of('OpenAction'))).toBe(true)
+})
+
+test('cleaning leaves on the paper what was put there, and takes the comments away', async () => {
+  publishWriter()
+  const document = await PDFDocument.create()
+  document.addPage([300, 400])
+  const drawn = { page: 1, color: '#111827' } as const
+  const m = [100, 0, 0, 30, 20, 200] as const
+  const marks: Mark[] = [
+    { ...drawn, id: 'oq', type: 'white', rect: [20, 20, 90, 40] },
+    { ...drawn, id: 'imzo', type: 'ink', width: 2, paths: [[10, 10, 40, 40]], text: 'Rahbarga ayting' },
+    { ...drawn, id: 'sana', type: 'date', text: '12.03.2026', size: 12, url: '', m },
+    { ...drawn, id: 'muhr', type: 'check', m },
+    { ...drawn, id: 'izoh', type: 'note', pt: [50, 50], text: 'Arzonlashtiring' },
+  ]
+  const clean = await withoutHidden(
+    await writeMarks(await document.save(), marks),
+    new Set(['meta', 'annots']),
+  )
+  const result = await PDFDocument.load(clean)
+  const { context } = result
+  const left =
+    result
+      .getPage(0)
+      .node.Annots()
+      ?.asArray()
+      .map(one => context.lookup(one, writer.PDFDict)) ?? []
+  expect(left.map(one => `${one.get(PDFName.of('Subtype'))}`)).toEqual([
+    '/Square',
+    '/Ink',
+    '/FreeText',
+    '/Ink',
+  ])
+  expect(left.every(one => one.has(PDFName.of('AP')) && !one.has(PDFName.of('T')))).toBe(true)
+  expect(left.filter(one => one.has(PDFName.of('Contents')))).toHaveLength(1)
+  expect(await scanHidden(clean)).toMatchObject({ meta: [], annots: 0 })
 })
 
 test('a list of names that leads back into itself ends with an error', async () => {

@@ -8,14 +8,15 @@ import { saveFile } from '../../workspace/files/file-io'
 import { EVERYTHING, type Permissions } from '../crypt/permissions'
 import { changeFile } from '../file/change-file'
 import { nameOf } from '../file/name'
-import { snapshot, writtenPlain } from '../file/out/output'
+import { snapshot, stillToRemove, writtenPlain } from '../file/out/output'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { attempt } from '../tools/attempt'
 import { flattenForPrint } from '../tools/flatten/flatten'
+import { pagesWithCoveredText } from './covers'
 import { formCsv } from './form-values'
 import { type HiddenData, type HiddenKind, scanHidden, withoutHidden } from './hidden'
-import { markedPlaces, redact } from './redact-command'
+import { redact } from './redact-command'
 
 const command =
   (work: (screen: PdfScreen) => Promise<unknown>) =>
@@ -77,16 +78,48 @@ async function checkHidden(screen: PdfScreen): Promise<void> {
   const title = _t('Ulashishdan oldin tekshirish')
   const work = snapshot(screen)
   const plain = work && (await writtenPlain(screen, work, title))
-  const kinds = plain && (await askKinds(title, await scanHidden(plain), markedPlaces(screen).length))
+  if (!plain) return
+  const warnings = [
+    ...(work.file.isSigned ? [signatureBreaks()] : []),
+    ...stillCovered(await pagesWithCoveredText(plain)),
+    stillToRemove(work),
+  ]
+  const kinds = await askKinds(title, await scanHidden(plain), warnings.filter(Boolean), !work.file.isSigned)
   if (!kinds?.size) return
   if (!(await changeFile(screen, title, bytes => withoutHidden(bytes, kinds)))) return
   toast(_t('Tozalandi. Faylga yozish uchun «Saqlash»'), 3500)
 }
 
-async function askKinds(title: string, data: HiddenData, waiting: number): Promise<Set<HiddenKind> | null> {
+const signatureBreaks = () =>
+  _t(
+    'Bu PDF elektron raqamli imzo (ERI) bilan imzolangan. Biror narsa olib tashlansa, imzo yaroqsiz boʻladi: bunday faylni odatda oʻzgartirmasdan yuboriladi.',
+  )
+
+const stillCovered = (pages: readonly number[]): string[] =>
+  pages.length > 0
+    ? [
+        _t(
+          'Diqqat: boʻyoq ostidagi yozuv faylda qolgan, uni nusxalab olish mumkin (sahifalar: {p}). Butunlay oʻchirish uchun: Himoya → «Oʻchiriladigan joy».',
+          { p: pages.join(', ') },
+        ),
+      ]
+    : []
+
+/** What was found is proposed, unless the user should think twice. */
+async function askKinds(
+  title: string,
+  data: HiddenData,
+  warnings: readonly string[],
+  isProposed: boolean,
+): Promise<Set<HiddenKind> | null> {
   const rows: readonly (readonly [HiddenKind, string, string, number])[] = [
     ['meta', _t('Muallif va hujjat maʼlumotlari'), data.meta.join(', '), data.meta.length],
-    ['annots', _t('Izohlar va belgilar'), _t('Marker, yopishqoq izohlar, chizmalar'), data.annots],
+    [
+      'annots',
+      _t('Izohlar##hidden'),
+      _t('Yopishqoq izohlar va belgilarga yozilgan soʻzlar. Imzo, matn va chizmalar qoladi'),
+      data.annots,
+    ],
     ['files', _t('Ilova qilingan fayllar'), _t('PDF ichiga joylangan boshqa fayllar'), data.files],
     ['js', _t('Skriptlar (JavaScript)'), _t('Fayl ochilganda bajariladigan buyruqlar'), data.js],
     [
@@ -98,7 +131,12 @@ async function askKinds(title: string, data: HiddenData, waiting: number): Promi
     ['form', _t('Forma maydonlari'), _t('Maydonlar oddiy matnga aylanadi (yassilanadi)'), data.fields],
   ]
   const boxes = rows.map(([kind, label, explanation, count]) => {
-    const box = h('input', { type: 'checkbox', value: kind, checked: count > 0, disabled: count === 0 })
+    const box = h('input', {
+      type: 'checkbox',
+      value: kind,
+      checked: isProposed && count > 0,
+      disabled: count === 0,
+    })
     return {
       box,
       row: h(
@@ -125,16 +163,7 @@ async function askKinds(title: string, data: HiddenData, waiting: number): Promi
       ),
     ),
     boxes.map(({ row }) => row),
-    waiting > 0
-      ? h(
-          'p',
-          { class: 'warning' },
-          _t(
-            'Diqqat: {n} ta «oʻchiriladigan joy» hali qoʻllanmagan — avval «Belgilanganlarni oʻchirish» ni bosing.',
-            { n: waiting },
-          ),
-        )
-      : '',
+    warnings.map(text => h('p', { class: 'warning' }, text)),
   )
   const ok = await modal(title, body, [
     { label: _t('Bekor qilish'), value: false },

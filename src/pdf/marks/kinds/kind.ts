@@ -50,6 +50,8 @@ export interface MarkTool<M extends Mark> {
   made?(own: Pick<M, 'id' | 'page'>, spot: Spot, looks: ChosenLooks): M
   /** Makes one that is drawn from corner to corner. */
   across?(own: Pick<M, 'id' | 'page'>, rect: Rect): M
+  /** What people take it for and it isn't: said once, with the first one. */
+  caution?(): string
   /** A new one asks for its words. */
   asksWords?: true
 }

@@ -20,7 +20,13 @@ export const white: MarkKind<AreaMark> = {
       icon: 'whiteout',
     },
   },
-  tool: areaTool('white', WHITE, () => _t('Yopiladigan joyni sichqoncha yoki barmoq bilan belgilang')),
+  tool: {
+    ...areaTool('white', WHITE, () => _t('Yopiladigan joyni sichqoncha yoki barmoq bilan belgilang')),
+    caution: () =>
+      _t(
+        'Ostidagi yozuv faqat koʻzdan yopildi: u faylda qoladi va nusxalab olinadi. Butunlay oʻchirish uchun: Himoya → «Oʻchiriladigan joy».',
+      ),
+  },
   parts: ({ rect }) => [{ area: [around(rect)], fill: WHITE }],
   annotation: () => ({ Subtype: 'Square', IC: [1, 1, 1], BS: border(0) }),
   found: {

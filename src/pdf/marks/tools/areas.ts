@@ -11,9 +11,16 @@ import type { Gesture } from './gestures'
 /** Smaller ones, in points, were not meant. */
 const SMALLEST = 3
 
-type Across = NonNullable<MarkTool<Mark>['across']>
+export type AreaTool = MarkTool<Mark> & Required<Pick<MarkTool<Mark>, 'across'>>
 
-export function drawArea(editor: MarkEditor, across: Across, event: PointerEvent, page: PageBox): Gesture {
+export const isAreaTool = (tool: MarkTool<Mark> | undefined): tool is AreaTool => tool?.across !== undefined
+
+export function drawArea(
+  editor: MarkEditor,
+  { across, caution }: AreaTool,
+  event: PointerEvent,
+  page: PageBox,
+): Gesture {
   const { view } = editor.screen
   const pointAt = ({ clientX: x, clientY: y }: PointerEvent): Point => {
     const point = view.pointAt({ x, y }, page)
@@ -39,6 +46,7 @@ export function drawArea(editor: MarkEditor, across: Across, event: PointerEvent
       if ((x2 - x1) * unit <= SMALLEST || (y2 - y1) * unit <= SMALLEST) return
       editor.add(markIn(rect))
       editor.select(id)
+      if (caution) editor.warn(caution())
     },
     left: () => shown?.remove(),
   }

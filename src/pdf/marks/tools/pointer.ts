@@ -14,7 +14,7 @@ import { startCatching } from '../taken/catch'
 import { markOf as markOfFile } from '../taken/read-mark'
 import type { Comments } from '../text/comments'
 import type { TextFields } from '../text/text-field'
-import { drawArea } from './areas'
+import { drawArea, isAreaTool } from './areas'
 import { type Gesture, startGestures } from './gestures'
 import { createPen } from './pen'
 import { placeMark } from './place-mark'
@@ -46,10 +46,11 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
     if (!(target instanceof Element) || target.closest('.mark-field')) return undefined
     fields.finish()
     comments.finish()
-    const { hand, across } = toolOf(tool) ?? {}
+    const held = toolOf(tool)
+    const hand = held?.hand
     const page = view.pageAt({ x: event.clientX, y: event.clientY })
     if (hand === 'pen') return page && pen(event, page)
-    if (across) return page && drawArea(editor, across, event, page)
+    if (isAreaTool(held)) return page && drawArea(editor, held, event, page)
     if (selected && target.closest('.mark-handle')) return pull(selected, event, resized)
     const mark = hand ? undefined : (markOf(event) ?? selectedUnder(event))
     if (isReading()) return mark?.type === 'note' ? { end: () => comments.open(mark.id) } : undefined

@@ -13,6 +13,12 @@ export interface CoveredText {
 }
 
 export async function coveredText(page: PdfPage, rects: readonly Rect[]): Promise<CoveredText> {
+  const { covered, rest } = await textUnder(page, rects)
+  return { covered: [...covered, ...(await marksUnder(page, rects))].filter(Boolean), rest }
+}
+
+/** Only what is written on the page itself. */
+export async function textUnder(page: PdfPage, rects: readonly Rect[]): Promise<CoveredText> {
   const content = await readText(page)
   const text = pageTextOf(content)
   if (rects.length === 0) return { covered: [], rest: text.written }
@@ -32,8 +38,7 @@ export async function coveredText(page: PdfPage, rects: readonly Rect[]): Promis
     // Between two covered signs on different lines there is no sign of the page.
     for (const index of covered.keys()) covered[index] += index === under ? sign : ' '
   }
-  const words = covered.map(one => one.replace(/\s+/g, ' ').trim())
-  return { covered: [...words, ...(await marksUnder(page, rects))].filter(Boolean), rest }
+  return { covered: covered.map(one => one.replace(/\s+/g, ' ').trim()), rest }
 }
 
 const isIn = ([x1, y1, x2, y2]: Rect, [x, y]: Point): boolean => x >= x1 && x <= x2 && y >= y1 && y <= y2

@@ -51,6 +51,38 @@ test('a field that was filled in without a picture is drawn, links stay where th
   expect(result.catalog.has(PDFName.of('AcroForm'))).toBe(false)
 })
 
+test('fields that become text leave marks and notes as they are, and above them only what was above', async () => {
+  const document = await empty()
+  const page = document.getPage(0)
+  const { context } = document
+  const look = () =>
+    context.register(context.flateStream('', { Type: 'XObject', Subtype: 'Form', BBox: [0, 0, 9, 9] }))
+  const add = (Subtype: string, x: number, F: number) =>
+    page.node.addAnnot(
+      context.register(
+        context.obj({ Type: 'Annot', Subtype, Rect: [x, 100, x + 50, 120], F, AP: { N: look() } }),
+      ),
+    )
+  add('Square', 20, 4)
+  add('Square', 200, 0)
+  document.getForm().createTextField('ism').addToPage(page, { x: 20, y: 100, width: 100, height: 20 })
+  for (const kind of ['Stamp', 'Text']) add(kind, 30, 0)
+
+  const left = async (keepMarks: boolean) => {
+    const options = { keepLinks: true, dropForm: true, keepMarks }
+    const result = await PDFDocument.load(await flattenForPrint(await document.save(), options))
+    const { node } = result.getPage(0)
+    const drawn = node.Resources()?.lookup(PDFName.of('XObject'), writer.PDFDict).keys().length
+    const kinds = node
+      .Annots()
+      ?.asArray()
+      .map(one => result.context.lookup(one, writer.PDFDict).get(PDFName.of('Subtype')))
+    return [drawn, `${kinds}`]
+  }
+  expect(await left(true)).toEqual([2, '/Square,/Stamp,/Text'])
+  expect(await left(false)).toEqual([4, '/Text'])
+})
+
 test('what can’t be taken apart comes back as it is', async () => {
   const bytes = new TextEncoder().encode('%PDF-1.7\nyarmi')
   expect(await flattenForPrint(bytes)).toBe(bytes)

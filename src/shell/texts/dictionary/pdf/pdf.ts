@@ -219,7 +219,7 @@ export const pdf: Dictionary = {
     'All unsaved changes (comments, page actions, fields) will be discarded. Continue?',
   ],
   Qoldirish: ['Оставить', 'Keep'],
-  'Bekor qilish##discard': ['Отменить изменения', 'Discard'],
+  'Oʻchirish##discard': ['Отменить изменения', 'Discard'],
   'Saqlanmagan oʻzgarishlar': ['Несохранённые изменения', 'Unsaved changes'],
   'PDFʼdagi oʻzgarishlar hali faylga saqlanmagan. Ular ilova xotirasida qoladi va keyingi safar tiklanadi.': [
     'Изменения в PDF ещё не сохранены в файл. Они останутся в памяти приложения и восстановятся в следующий раз.',

@@ -126,8 +126,27 @@ export const pdfProtect: Dictionary = {
       "The file may contain hidden data. Remove what isn't needed before you send it:",
     ],
   'Muallif va hujjat maʼlumotlari': ['Автор и сведения о документе', 'Author and document details'],
-  'Izohlar va belgilar': ['Заметки и пометки', 'Comments and markup'],
-  'Marker, yopishqoq izohlar, chizmalar': ['Маркер, заметки, рисунки от руки', 'Highlights, notes, drawings'],
+  'izohlar muallifi': ['автор заметок', 'author of comments'],
+  'Izohlar##hidden': ['Заметки', 'Comments'],
+  'Yopishqoq izohlar va belgilarga yozilgan soʻzlar. Imzo, matn va chizmalar qoladi': [
+    'Заметки и слова к пометкам. Подпись, текст и рисунки останутся',
+    'Notes and words attached to marks. Signatures, text and drawings stay',
+  ],
+  'Bu PDF elektron raqamli imzo (ERI) bilan imzolangan. Biror narsa olib tashlansa, imzo yaroqsiz boʻladi: bunday faylni odatda oʻzgartirmasdan yuboriladi.':
+    [
+      'Этот PDF подписан электронной подписью (ЭЦП). Если что-то удалить, подпись станет недействительной: такие файлы обычно отправляют без изменений.',
+      'This PDF carries a digital signature. Removing anything makes it invalid: such files are usually sent unchanged.',
+    ],
+  'Diqqat: boʻyoq ostidagi yozuv faylda qolgan, uni nusxalab olish mumkin (sahifalar: {p}). Butunlay oʻchirish uchun: Himoya → «Oʻchiriladigan joy».':
+    [
+      'Внимание: текст под закраской остался в файле, его можно скопировать (страницы: {p}). Чтобы удалить его совсем: Защита → «Область удаления».',
+      'Note: text under painted boxes is still in the file and can be copied (pages: {p}). To remove it for good: Protection → “Redaction area”.',
+    ],
+  'Ostidagi yozuv faqat koʻzdan yopildi: u faylda qoladi va nusxalab olinadi. Butunlay oʻchirish uchun: Himoya → «Oʻchiriladigan joy».':
+    [
+      'Текст под закраской не виден, но остаётся в файле, и его можно скопировать. Чтобы удалить его совсем: Защита → «Область удаления».',
+      'The text underneath is only hidden from view: it stays in the file and can be copied. To remove it for good: Protection → “Redaction area”.',
+    ],
   'Ilova qilingan fayllar': ['Вложенные файлы', 'Attached files'],
   'PDF ichiga joylangan boshqa fayllar': ['Другие файлы внутри PDF', 'Other files inside the PDF'],
   'Skriptlar (JavaScript)': ['Скрипты (JavaScript)', 'Scripts (JavaScript)'],
