@@ -11,6 +11,7 @@ export interface Source {
   /** The text is saved in these pieces, which lie in the file in the opposite order. */
   pieces?: readonly number[]
   flags?: number
+  fonts?: readonly string[]
 }
 
 const [TEXT, SECOND_TABLE] = [0x800, 0x200]
@@ -18,7 +19,14 @@ const [TEXT, SECOND_TABLE] = [0x800, 0x200]
 /** A property: its number, then its value byte by byte. */
 export const property = (name: number, ...value: number[]): number[] => [name & 255, name >> 8, ...value]
 
-export function wordFile({ text, runs = [], paragraphs = [], pieces = [], flags = 0 }: Source): Uint8Array {
+export function wordFile({
+  text,
+  runs = [],
+  paragraphs = [],
+  pieces = [],
+  flags = 0,
+  fonts = [],
+}: Source): Uint8Array {
   const pages = Math.ceil((TEXT + text.length * 2) / 512)
   const main = new Uint8Array(pages * 512)
   const view = new DataView(main.buffer)
@@ -48,6 +56,9 @@ export function wordFile({ text, runs = [], paragraphs = [], pieces = [], flags 
     return part ? part.at + (character - part.from) * 2 : 0
   }
   const list = [...starts.flatMap(long), ...parts.flatMap(({ at }) => [0, 0, ...long(at), 0, 0])]
+  const letters = (name: string) => [...`${name}\0`].flatMap(sign => [sign.charCodeAt(0), 0])
+  const font = (name: string) => [...Array<number>(39).fill(0), ...letters(name)]
+  add('fonts', [fonts.length, 0, 0, 0, ...fonts.map(font).flatMap(record => [record.length, ...record])])
   add('pieces', [2, ...long(list.length), ...list])
 
   /** Ranges lie in pages of 512 bytes: their places from the front on, their lists from the back. */

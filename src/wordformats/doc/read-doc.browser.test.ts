@@ -49,6 +49,18 @@ test.each([
   expect(bare({ text })).toBe(expected)
 })
 
+test('inserted signs are read, whether their runs are called special or not', () => {
+  const sign = property(0x6a09, 0, 0, 0xfc, 0xf0)
+  const runs = [
+    [0, []],
+    [2, sign],
+    [4, [...property(0x0855, 1), ...sign]],
+    [5, []],
+  ] as const
+  const fonts = ['Wingdings']
+  expect(bare({ text: 'a ((( (b)\r', runs, fonts })).toBe('<p>a ✓✓✓ (b)</p>')
+})
+
 test('cells span the columns between their edges, and go on from the row above', () => {
   const edges = (...places: number[]) => places.flatMap(place => [place & 255, place >> 8])
   const row = (cells: number, places: number[], flags: number[] = []) => {

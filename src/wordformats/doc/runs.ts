@@ -119,7 +119,8 @@ function runXml(draft: Draft, part: Part, fields: Fields, facts: RunFacts, from:
   let start = from
   for (let at = from; at < to; at++) {
     const code = text.charCodeAt(at)
-    if (code >= 0x20 && !(facts.isSpecial && code === 0x28)) continue
+    const isSign = code === 0x28 && facts.symbol !== undefined
+    if (code >= 0x20 && !isSign) continue
     add(text.slice(start, at))
     start = at + 1
     if (code === BEGIN || code === SEPARATE || code === END) {
@@ -128,7 +129,7 @@ function runXml(draft: Draft, part: Part, fields: Fields, facts: RunFacts, from:
     } else if (code === DATA && facts.isFieldData) {
       const field = fields.open.at(-1)
       if (field) field.settings = facts.picture
-    } else if (facts.isSpecial) addMark(special(draft, part, facts, code, at))
+    } else if (isSign || facts.isSpecial) addMark(special(draft, part, facts, code, at))
     else addMark(MARKS.get(code) ?? '')
   }
   add(text.slice(start, to))

@@ -213,7 +213,7 @@ function bulletOf(
     /wingdings|symbol/i.test(font ?? '')
   const known = isSign ? symbolSign(font, sign) : String.fromCharCode(sign)
   // A sign that isn't known would show as a letter.
-  const written = isSign && /^[\w\xa1-\xff]$/.test(known) ? '•' : known
+  const written = isSign && /^[\w\xa1-\xff\uf000-\uf0ff]$/.test(known) ? '•' : known
   const isShrunk = written === '●' || (ownSize && signSize > 0 && signSize <= SHRUNK)
   const shown = (isShrunk && SMALLER.get(written)) || written
   return /\S/.test(shown) ? { list: 'bullet', ...(shown !== LVL_BU[level] && { bu: shown }) } : undefined

@@ -21,7 +21,7 @@ const decoration = ({ u, strike, dstrike }: RunProps): string =>
 
 const background = ({ hl, shd }: RunProps): string | undefined => hl ?? shd ?? undefined
 
-const familyOf = (font: string): string => fontStack(font) || fontStack('Calibri')
+export const familyOf = (font: string): string => fontStack(font) || fontStack('Calibri')
 
 /**
  * What a run has that its surroundings don't, and the other way round. Lines under and through text always

@@ -40,9 +40,9 @@ test.each([
   [
     'signs of symbol fonts',
     r(
-      '<w:sym w:font="Symbol" w:char="F0B7"/><w:sym w:font="Symbol" w:char="F070"/><w:sym w:font="Wingdings" w:char="F0FC"/>',
+      '<w:sym w:font="Symbol" w:char="F0B7"/><w:sym w:font="Symbol" w:char="F070"/><w:sym w:font="Wingdings" w:char="F0FC"/><w:sym w:font="Wingdings" w:char="F0FF"/>',
     ),
-    '·π✓',
+    `·π✓<span style="font-family:'Wingdings', 'Arimo', sans-serif">\uf0ff</span>`,
   ],
   [
     'an emoji with a plain form',

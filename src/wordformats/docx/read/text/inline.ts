@@ -9,7 +9,7 @@ import { signOfForm } from '../../unseen'
 import type { RunProps } from '../parts/properties'
 import { make, type NoteKind, type Story } from '../story'
 import { changeIn } from './changes'
-import { linkCss, runCss } from './css'
+import { familyOf, linkCss, runCss } from './css'
 import { fieldElement, gathering, inFieldCode, markField } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
 import { readDrawing } from './pictures'
@@ -255,9 +255,17 @@ function buildRunChild(
         content.append(make(docx, 'br', { data: { page: '1' } }))
       } else content.append(make(docx, 'br'))
       break
-    case 'w:sym':
-      write(symbol(attr(child, 'w:font'), attr(child, 'w:char')))
+    case 'w:sym': {
+      const font = attr(child, 'w:font')
+      const sign = symbol(font, attr(child, 'w:char'))
+      // One that no other font has keeps its own.
+      if (font && /^[\uf000-\uf0ff]$/.test(sign)) {
+        const dressed = make(docx, 'span', { style: [`font-family:${familyOf(font)}`] })
+        dressed.append(sign)
+        content.append(dressed)
+      } else write(sign)
       break
+    }
     case 'w:footnoteReference':
       referToNote(story, content, 'fn', child)
       break
