@@ -34,7 +34,14 @@ const rooms = Object.fromEntries(
  */
 const inside = {
   shell: ['base', 'texts safe zip', 'ui', 'input', 'start', 'frame'],
-  richtext: ['model', 'selection input caret surface', 'format lists insert find paste foreign language'],
+  richtext: [
+    'model',
+    'surface selection',
+    'caret',
+    'input',
+    'keys',
+    'format lists insert find paste foreign language',
+  ],
   wordproc: [
     'editing layout',
     'blocks headers paste pictures tables text notes contents review comments merge navigation',

@@ -1,5 +1,5 @@
 // Texts for tests, written as markup with the caret at "|" or the selection between "[" and "]".
-import { createSurface } from './surface/create-surface'
+import { createSurface } from './create-surface'
 import type { TextSurface } from './surface/text-surface'
 
 /** A surface on the page with this text. */

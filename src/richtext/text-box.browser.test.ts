@@ -1,10 +1,10 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { serializeDict } from '../language/spelling/dictionary-format'
 import { ready } from '../language/spelling/speller'
+import { createSurface } from './create-surface'
 import { exec } from './format/letters'
 import { convertText } from './language/convert-text'
 import { startSpelling } from './language/spelling'
-import { createSurface } from './surface/create-surface'
 
 vi.mock('../language/spelling/dictionary-files', async original => ({
   ...(await original<object>()),

@@ -1,6 +1,6 @@
 // White space as files hold it. The page shows one space where several stand and none at the edges of a line, and
 // holds the others as no-break spaces; only one between two words is meant not to break.
-import { nextInLine } from '../richtext/input/lines'
+import { nextInLine } from '../richtext/model/lines'
 
 export interface LineSpaces {
   /** The text of the line's next node, as a file holds it. */

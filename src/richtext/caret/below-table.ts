@@ -1,8 +1,8 @@
 // Below a table that ends the text there is no line yet. A caret may stand there, and what is typed begins one: that is
-// `input/line-below.ts`. Not every browser takes its caret there by itself.
+// `keys/line-below.ts`. Not every browser takes its caret there by itself.
 
-import { caretAt, select } from '../input/remove-range'
 import { CELLS } from '../model/pieces'
+import { caretAt, select } from '../selection/select'
 import type { TextSurface } from '../surface/text-surface'
 
 /** What stands behind the text. */

@@ -1,9 +1,9 @@
 // A caret stands in a line of text. The browser also puts it between blocks: after a press beside or below a line, and
 // before a table. There it is moved into the line that is meant. Out of a tab or the mark of a note, into which some
 // browsers put it, it goes beside them.
-import { caretInside, isInNotes, lineOf, nextInLine } from '../input/lines'
-import { caretAt, select } from '../input/remove-range'
+import { caretInside, isInNotes, lineOf, nextInLine } from '../model/lines'
 import { BLOCK_SEL, CELLS, isBlock, LISTS, TABLE_PARTS } from '../model/pieces'
+import { caretAt, select } from '../selection/select'
 import type { TextSurface } from '../surface/text-surface'
 import { pressedBelow } from './below-table'
 import { behindPressed, beyond, pieceAround } from './pieces'

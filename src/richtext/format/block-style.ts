@@ -1,9 +1,9 @@
 // Styles and alignment of whole paragraphs. The browser's own commands take a paragraph apart at each piece that
 // can't be edited, such as the number of a note or a tab, so the elements are changed here.
 
-import { select } from '../input/remove-range'
 import { isClause, leaveList, placeLike } from '../model/clause-places'
 import { keepSelection } from '../selection/keep-selection'
+import { select } from '../selection/select'
 import { selectedBlocks } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { bodyLooks, giveUp } from './body-looks'

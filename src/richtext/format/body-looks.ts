@@ -1,7 +1,8 @@
 // What a paragraph has from the text in which it was written: size, font, indents and spacing of all of it. They give way
 // to a style, and text that follows a heading takes them up again. Single words with looks of their own are no part of it.
-import { isBlank, lineOf } from '../input/lines'
+
 import { isClause } from '../model/clause-places'
+import { isBlank, lineOf } from '../model/lines'
 import { dropEmptyStyle } from '../model/list-items'
 import type { TextSurface } from '../surface/text-surface'
 import { dress, undressAll } from './looks'

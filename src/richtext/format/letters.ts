@@ -1,9 +1,9 @@
 // Looks of the selected letters. Chosen at a bare caret they hold for what is typed next, which only the browser can
 // do. For selected text its own commands take time that grows with the square of the length, so that is done here.
 
-import { browserCommand } from '../input/browser-command'
 import { withPlainMarks } from '../selection/plain-marks'
 import { selectedCells } from '../selection/selected-cells'
+import { browserCommand } from '../surface/browser-command'
 import { blockOf } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { dress, isLook, type LookChanges, type LookName, undressAll } from './looks'

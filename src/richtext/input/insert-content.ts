@@ -2,13 +2,14 @@
 // stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
 // for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/base/dom'
+import { isBlank, isUnseenBreak, lineOf } from '../model/lines'
 import { lift } from '../model/list-items'
 import { BLOCKS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
+import { select } from '../selection/select'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
-import { isBlank, isUnseenBreak, lineOf } from './lines'
-import { emptyRoom, removeSelected, select } from './remove-range'
+import { emptyRoom, removeSelected } from './remove-range'
 import { spelledSpaces } from './spaces'
 
 /**

@@ -1,8 +1,8 @@
 // Joins the line of one block to that of another. The text that comes up takes the looks of the paragraph before, as
 // if it had been typed there; the browser alone would write the look that it had into it.
 import { $$, h } from '../../shell/base/dom'
+import { isBlank, isUnseenBreak, lineOf } from '../model/lines'
 import { isBlock, LISTS } from '../model/pieces'
-import { isBlank, isUnseenBreak, lineOf } from './lines'
 
 type Place = [Node, number]
 

@@ -3,30 +3,14 @@
 
 import { h } from '../../shell/base/dom'
 import { pieceBeside } from '../caret/pieces'
+import { isAtEdge } from '../model/lines'
 import { BLOCK_SEL } from '../model/pieces'
 import { withPlainMarks } from '../selection/plain-marks'
-import type { TextSurface } from '../surface/text-surface'
-import { browserCommand } from './browser-command'
-import { isAtEdge } from './lines'
+import { browserCommand } from '../surface/browser-command'
 
 /** Stands for a letter between the piece and the caret. */
 const LETTER = '\ue000'
 const NEAR = 40
-
-/** Whether the caret, or what is selected, has a piece on either side. */
-export const isBesidePiece = ({ startContainer, startOffset, endContainer, endOffset }: Range): boolean =>
-  Boolean(pieceBeside([startContainer, startOffset], true) ?? pieceBeside([endContainer, endOffset], false))
-
-/** At such a place, and with no letter around, the browser announces a line break for the key of a new paragraph. */
-export function startParting({ root, onKey }: TextSurface): void {
-  onKey('Enter', ({ shiftKey, isComposing }) => {
-    const selection = getSelection()
-    if (shiftKey || isComposing || !selection?.isCollapsed || !root.isContentEditable) return false
-    if (!isBesidePiece(selection.getRangeAt(0))) return false
-    const init = { inputType: 'insertParagraph', bubbles: true, cancelable: true }
-    return !root.dispatchEvent(new InputEvent('beforeinput', init))
-  })
-}
 
 /** Begins a new paragraph at the caret. */
 export function partLine(): void {

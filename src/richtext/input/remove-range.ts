@@ -2,11 +2,6 @@
 // range is joined. Tables, notes and other frames that the range holds only a part of lose text and stay.
 
 import { h } from '../../shell/base/dom'
-import { BLOCK_SEL, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
-import { selectedCells } from '../selection/selected-cells'
-import type { TextSurface } from '../surface/text-surface'
-import { browserCommand } from './browser-command'
-import { joinLines } from './join-lines'
 import {
   blockIn,
   caretInside,
@@ -17,8 +12,14 @@ import {
   nextInLine,
   roomOf,
   withoutEmptyEnd,
-} from './lines'
-import { wrapLooseLines } from './loose-text'
+} from '../model/lines'
+import { wrapLooseLines } from '../model/loose-text'
+import { BLOCK_SEL, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
+import { caretAt, select } from '../selection/select'
+import { selectedCells } from '../selection/selected-cells'
+import { browserCommand } from '../surface/browser-command'
+import type { TextSurface } from '../surface/text-surface'
+import { joinLines } from './join-lines'
 import { mendSpaces } from './spaces'
 
 /**
@@ -58,19 +59,6 @@ export function emptyRoom(surface: TextSurface, room: Element): void {
   const content = document.createRange()
   content.selectNodeContents(room)
   if (!content.collapsed && !surface.edits.remove(content)) room.replaceChildren(h('br'))
-}
-
-export function select(surface: TextSurface, range: Range): void {
-  const selection = getSelection()
-  selection?.removeAllRanges()
-  selection?.addRange(range)
-  surface.lastRange = range.cloneRange()
-}
-
-export function caretAt(node: Node, offset: number): Range {
-  const caret = document.createRange()
-  caret.setStart(node, offset)
-  return caret
 }
 
 /** Ends that stand beside paragraphs and lists go into them; beside a table they stay. */

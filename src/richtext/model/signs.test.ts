@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { signWith } from './list-markers'
-import { signOfWord, signToWord } from './signs'
+import { signToWord } from './signs'
 
 test.each([
   ['(%1)', 'decimal', '(1)', '(3)'],
@@ -11,7 +11,6 @@ test.each([
   ['%1)', 'upperRoman', 'I)', 'III)'],
   ['–', 'bullet', '–', '–'],
 ])('%s of %s is told as "%s"', (text, format, sign, third) => {
-  expect(signOfWord(text, () => format)).toBe(sign)
   expect(signToWord(sign, 0)).toEqual([format, text])
   expect(signWith(sign, [3])).toBe(third)
 })

@@ -31,10 +31,6 @@ export const parseSign = (sign: string): Sign => ({
   numbers: sign.match(NUMBER) ?? [],
 })
 
-/** The sign of a level in a Word file, such as "%1.%2)", whose levels have these formats. */
-export const signOfWord = (text: string, formatOf: (level: number) => string | undefined): string =>
-  text.replace(/%(\d)/g, (_, level) => FIRSTS.get(formatOf(Number(level) - 1) ?? '') ?? '1').trim()
-
 /** The first number of a format of Word files, and the other way round. */
 export const firstOfFormat = (format = ''): string => FIRSTS.get(format) ?? '1'
 

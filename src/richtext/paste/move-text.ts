@@ -1,8 +1,8 @@
 // Selected text dragged to another place of the same text. The browser would write the looks that it had into it.
 import { h } from '../../shell/base/dom'
 import { putCopy } from '../input/insert-content'
-import { blockIn, isAtEdge, isLine, lineOf, roomOf, withoutEmptyEnd } from '../input/lines'
 import { removeRange } from '../input/remove-range'
+import { blockIn, isAtEdge, isLine, lineOf, roomOf, withoutEmptyEnd } from '../model/lines'
 import { INLINE, LISTS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'

@@ -1,7 +1,7 @@
 // Formats chosen at a bare caret hold for what is typed next. Only the browser knows of them, and forgets them as
 // soon as the caret is set anew.
 
-import { browserCommand } from '../input/browser-command'
+import { browserCommand } from '../surface/browser-command'
 import { withPlainMarks } from './plain-marks'
 
 const TOGGLES = ['bold', 'italic', 'underline', 'strikeThrough', 'subscript', 'superscript'] as const

@@ -2,8 +2,8 @@
 // blocks of the selection. Each change follows the one order: selection, checkpoint, change, notice.
 // Font sizes have a file of their own.
 import { $$ } from '../../shell/base/dom'
-import { withoutEmptyEnd } from '../input/lines'
-import { wrapLooseLines } from '../input/loose-text'
+import { withoutEmptyEnd } from '../model/lines'
+import { wrapLooseLines } from '../model/loose-text'
 import { BLOCK_SEL, CELLS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from './text-surface'

@@ -3,10 +3,11 @@
 // text box on a slide, a header edited in place or a comment. A tool subscribes; nothing here knows any tool.
 //
 // An edit is always: restoreSel() → checkpoint() → change the text → changed().
+import type { Off } from '../../shell/base/events'
 import type { CommandTable } from '../../shell/frame/command'
-import type { Edits, EditWatcher } from '../input/edits'
-import type { InputOrder, TakeInput } from '../input/road'
 import type { Blocks } from './blocks'
+import type { Edits, EditWatcher } from './edits'
+import type { InputOrder, TakeInput } from './input-order'
 
 export interface TextSurface {
   /** The editable element. Its content is the text, as HTML of the vocabulary. */
@@ -68,8 +69,6 @@ export interface TextSurface {
   /** Ends the work on the text, which stays as it is. */
   close(): void
 }
-
-export type Off = () => void
 
 export interface TextEvents {
   /** A text was put in with `load`. */

@@ -2,7 +2,7 @@
 // Steps share the text of what did not change, so a step costs what changed; going back replaces only the
 // nodes that differ.
 
-import { caretInside } from '../input/lines'
+import { caretInside } from '../model/lines'
 import { become } from './become'
 import { type Blocks, sharedEnds } from './blocks'
 import { findSelection, type Point, type SelectionPath, saveSelection } from './selection-paths'

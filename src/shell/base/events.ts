@@ -1,8 +1,11 @@
 // Those who want to hear of something, and those who tell it. Neither knows the other.
 
+/** Takes back what was registered. */
+export type Off = () => void
+
 export interface Events<Details> {
   /** Hears an event from now on; the answer takes the listener back. */
-  on<Name extends keyof Details>(event: Name, listener: (detail: Details[Name]) => void): () => void
+  on<Name extends keyof Details>(event: Name, listener: (detail: Details[Name]) => void): Off
   emit<Name extends keyof Details>(
     event: Name,
     ...detail: undefined extends Details[Name] ? [] : [Details[Name]]

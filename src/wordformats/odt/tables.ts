@@ -2,7 +2,7 @@
 
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kids, points } from '../../office/open-document/xml'
-import { lastLines } from '../../richtext/input/changed-ends'
+import { lastLines } from '../../richtext/model/changed-ends'
 import { $$, h } from '../../shell/base/dom'
 import { safeColor } from '../../shell/safe/colours'
 import { pt } from '../docx/read/text/css'

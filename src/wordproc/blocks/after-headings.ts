@@ -6,10 +6,10 @@ import {
   innermost,
   looksGivenUp,
 } from '../../richtext/format/body-looks'
-import { isAtEdge, isBlank } from '../../richtext/input/lines'
 import { typeBreak } from '../../richtext/input/put-text'
-import { caretAt, select } from '../../richtext/input/remove-range'
 import { isClause } from '../../richtext/model/clause-places'
+import { isAtEdge, isBlank } from '../../richtext/model/lines'
+import { caretAt, select } from '../../richtext/selection/select'
 import { blockOf } from '../../richtext/surface/primitives'
 import type { Editor } from '../editing/editor'
 

@@ -1,6 +1,6 @@
 // Text that can be marked: commented, inserted or deleted. A mark is an element around a text or around something that
 // stands in the line like a letter. White space between paragraphs, rows and items holds no text and never gets one.
-import { isUnseenBreak } from '../../richtext/input/lines'
+import { isUnseenBreak } from '../../richtext/model/lines'
 import { isBlock, TABLE_PARTS } from '../../richtext/model/pieces'
 import { h } from '../../shell/base/dom'
 

@@ -1,7 +1,7 @@
 // Builds the editor of a page: its text, and what the page around it adds.
 
+import { createSurface } from '../../richtext/create-surface'
 import { freshSettings, type PageSettings } from '../../richtext/model/page-settings'
-import { createSurface } from '../../richtext/surface/create-surface'
 import { type Breath, inTurns } from '../../shell/base/breath'
 import { createEvents } from '../../shell/base/events'
 import { _t } from '../../shell/texts/translate'

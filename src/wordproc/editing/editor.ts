@@ -2,8 +2,9 @@
 // on a page with its paper.
 
 import type { PageSettings } from '../../richtext/model/page-settings'
-import type { Off, TextEvents, TextSurface } from '../../richtext/surface/text-surface'
+import type { TextEvents, TextSurface } from '../../richtext/surface/text-surface'
 import type { Breath } from '../../shell/base/breath'
+import type { Off } from '../../shell/base/events'
 
 export interface Editor extends TextSurface {
   /** The box that holds the page and everything drawn over it; the zoom applies to it. */

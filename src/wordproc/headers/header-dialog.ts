@@ -1,8 +1,9 @@
 // Headers and footers are written in a dialog: each is a small text of its own, with the tools that it needs.
+
+import { createSurface } from '../../richtext/create-surface'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { letterCommands } from '../../richtext/format/letter-commands'
 import { insertContent, insertText } from '../../richtext/input/insert-content'
-import { createSurface } from '../../richtext/surface/create-surface'
 import { anchorEl, blockOf } from '../../richtext/surface/primitives'
 import type { TextSurface } from '../../richtext/surface/text-surface'
 import { h } from '../../shell/base/dom'

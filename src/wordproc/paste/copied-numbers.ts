@@ -1,8 +1,8 @@
 // Other programs know nothing of numbers that are only drawn: clauses that are copied bring theirs as text.
 // Documents of this editor count them again, so the text is left out when it comes back.
 import { COPIED_NUMBER } from '../../richtext/foreign/read-html'
-import { isAtEdge } from '../../richtext/input/lines'
 import { gapOf } from '../../richtext/model/clauses'
+import { isAtEdge } from '../../richtext/model/lines'
 import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 

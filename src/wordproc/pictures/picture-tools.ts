@@ -1,7 +1,7 @@
 // The strip of tools over the selected picture: width, flow of the text, alignment, removal.
 
-import type { Edits } from '../../richtext/input/edits'
 import { BLOCK_SEL } from '../../richtext/model/pieces'
+import type { Edits } from '../../richtext/surface/edits'
 import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'

@@ -1,9 +1,10 @@
 // Tracked changes as the document holds them: "ins" and "del" elements with their author and time. One that has
 // `data-end` also inserted or deleted the end of the paragraph in which it stands; in the last lines of all cells of a row
 // it is the row that came or goes.
-import { type ChangeKind, endOf, endsOf, hasLine, lineAround } from '../../richtext/input/changed-ends'
+
 import { joinLines } from '../../richtext/input/join-lines'
-import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
+import { type ChangeKind, endOf, endsOf, hasLine, lineAround } from '../../richtext/model/changed-ends'
+import { isBlank, lineOf, neighbourOf } from '../../richtext/model/lines'
 import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { nowIso } from '../comments/reviewer'

@@ -1,9 +1,10 @@
 // Accepts and rejects tracked changes. What goes takes its place with it: the paragraph whose end was a part of the
 // change, the row that was inserted or deleted as a whole.
-import { type ChangeKind, endOf, hasLine, lineAround, rowChange } from '../../richtext/input/changed-ends'
+
 import { drop } from '../../richtext/input/join-lines'
-import { isBlank, lineOf } from '../../richtext/input/lines'
 import { mendSpaces } from '../../richtext/input/spaces'
+import { type ChangeKind, endOf, hasLine, lineAround, rowChange } from '../../richtext/model/changed-ends'
+import { isBlank, lineOf } from '../../richtext/model/lines'
 import { CELLS, INLINE, LISTS, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { unwrap } from '../comments/marked-text'

@@ -1,8 +1,8 @@
 // While changes aren't tracked, text is written and deleted for good, also beside the changes that somebody else has
 // made. It must not become a part of them, or it would come and go with them.
-import { type ChangeKind, endOf, endsOf, lineAround } from '../../richtext/input/changed-ends'
-import type { EditWatcher } from '../../richtext/input/edits'
-import { roomOf } from '../../richtext/input/lines'
+import { type ChangeKind, endOf, endsOf, lineAround } from '../../richtext/model/changed-ends'
+import { roomOf } from '../../richtext/model/lines'
+import type { EditWatcher } from '../../richtext/surface/edits'
 import type { Editor } from '../editing/editor'
 import { changeAround, dropEnd, isInserted, lineBehind, linesIn, putEnd } from './changes'
 import { copiedEnds, leaveChanges, partLine } from './record-edits'

@@ -3,8 +3,9 @@
 //
 // A new paragraph is the end of a line that came in. Where it stands alone its own end carries it, otherwise the end at
 // which the old one was parted.
-import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
-import type { EditWatcher } from '../../richtext/input/edits'
+
+import { mendSpaces } from '../../richtext/input/spaces'
+import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/model/changed-ends'
 import {
   caretInside,
   isAtEdge,
@@ -13,9 +14,9 @@ import {
   lineOf,
   neighbourOf,
   roomOf,
-} from '../../richtext/input/lines'
-import { mendSpaces } from '../../richtext/input/spaces'
+} from '../../richtext/model/lines'
 import { BLOCK_SEL, BREAKS, CELLS, INLINE, LISTS } from '../../richtext/model/pieces'
+import type { EditWatcher } from '../../richtext/surface/edits'
 import { $$, h } from '../../shell/base/dom'
 import { type Piece, piecesIn, unwrap, wrap } from '../comments/marked-text'
 import { me, nowIso } from '../comments/reviewer'

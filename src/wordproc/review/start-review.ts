@@ -1,6 +1,6 @@
 // Tracked changes on the page: the switch, the way from change to change, and decisions about them.
 import { inEditor } from '../../richtext/surface/primitives'
-import type { Off } from '../../richtext/surface/text-surface'
+import type { Off } from '../../shell/base/events'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { ensureAuthor, fmtWhen } from '../comments/reviewer'

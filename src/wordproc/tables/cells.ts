@@ -1,7 +1,7 @@
 // Small operations on cells that all table commands are made of. Only a table's own cells count: those of a
 // table nested in a cell belong to that one.
 
-import { caretInside } from '../../richtext/input/lines'
+import { caretInside } from '../../richtext/model/lines'
 import type { TableGrid } from '../../richtext/model/table-grid'
 import { showRange } from '../../richtext/selection/show-range'
 import { h } from '../../shell/base/dom'

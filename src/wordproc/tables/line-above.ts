@@ -1,6 +1,6 @@
 // A table that begins the document leaves no place above it. Enter at the very start of its first cell makes one.
 
-import { caretAt, select } from '../../richtext/input/remove-range'
+import { caretAt, select } from '../../richtext/selection/select'
 import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'

@@ -1,8 +1,8 @@
 // Keys that go from cell to cell. Tab and Shift+Tab go through a table and make a new row behind the last one; the
 // arrows go to the cell above or below, where the browser takes the one that comes next in the row.
 import { placeIn } from '../../richtext/caret/near-line'
-import { neighbourOf } from '../../richtext/input/lines'
 import { areaOf, cellIn } from '../../richtext/model/cell-areas'
+import { neighbourOf } from '../../richtext/model/lines'
 import { tableGrid } from '../../richtext/model/table-grid'
 import { showRange } from '../../richtext/selection/show-range'
 import { curCell } from '../../richtext/surface/primitives'

@@ -1,5 +1,5 @@
 // What stands in a line: text with its look, breaks, tabs, links and pictures.
-import { CHANGE_KINDS } from '../../../richtext/input/changed-ends'
+import { CHANGE_KINDS } from '../../../richtext/model/changed-ends'
 import { px } from '../../docx/write/story'
 import { placeIn, type TextPlace } from '../../docx/write/text/looks'
 import { packWordDate } from '../../word-date'

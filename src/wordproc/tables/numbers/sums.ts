@@ -1,8 +1,8 @@
 // Sum fields: the sum of the numbers above a cell or to its left, kept up to date while the table changes.
 
 import { insertContent } from '../../../richtext/input/insert-content'
-import { caretInside } from '../../../richtext/input/lines'
 import { areaOf } from '../../../richtext/model/cell-areas'
+import { caretInside } from '../../../richtext/model/lines'
 import { type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
 import { cellNow } from '../../../richtext/model/text-now'
 import { curCell } from '../../../richtext/surface/primitives'

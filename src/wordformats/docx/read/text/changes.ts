@@ -2,8 +2,8 @@
 // and inserted in the other.
 
 import { attr, kids } from '../../../../office/xml'
-import { type ChangeKind, endOf, endsOf, lastLines } from '../../../../richtext/input/changed-ends'
-import { isUnseenBreak } from '../../../../richtext/input/lines'
+import { type ChangeKind, endOf, endsOf, lastLines } from '../../../../richtext/model/changed-ends'
+import { isUnseenBreak } from '../../../../richtext/model/lines'
 import { type Docx, make } from '../story'
 
 const KINDS = new Map([

@@ -1,7 +1,7 @@
 // One paragraph: its properties as the page shows its block, then its runs.
 import { TWIPS_PER_POINT } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
-import { CHANGE_KINDS } from '../../../../richtext/input/changed-ends'
+import { CHANGE_KINDS } from '../../../../richtext/model/changed-ends'
 import { clauseOf, gapOf } from '../../../../richtext/model/clauses'
 import { SINGLE_LINE, v } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'

@@ -1,6 +1,6 @@
 // Tables: the columns as wide as the page draws them, merged cells as Word counts them, and each cell with the
 // lines, the ground and the padding that it shows.
-import { CHANGE_KINDS, rowChange } from '../../../../richtext/input/changed-ends'
+import { CHANGE_KINDS, rowChange } from '../../../../richtext/model/changed-ends'
 import { columnWidths, type TableGrid, tableGrid } from '../../../../richtext/model/table-grid'
 import { v } from '../../markup'
 import { type Draft, distance, px, type Story, twips } from '../story'

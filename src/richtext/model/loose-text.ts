@@ -1,6 +1,6 @@
 // Text that stands in no paragraph, in a table cell or in the document itself, gets one before it is styled.
 import { $$, h } from '../../shell/base/dom'
-import { CELLS, isBlock, NOTE_TEXTS } from '../model/pieces'
+import { CELLS, isBlock, NOTE_TEXTS } from './pieces'
 
 /** Beside the text itself, what holds paragraphs and may hold text without one. */
 const HOMES = `${CELLS},${NOTE_TEXTS}`

@@ -1,9 +1,11 @@
 // Backspace at the start of a line and Delete at its end. The next line comes up; a page break or a line on the way is
 // taken away; a table, contents and notes are left whole, and the caret goes into the nearest cell of a table.
+
+import { removeRange } from '../input/remove-range'
+import { blockIn, caretInside, isAtEdge, lineOf, neighbourOf, roomOf } from '../model/lines'
 import { BREAKS, CELLS, ROOMS } from '../model/pieces'
+import { select } from '../selection/select'
 import type { TextSurface } from '../surface/text-surface'
-import { blockIn, caretInside, isAtEdge, lineOf, neighbourOf, roomOf } from './lines'
-import { removeRange, select } from './remove-range'
 
 /** Carries out the deletion over the edge of a line; false when the caret stands at none. At the ends of a text nothing is to be deleted. */
 export function deleteOverEdge(surface: TextSurface, caret: Range, back: boolean): boolean {

@@ -1,11 +1,12 @@
 // Ctrl+A, Ctrl+Home and Ctrl+End in a text that begins or ends with something that can't be edited, such as a table of
 // contents, a tab or the notes: there browsers don't move at all, stop short of it or go too far.
-import { caretInside, isInNotes } from '../input/lines'
+
+import { belowLastTable } from '../caret/below-table'
+import { pieceBeside } from '../caret/pieces'
+import { caretInside, isInNotes } from '../model/lines'
 import { isBlock } from '../model/pieces'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
-import { belowLastTable } from './below-table'
-import { pieceBeside } from './pieces'
 
 const FIXED = '[contenteditable="false"]'
 

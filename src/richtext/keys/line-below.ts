@@ -1,10 +1,10 @@
 // What is typed below a table that ends the text begins a line there.
 import { h } from '../../shell/base/dom'
 import { belowLastTable } from '../caret/below-table'
+import { typeText } from '../input/put-text'
+import { caretInside } from '../model/lines'
+import { select } from '../selection/select'
 import type { TextSurface } from '../surface/text-surface'
-import { caretInside } from './lines'
-import { typeText } from './put-text'
-import { select } from './remove-range'
 
 export function startLineBelow(surface: TextSurface): void {
   const { root } = surface

@@ -1,6 +1,6 @@
 // Every text that comes into a surface or goes out of it passes here, whoever changes it: keys, paste, drop,
 // corrections, replacing, joining, cells. Whoever has to see all of it, such as tracked changes, watches here.
-import type { Off } from '../surface/text-surface'
+import type { Off } from '../../shell/base/events'
 
 export interface EditWatcher {
   /**

@@ -1,10 +1,11 @@
 // Keyboards of phones, and those of languages that are composed, change text without asking. While somebody watches the
 // text, the paragraph is compared afterwards: it gets its old text back, and the difference is made again on the road.
 import { whenNeeded } from '../../shell/base/when-needed'
+import { typeText } from '../input/put-text'
+import { removeSelected } from '../input/remove-range'
+import { blockIn, roomOf } from '../model/lines'
+import { select } from '../selection/select'
 import type { TextSurface } from '../surface/text-surface'
-import { blockIn, roomOf } from './lines'
-import { typeText } from './put-text'
-import { removeSelected, select } from './remove-range'
 
 interface Snapshot {
   block: Element

@@ -1,29 +1,17 @@
 // The one road of what is typed, deleted and dropped. Tools are asked in a stated order; what none of them takes is
 // carried out here, or by the browser where a letter more or less in one line is all there is to it.
 
+import type { Off } from '../../shell/base/events'
 import { settleCaret } from '../caret/near-line'
-import { isBehindLastPiece, pieceBeside } from '../caret/pieces'
-import type { Off, TextSurface } from '../surface/text-surface'
+import { isBehindLastPiece, isBesidePiece, pieceBeside } from '../caret/pieces'
+import { typeBreak, typeText } from '../input/put-text'
+import { isInOneLine, removeRange, removeSelected } from '../input/remove-range'
+import { isRowBehindBreak } from '../model/lines'
+import { select } from '../selection/select'
+import { INPUT_ORDER, type InputOrder, type TakeInput } from '../surface/input-order'
+import type { TextSurface } from '../surface/text-surface'
 import { watchComposition } from './composition'
 import { deleteOverEdge } from './edges'
-import { isRowBehindBreak } from './lines'
-import { isBesidePiece } from './part-line'
-import { typeBreak, typeText } from './put-text'
-import { isInOneLine, removeRange, removeSelected, select } from './remove-range'
-
-/** Who is asked first. A tool takes the place that fits it, whenever it starts. */
-export const INPUT_ORDER = [
-  /** Only looks, and takes nothing: layout that rests while someone types. */
-  'watch',
-  /** The ways out of a list. */
-  'lists',
-  /** Tabs, marks of notes and other pieces beside the caret. */
-  'pieces',
-] as const
-
-export type InputOrder = (typeof INPUT_ORDER)[number]
-/** True when the tool has done what was asked for. */
-export type TakeInput = (event: InputEvent, selected: Range) => unknown
 
 export interface Road {
   add(order: InputOrder, take: TakeInput): Off

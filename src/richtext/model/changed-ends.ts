@@ -1,8 +1,8 @@
 // Tracked changes can reach over the end of their paragraph: `data-end` on an "ins" or "del" says so, wherever it stands
 // in the line. Where it does so in the last lines of all cells of a row, the row itself was inserted or deleted.
 import { $$ } from '../../shell/base/dom'
-import { BLOCK_SEL, CELLS, isBlock } from '../model/pieces'
 import { isBlank, lineOf } from './lines'
+import { BLOCK_SEL, CELLS, isBlock } from './pieces'
 
 /** The element whose own line holds a node: a paragraph, an item, or a cell with loose text. */
 export const lineAround = (node: Node): Element | null =>

@@ -1,6 +1,6 @@
 // Lines of text as blocks hold them. An item of a list holds its own line first and then the lists below it, so a
 // line is not always a whole block.
-import { BLOCK_SEL, BLOCKS, CELLS, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
+import { BLOCK_SEL, BLOCKS, CELLS, isBlock, LISTS, PIECES, ROOMS } from './pieces'
 
 /** The nodes of a block's own line: those before the first block inside it. */
 export function lineOf(block: Element): ChildNode[] {
