@@ -1,9 +1,9 @@
 // What selected cells look like, and what keys and the clipboard do with them. The frame around them lies over the
 // page: the document knows nothing of it.
 
-import { rowChange } from '../../richtext/input/changed-ends'
 import { removeSelected } from '../../richtext/input/remove-range'
 import type { CellArea } from '../../richtext/model/cell-areas'
+import { rowChange } from '../../richtext/model/changed-ends'
 import { cellNow, copyNow } from '../../richtext/model/text-now'
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { markupOf } from '../../richtext/surface/markup'
