@@ -14,9 +14,14 @@ export function startNotes(stage: Stage, below: HTMLElement): CommandTable {
   const pane = h('section', { id: 'notesPane' }, edge, field)
   below.append(pane)
 
+  let shown: string | undefined
   const show = () => {
     const { master, deck, cur } = stage
-    const text = master ? '' : (deck.slides[cur]?.notes ?? '')
+    const slide = master ? undefined : deck.slides[cur]
+    const text = slide?.notes ?? ''
+    // What is typed next is meant for the other slide, and not for its notes.
+    if (slide?.id !== shown && document.activeElement === field) stage.focus()
+    shown = slide?.id
     field.disabled = master
     // The caret stays where it is while one types.
     if (field.value !== text) field.value = text

@@ -5,6 +5,7 @@ import { commands, run } from '../stage/commands'
 import { key, stage } from '../testing'
 import { sectionCommands } from './commands/sections'
 import { slideCommands } from './commands/slide-commands'
+import { startNotes } from './notes'
 import { pickSlides } from './picked-slides'
 import { startSorter } from './sorter'
 import { startThumbnails } from './thumbnails'
@@ -19,6 +20,7 @@ document.body.append(desk)
 const picked = pickSlides(stage)
 commands.add(slideCommands(picked), sectionCommands, startSorter(stage, picked, desk))
 startThumbnails(stage, picked, panel)
+startNotes(stage, desk)
 
 const thumbs = () => [...panel.querySelectorAll<HTMLElement>('.thumb')]
 const order = () => stage.deck.slides.map(({ id }) => id).join('')
@@ -143,4 +145,10 @@ test('what comes onto a slide while all are sorted is shown there, and what was 
   expect(stage.selection.els).toEqual([])
   stage.selection.all()
   expect(desk.querySelector<HTMLElement>('#sorter')?.hidden).toBe(true)
+})
+
+test('a new slide takes the caret out of the notes', () => {
+  document.getElementById('notes')?.focus()
+  run(stage, 'newSlide')
+  expect([stage.cur, document.activeElement]).toEqual([1, stage.view.area])
 })

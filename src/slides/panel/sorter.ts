@@ -105,12 +105,7 @@ export function startSorter(stage: Stage, picked: PickedSlides, desk: HTMLElemen
     })
 
   sorter.addEventListener('keydown', event => {
-    if (!take(event)) {
-      // Tab and letters would work on the slide that isn't seen. Saving and undo go on.
-      if (!mod(event) && !event.altKey && !/^F\d+$/.test(event.key)) event.stopPropagation()
-      return
-    }
-    event.preventDefault()
+    if (take(event)) event.preventDefault()
   })
   function take(event: KeyboardEvent): boolean {
     const across = Math.max(1, Math.floor(sorter.clientWidth / CELL))

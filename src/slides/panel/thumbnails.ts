@@ -92,9 +92,14 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
   build()
 }
 
+const STEPS: Readonly<Record<string, 1 | -1>> = {
+  ...({ ArrowUp: -1, ArrowLeft: -1, PageUp: -1 } as const),
+  ...({ ArrowDown: 1, ArrowRight: 1, PageDown: 1 } as const),
+}
+
 /** Keys that mean slides while the panel has the focus. */
 function slideKey(stage: Stage, picked: PickedSlides, event: KeyboardEvent): boolean {
-  const step = { ArrowUp: -1, ArrowLeft: -1, ArrowDown: 1, ArrowRight: 1 }[event.key]
+  const step = STEPS[event.key]
   if (mod(event)) {
     const key = letter(event)
     if (key === 'd') run(stage, 'dupSlide')

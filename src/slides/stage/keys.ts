@@ -1,21 +1,26 @@
-// Keys on the slide. Commands and features register theirs; here are those that move and choose elements.
+// Keys on the slide. Commands and features register theirs; here are those that move and choose elements. Beside the slide,
+// in a bar or a pane, a key belongs to what has the focus there: only those with Ctrl still mean the slide.
 
 import type { SlideElement } from '../../deck/elements'
 import { syncConn } from '../../deck/elements/connectors'
 import { $ } from '../../shell/base/dom'
 import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
+import { mod } from '../../shell/input/keys'
 import { isClosed } from './commands'
 import { isTextual } from './pointer/start-pointer'
 import type { Stage } from './stage'
 
-/** These keep their keys. */
+/** These keep all of their keys. */
 const APART = 'input, select, textarea, .modal, .menu'
 
 export function startKeys(stage: Stage): KeyTable['add'] {
   const table = createKeyTable()
   document.addEventListener('keydown', event => {
     if (event.defaultPrevented || event.isComposing || event.key === 'Process' || $('.modal-back')) return
-    if (isClosed(stage) || (event.target instanceof Element && event.target.closest(APART))) return
+    const { target } = event
+    if (isClosed(stage) || !(target instanceof Element) || target.closest(APART)) return
+    const isOnSlide = target === document.body || stage.view.area.contains(target)
+    if (!isOnSlide && !mod(event)) return
     // A press beside everything took the keyboard from the text that is being typed.
     if (document.activeElement === document.body) stage.hooks.focusText()
     if (table.press(event) || (!stage.hooks.editing() && typeOn(stage, event))) event.preventDefault()

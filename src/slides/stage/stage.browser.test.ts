@@ -206,3 +206,19 @@ test('what a file’s layout draws is passed over, and a backdrop can’t be tak
   press([[60, 250]])
   expect(stage.selection.primary?.id).toBe('logo')
 })
+
+test('a button beside the slide keeps its keys; those with Ctrl still mean the slide', () => {
+  open(shape('a', 200))
+  const button = document.createElement('button')
+  document.body.append(button)
+  const saved: string[] = []
+  const off = stage.onKey(['Ctrl+M', 'Delete'], event => saved.push(event.key))
+  press([[250, 250]])
+  button.focus()
+  const free = ['Tab', 'Enter', ' ', 'ArrowRight', 'Delete', 'x'].map(name => key(name))
+  key('m', { ctrlKey: true })
+  expect([free, saved, stage.hooks.editing()]).toEqual([free.map(() => true), ['m'], null])
+  expect(stage.slide.els[0]).toMatchObject({ x: 200 })
+  off()
+  button.remove()
+})

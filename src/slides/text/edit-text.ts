@@ -16,6 +16,7 @@ import { createSurface } from '../../richtext/create-surface'
 import type { TextSurface } from '../../richtext/surface/text-surface'
 import { createEvents } from '../../shell/base/events'
 import { fitTexts } from '../drawing/fit-texts'
+import { kindName } from '../drawing/names'
 import { htmlToParas } from '../drawing/text/html-to-paras'
 import { applyMarkers } from '../drawing/text/list-markers'
 import { drawFrame } from '../stage/selection-frame'
@@ -178,6 +179,7 @@ function openParagraphs(
   region.classList.remove('ph-empty')
   node.classList.remove('ph-box')
   region.contentEditable = 'true'
+  Object.assign(region, { role: 'textbox', ariaMultiLine: 'true', ariaLabel: kindName(el) })
   // A number is a piece of the text: it can go, but nobody writes into it.
   for (const field of region.querySelectorAll<HTMLElement>('.fld')) field.contentEditable = 'false'
   const surface = createSurface({ root: region, desk: stage.view.area })
@@ -203,6 +205,7 @@ function openParagraphs(
     close() {
       surface.close()
       region.contentEditable = 'inherit'
+      Object.assign(region, { role: null, ariaMultiLine: null, ariaLabel: null })
     },
   }
 }

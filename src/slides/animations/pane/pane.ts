@@ -5,11 +5,11 @@ import { $, $$, h } from '../../../shell/base/dom'
 import { mod } from '../../../shell/input/keys'
 import { _t } from '../../../shell/texts/translate'
 import { icon } from '../../../shell/ui/icons'
+import { nameOfTarget } from '../../drawing/names'
 import type { Stage } from '../../stage/stage'
 import type { ChosenAnimations } from '../chosen'
 import { moveAnimation, pressNumbers, removeAnimations } from '../edit/animations'
 import { FX_LABELS } from '../effects'
-import { nameOfTarget } from './names'
 
 export interface AnimationPane {
   readonly element: HTMLElement

@@ -17,6 +17,7 @@ export const slides: Dictionary = {
     'Click to add a subtitle',
   ],
   'Matn qoʻshish uchun bosing': ['Нажмите, чтобы добавить текст', 'Click to add text'],
+  'Kichik sarlavha': ['Подзаголовок', 'Subtitle'],
 
   // The stage
   'Burish (Shift — 15° qadam)': ['Повернуть (Shift — по 15°)', 'Rotate (Shift: steps of 15°)'],
