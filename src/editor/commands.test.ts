@@ -40,15 +40,16 @@ test.each([
   expect(run).toHaveBeenCalledTimes(runs ? 1 : 0)
 })
 
-test('the ribbon draws what is there, and leaves out the rest with its groups', () => {
+test('the ribbon draws commands, leaves out what a device can’t do with its groups, and no other', () => {
   const group = (...blocks: TabGroup['blocks']) => ({ label: 'Guruh', blocks })
+  const share = { cmd: 'shareLink', ifThere: true } as const
   const [home] = panelsOf(commandsOf(), [
     {
       tab: 'home',
       label: 'Bosh',
       groups: () => [
-        group('bold', labelled('find'), big('breakMenu'), 'footnote'),
-        group(big('toc'), { column: ['footnote'] }),
+        group('bold', labelled('find'), big('breakMenu'), share),
+        group(share, { column: [share] }),
       ],
     },
   ])
@@ -59,6 +60,8 @@ test('the ribbon draws what is there, and leaves out the rest with its groups', 
     { cmd: 'find', label: 'Topish', title: 'Topish (Ctrl+F)' },
     { cmd: 'breakMenu', label: 'Sahifa\nuzilishi', title: 'Sahifa uzilishi', menu: true, big: true },
   ])
+  const [lost] = panelsOf(commandsOf(), [{ tab: 'home', label: 'Bosh', groups: () => [group('footnote')] }])
+  expect(() => lost?.groups()).toThrow('footnote')
 })
 
 test('a menu of commands has no rows for missing ones, and lines only between rows', () => {

@@ -49,7 +49,11 @@ export function startEditorPage<Context, Kind extends DocKind, Format extends st
   startFrame({
     ...page,
     name: _t(kind.untitled),
-    title: [...page.title, { cmd: 'shareLink', text: true }, { cmd: 'save', text: true, primary: true }],
+    title: [
+      ...page.title,
+      { cmd: 'shareLink', text: true, ifThere: true },
+      { cmd: 'save', text: true, primary: true },
+    ],
     onFile: () => backstage({ items: fileMenu() }),
     above,
     below: [

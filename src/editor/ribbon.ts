@@ -1,5 +1,5 @@
-// The ribbon as a layout of names: what a control looks like and does stands in the record of its command. What no
-// feature has added yet is left out, so that nothing stands on the screen that doesn't work.
+// The ribbon as a layout of names: what a control looks like and does stands in the record of its command. A name that
+// no feature has added is a fault of the program, and told as one.
 
 import type { Command } from '../shell/frame/command'
 import type { ButtonControl, Control } from '../shell/frame/controls'
@@ -14,6 +14,8 @@ export interface CommandPlace extends Partial<Omit<ButtonControl, 'cmd'>> {
   cmd: string
   /** The small button also shows its text. */
   text?: true
+  /** Not every device or browser can do it; there it has no control. */
+  ifThere?: true
 }
 
 export interface TabGroup {
@@ -46,10 +48,15 @@ export const controlsOf = <Context>({ table }: Commands<Context>, places: readon
     const at = typeof place === 'string' ? { cmd: place } : place
     if (!('cmd' in at)) return [at]
     const command = table.get(at.cmd)
-    return command ? [buttonOf(command, at)] : []
+    if (command) return [buttonOf(command, at)]
+    if (at.ifThere) return []
+    throw new Error(`A control names a command that nobody has added: ${at.cmd}`)
   })
 
-function buttonOf<Context>(command: Command<Context>, { text, ...place }: CommandPlace): ButtonControl {
+function buttonOf<Context>(
+  command: Command<Context>,
+  { text, ifThere: _, ...place }: CommandPlace,
+): ButtonControl {
   const { icon, letter, swatch, menu, opensMenu } = command
   const label = place.big || text || !(icon || letter) ? buttonText(command) : undefined
   const title = commandTip(command)
@@ -66,7 +73,7 @@ function buttonOf<Context>(command: Command<Context>, { text, ...place }: Comman
   }
 }
 
-/** The tabs with their controls; a group or block without any command is left out. */
+/** The tabs with their controls; a group or block of which nothing is there is left out. */
 export const panelsOf = <Context>(commands: Commands<Context>, tabs: readonly RibbonTab[]): RibbonPanel[] =>
   tabs.map(({ tab, label, groups }) => ({ tab, label, groups: () => groupsOf(commands, groups()) }))
 

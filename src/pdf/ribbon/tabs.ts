@@ -1,4 +1,4 @@
-// Where the commands stand in the title bar and the ribbon. Those that no feature has added are left out.
+// Where the commands stand in the title bar and the ribbon.
 
 import { big, type Place, type RibbonTab } from '../../editor/ribbon'
 import type { KeySection } from '../../editor/shortcuts'

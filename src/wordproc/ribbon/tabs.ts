@@ -1,5 +1,4 @@
-// What stands where in the title bar and the ribbon. Commands that no feature has added yet have their place already
-// and are left out until then.
+// What stands where in the title bar and the ribbon.
 import { big, labelled, type Place, type RibbonTab, spare } from '../../editor/ribbon'
 import { conversionHint, newAlphabetTab } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
