@@ -37,6 +37,7 @@ import { marginContent, startHeaders } from '../wordproc/headers/show-headers'
 import { startClauseNumbers } from '../wordproc/layout/clause-numbers'
 import { startFarLayout } from '../wordproc/layout/far-layout'
 import { startFarText } from '../wordproc/layout/far-text'
+import { startListMarks } from '../wordproc/layout/list-marks'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/sheets/print'
@@ -76,6 +77,7 @@ if (new URLSearchParams(location.search).has('id')) expectFormats()
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
 startSigns(editor)
 startClauseNumbers(editor)
+startListMarks(editor)
 const farLayout = startFarLayout(editor)
 const kept = keepDocument(textDocument(editor, publishViewHooks(editor), farLayout))
 const { autosave } = kept

@@ -21,7 +21,12 @@ test.each([
     '<ol><li>a</li></ol><p>b|</p><ol><li>c</li></ol>',
     '<ol><li>a</li><li>b|</li><li>c</li></ol>',
   ],
-  ['insertOrderedList', '<ul><li>a</li><li>b|</li></ul>', '<ol><li>a</li><li>b|</li></ol>'],
+  ['insertOrderedList', '<ul><li>[a</li><li>b]</li></ul>', '<ol><li>|a</li><li>b</li></ol>'],
+  [
+    'insertUnorderedList',
+    '<ol><li>a</li><li>b|</li><li>c</li></ol>',
+    '<ol><li>a</li></ol><ul><li>b|</li></ul><ol start="2"><li>c</li></ol>',
+  ],
   ['insertUnorderedList', '<h1>a|</h1>', '<ul><li><h1>a|</h1></li></ul>'],
   ['insertUnorderedList', '<p>|<br></p>', '<ul><li>|<br></li></ul>'],
   [
@@ -55,11 +60,11 @@ test.each([
 })
 
 test.each([
-  ['a)', '<ol><li>a<ol><li>b|</li></ol></li></ol>', '<ol><li>a<ol type="a"><li>b|</li></ol></li></ol>'],
+  ['a)', '<ol><li>a<ol><li>b|</li></ol></li></ol>', '<ol><li>a<ol data-num="a)"><li>b|</li></ol></li></ol>'],
   [
     'a)',
     `${ml}<li>a${ml}<li>b|</li></ol></li></ol>`,
-    '<ol type="a"><li>a<ol type="a"><li>b|</li></ol></li></ol>',
+    '<ol data-num="a)"><li>a<ol data-num="a)"><li>b|</li></ol></li></ol>',
   ],
   ['Koʻp', '<ol type="I"><li>a<ol><li>b|</li></ol></li></ol>', `${ml}<li>a${ml}<li>b|</li></ol></li></ol>`],
   ['1.', '<ul><li>a|</li></ul>', '<ol><li>a|</li></ol>'],

@@ -9,7 +9,6 @@ import { toggleState } from '../format/selected-look'
 import { beginAnew, isClause, leaveList, moveClause, placeLike, renumber } from '../model/clause-places'
 import { clauseOf, listKind, NUMBERS, numberOf } from '../model/clauses'
 import {
-  changeTag,
   dropEmptyStyle,
   type ListTag,
   lift,
@@ -17,6 +16,7 @@ import {
   setStart,
   sink,
   startOf,
+  turnItems,
 } from '../model/list-items'
 import { keepSelection } from '../selection/keep-selection'
 import { anchorEl, blockOf, curList, inEditor, selectedBlocks } from '../surface/primitives'
@@ -32,6 +32,9 @@ const SAMPLES: readonly (readonly [Numbering, string])[] = [
   ['i', 'i.  ii.  iii.'],
   ['I', 'I.  II.  III.'],
 ]
+
+/** Kinds that stand before a bracket. */
+const SIGNS: Readonly<Partial<Record<Numbering, string>>> = { a: 'a)' }
 
 export const listCommands: TextCommands = {
   insertUnorderedList: {
@@ -105,8 +108,7 @@ function joinClauses(block: HTMLElement, tag: ListTag): boolean {
 /** Puts all the blocks into lists of this kind and returns the first of them. */
 function listOf(blocks: readonly HTMLElement[], tag: ListTag): HTMLElement | undefined {
   for (const clause of blocks.filter(isClause)) leaveList(clause, true)
-  const around = new Set(itemsOf(blocks).map(item => item.parentElement))
-  const lists = [...around].flatMap(list => (list ? changeTag(list, tag) : []))
+  const lists = neighbours(itemsOf(blocks)).flatMap(items => turnItems(items, tag) ?? [])
   const plain = neighbours(blocks.filter(block => !block.closest('li')))
   return [...lists, ...plain.map(group => makeList(group, tag))][0]
 }
@@ -150,7 +152,9 @@ function numberingOf(list: HTMLElement | null): Numbering | undefined {
     return numbers.length > 1 ? 'ml' : (own?.[2] as Numbering | undefined)
   }
   if (list?.localName !== 'ol') return undefined
-  return list.classList.contains('ml') ? 'ml' : ((list.getAttribute('type') ?? '1') as Numbering)
+  if (list.classList.contains('ml')) return 'ml'
+  const bySign = Object.entries(SIGNS).find(([, sign]) => sign === list.dataset['num'])
+  return (bySign?.[0] ?? list.getAttribute('type') ?? '1') as Numbering
 }
 
 /** A multilevel list changes as a whole, in both directions; a plain one changes one level. */
@@ -175,8 +179,10 @@ function number(list: HTMLElement, numbering: Numbering): void {
   if (multilevel) list.style.paddingLeft = ''
   else list.style.counterReset = ''
   dropEmptyStyle(list)
-  list.removeAttribute('data-num')
-  if (multilevel || numbering === '1') list.removeAttribute('type')
+  const sign = SIGNS[numbering]
+  if (sign) list.dataset['num'] = sign
+  else list.removeAttribute('data-num')
+  if (multilevel || sign || numbering === '1') list.removeAttribute('type')
   else list.setAttribute('type', numbering)
 }
 

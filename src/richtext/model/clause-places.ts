@@ -80,13 +80,15 @@ export function renumber(root: ParentNode, clause: HTMLElement, kind: string): v
     const { level = 0, sign = '' } = clauseOf(block) ?? {}
     if (!sign.match(NUMBERS)) {
       if (block !== clause) continue
-      block.dataset['num'] = `%${own + 1}${kind === 'ml' ? '1' : kind}.`
+      block.dataset['num'] = `%${own + 1}${kind === 'ml' ? '1' : kind}${kind === 'a' ? ')' : '.'}`
     } else if (kind === 'ml')
       block.dataset['num'] = `${Array.from({ length: level + 1 }, (_, at) => `%${at + 1}1`).join('.')}.`
-    else
-      block.dataset['num'] = sign.replace(NUMBERS, (number, at: string) =>
+    else {
+      const next = sign.replace(NUMBERS, (number, at: string) =>
         Number(at) === own + 1 ? `%${at}${kind}` : number,
       )
+      block.dataset['num'] = next.replace(/^(%\d.)[.)]$/u, kind === 'a' ? '$1)' : '$1.')
+    }
   }
 }
 

@@ -2,7 +2,7 @@
 // with it. The browser's own list commands put lists into paragraphs, where no file and no undo step can keep
 // them.
 import { h } from '../../shell/base/dom'
-import { isBlock } from './pieces'
+import { isBlock, PARAGRAPHS } from './pieces'
 
 export type ListTag = 'ol' | 'ul'
 
@@ -66,6 +66,12 @@ function join(list: Element | null, next: Element | null): HTMLElement | undefin
   return list
 }
 
+/** The line of an item that has its number: its own or that of its first paragraph. */
+export function firstLine(item: Element): Element {
+  const first = item.firstElementChild
+  return first?.matches(PARAGRAPHS) && item.firstChild === first ? first : item
+}
+
 /** The list as one of the other kind, with its place and its items. */
 export function changeTag(list: HTMLElement, tag: ListTag): HTMLElement {
   if (list.localName === tag) return list
@@ -74,6 +80,36 @@ export function changeTag(list: HTMLElement, tag: ListTag): HTMLElement {
   dropEmptyStyle(other)
   list.replaceWith(other)
   return other
+}
+
+/** Makes items that follow each other a list of their own kind. Those behind them go on with the numbers of their list. */
+export function turnItems(items: readonly HTMLElement[], tag: ListTag): HTMLElement | undefined {
+  const [first] = items
+  const list = first?.parentElement
+  const last = items.at(-1)
+  if (!first || !last || !isList(list) || list.localName === tag) return list ?? undefined
+  const before = [...list.children].indexOf(first)
+  const rest = siblingsAfter(last)
+  if (before === 0 && rest.length === 0) return changeTag(list, tag)
+  const turned = h(tag, null, items)
+  list.after(turned)
+  if (rest.length > 0) turned.after(restOf(list, rest, before))
+  if (!list.firstElementChild) list.remove()
+  const joined = join(turned.previousElementSibling, turned) ?? turned
+  join(joined, joined.nextElementSibling)
+  return joined
+}
+
+/** The last items of a list as one that begins with the number behind the first ones. */
+function restOf(list: HTMLElement, rest: readonly Element[], before: number): HTMLElement {
+  const further = emptyListLike(list)
+  for (const name of ['type', 'data-num']) {
+    const sign = list.getAttribute(name)
+    if (sign) further.setAttribute(name, sign)
+  }
+  if (list.localName === 'ol') setStart(further, startOf(list) + before)
+  further.append(...rest)
+  return further
 }
 
 /** Moves items that follow each other one level deeper: into the item before them, where there is one. */
@@ -119,16 +155,7 @@ function release(item: HTMLElement, list: HTMLElement): void {
   const blocks = paragraphsOf(item)
   list.after(...blocks)
   item.remove()
-  if (rest.length > 0) {
-    const further = emptyListLike(list)
-    for (const name of ['type', 'data-num']) {
-      const sign = list.getAttribute(name)
-      if (sign) further.setAttribute(name, sign)
-    }
-    if (list.localName === 'ol') setStart(further, startOf(list) + before)
-    further.append(...rest)
-    blocks.at(-1)?.after(further)
-  }
+  if (rest.length > 0) blocks.at(-1)?.after(restOf(list, rest, before))
 }
 
 /** What an item holds as blocks: its own text is a paragraph that looks like the item. */

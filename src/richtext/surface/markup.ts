@@ -22,6 +22,10 @@ const ADDITIONS: readonly Addition[] = [
   /** The numbers of clauses follow from those before them. */
   { on: '[data-shown][data-side]', property: '--back' },
   { on: '[data-shown]', attribute: 'data-shown', property: '--room' },
+  /** The marks of list items look like their text. */
+  { on: 'li[style*="--mark-size"]', property: '--mark-size' },
+  { on: 'li[style*="--item-size"]', property: '--item-size' },
+  { on: 'li[style*="--mark-place"]', property: '--mark-place' },
 ]
 const ADDED = ADDITIONS.map(({ on }) => on).join(',')
 

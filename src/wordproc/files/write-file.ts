@@ -1,9 +1,9 @@
 // The document as a file, in each format that the editor writes.
 import { retypePackage } from '../../office/package/retype'
 import { clauseNumbers } from '../../richtext/model/clauses'
+import { firstLine } from '../../richtext/model/list-items'
 import { markerAt } from '../../richtext/model/list-markers'
 import { exportSettings } from '../../richtext/model/page-settings'
-import { PARAGRAPHS } from '../../richtext/model/pieces'
 import { _t } from '../../shell/texts/translate'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
@@ -54,12 +54,6 @@ export async function writeFile(
   if (keep && ext !== 'docm') losses.add(_t('makroslar'))
   const bytes = ext === 'docx' ? plain : await retypePackage(plain, ext, keep ?? null)
   return { blob: new Blob([bytes], { type }), losses: [...losses] }
-}
-
-/** The line of an item that has its number: its own or that of its first paragraph. */
-function firstLine(item: Element): Element {
-  const first = item.firstElementChild
-  return first?.matches(PARAGRAPHS) && item.firstChild === first ? first : item
 }
 
 /** The text as it reads now, with the line ends that every editor of plain text knows. */

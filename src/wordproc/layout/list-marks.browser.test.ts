@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import './document.css'
+import { editorWith } from '../testing'
+import { startListMarks } from './list-marks'
+
+test.each([
+  ['<li><span style="font-size:8pt">a</span></li>', 8, 8],
+  ['<li>a <span style="font-size:20pt">b</span></li>', 12, 20],
+  ['<li>a<sup>2</sup></li>', 12, 12],
+])(
+  'the number of %s is as large as the end of its line, and the document knows nothing of it',
+  (item, own, mark) => {
+    const html = `<ol>${item}</ol>`
+    const editor = editorWith(html)
+    startListMarks(editor)
+    editor.root.style.fontSize = '12pt'
+    editor.settingsChanged()
+    const [first] = editor.root.querySelectorAll('li')
+    const size = (part?: string) =>
+      Math.round(Number.parseFloat(getComputedStyle(first as Element, part).fontSize) * 0.75)
+    expect([size(), size('::marker')]).toEqual([own, mark])
+    expect(editor.html()).toBe(html)
+  },
+)
