@@ -4,7 +4,7 @@
 import { h } from '../../shell/base/dom'
 import { isBlank, isUnseenBreak, lineOf } from '../model/lines'
 import { lift } from '../model/list-items'
-import { BLOCKS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
+import { BLOCKS, CELLS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
 import { select } from '../selection/select'
 import { showRange } from '../selection/show-range'
@@ -14,10 +14,10 @@ import { spelledSpaces } from './spaces'
 
 /**
  * Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. Tabs, links and
- * fields look like the text at the caret, and so does what is typed behind them.
+ * fields look like the text at the caret, and so does what is typed behind them and into what comes empty.
  */
 export function insertContent(surface: TextSurface, html: string): void {
-  insert(surface, () => nodesOf(html), true)
+  insert(surface, mark => dressEmpty(nodesOf(html), mark), true)
 }
 
 /** The same for a piece of another text, which keeps the looks that it had there. */
@@ -136,8 +136,10 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[]): P
   const gives = isBlank(before) && (before.localName === 'p' || !isText(first))
   before.after(...blocks)
   if (goesOn) (blocks.at(-1) ?? before).after(after)
-  if (gives) before.remove()
-  else if (isText(first)) {
+  if (gives) {
+    before.remove()
+    if (goesOn) for (const name of NAMES) copyAttribute(before, after, name)
+  } else if (isText(first)) {
     if (isBlank(before)) before.replaceChildren()
     before.append(...first.childNodes)
     first.remove()
@@ -213,10 +215,18 @@ function childOf(home: Element, node: ChildNode): ChildNode {
 const isFrame = (node: Element) => node.matches('table,hr,.page-break')
 const isText = (node: Element | null | undefined): node is Element => Boolean(node?.matches('p,li'))
 
+/** By these a single block is known. */
+const NAMES = ['data-bm', 'data-marks']
+
+function copyAttribute(from: Element, to: Element, name: string): void {
+  const value = from.getAttribute(name)
+  if (value !== null) to.setAttribute(name, value)
+}
+
 /** An empty block with the formatting of another. */
 function copyOf(block: Element): Element {
   const copy = block.cloneNode(false) as Element
-  for (const name of ['data-bm', 'data-marks']) copy.removeAttribute(name)
+  for (const name of NAMES) copy.removeAttribute(name)
   copy.classList.remove('pbb')
   if (!copy.classList.length) copy.removeAttribute('class')
   return copy
@@ -244,16 +254,35 @@ const asItems = (block: Element): Element[] =>
     ? [...block.children]
     : [h('li', null, block.localName === 'p' ? [...block.childNodes] : block)]
 
+/** Empty cells and paragraphs get the formats that hold at the mark, paragraphs also what its own one is like. */
+function dressEmpty(content: ChildNode[], mark: Text): ChildNode[] {
+  const dress = looksAt(mark)
+  const paragraph = mark.parentElement?.closest('p')
+  for (const node of content) {
+    if (!(node instanceof Element)) continue
+    if (paragraph && node.localName === 'p' && isBlank(node))
+      for (const { name, value } of copyOf(paragraph).attributes)
+        if (!node.hasAttribute(name)) node.setAttribute(name, value)
+    for (const end of node.querySelectorAll('br'))
+      if (end.parentElement?.childNodes.length === 1 && end.parentElement.matches(`p,${CELLS}`))
+        end.parentElement.append(dress(end))
+  }
+  return content
+}
+
 /** Dresses a text in the formats that hold at the mark. */
-function looksAt(mark: Text): (text: string) => Node {
+function looksAt(mark: Text): (text: Node | string) => Node {
   const formats: Element[] = []
   for (let at = mark.parentElement; at?.matches(LOOKS); at = at.parentElement) formats.push(at)
   return text =>
-    formats.reduce<Node>((inner, format) => {
-      const outer = format.cloneNode(false)
-      outer.appendChild(inner)
-      return outer
-    }, document.createTextNode(text))
+    formats.reduce<Node>(
+      (inner, format) => {
+        const outer = format.cloneNode(false)
+        outer.appendChild(inner)
+        return outer
+      },
+      typeof text === 'string' ? document.createTextNode(text) : text,
+    )
 }
 
 /** The first or last thing inside a node beside which a caret can stand. */

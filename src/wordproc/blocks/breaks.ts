@@ -1,7 +1,9 @@
 // What parts the text: page breaks and horizontal lines.
 
 import { insertContent } from '../../richtext/input/insert-content'
+import { nextAt } from '../../richtext/model/lines'
 import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
 
 export const breakCommands: CommandTable = {
   pageBreak: {
@@ -10,7 +12,14 @@ export const breakCommands: CommandTable = {
     icon: 'pagebreak',
     keys: 'Ctrl+Enter',
     alsoKeys: ['Ctrl+Shift+Enter'],
-    run: editor => insertContent(editor, '<div class="page-break" contenteditable="false"></div><p><br></p>'),
+    run: editor => part(editor, '<div class="page-break" contenteditable="false"></div>'),
   },
-  hr: { label: 'Chiziq', icon: 'hr', run: editor => insertContent(editor, '<hr><p><br></p>') },
+  hr: { label: 'Chiziq', icon: 'hr', run: editor => part(editor, '<hr>') },
+}
+
+/** The text behind the caret goes on below; where there is none, a new paragraph does. */
+function part(editor: Editor, markup: string): void {
+  const { endContainer, endOffset } = editor.lastRange ?? {}
+  const next = endContainer && nextAt(endContainer, endOffset ?? 0)
+  insertContent(editor, next && !(next instanceof HTMLBRElement) ? markup : `${markup}<p><br></p>`)
 }

@@ -3,6 +3,7 @@ import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { languageOfText } from '../../richtext/language/convert-text'
 import { freshSettings, type PageSettings } from '../../richtext/model/page-settings'
+import { signRules } from '../../richtext/model/signs'
 import { countWords, wordCount } from '../../richtext/selection/words'
 import { isLongMarkup } from '../../richtext/surface/markup'
 import { createBreath } from '../../shell/base/breath'
@@ -17,6 +18,7 @@ import { documentTemplate } from '../../workspace/templates/open-template'
 import type { Editor } from '../editing/editor'
 import { withMarginTexts } from '../headers/fragments'
 import { withRoomForHeaders } from '../headers/room'
+import { drawClauseNumbers } from '../layout/clause-numbers'
 import type { FarLayout } from '../layout/far-layout'
 import { layoutTabs } from '../layout/tab-stops'
 import { firstZoom, openAtZoom, setZoom } from '../layout/zoom'
@@ -175,8 +177,10 @@ function previewPage({ html = '', settings }: VersionData): HTMLElement {
     style: { fontFamily: fontStack(font), fontSize: `${fontSize}pt` },
   })
   for (const element of $$('[contenteditable]', page)) element.removeAttribute('contenteditable')
+  page.append(h('style', null, signRules(page)))
   // Once it stands on the screen; the whole width of the sheet is seen there.
   requestAnimationFrame(() => {
+    drawClauseNumbers(page, settings?.tabStop)
     layoutTabs({ root: page, settings: { ...freshSettings(), ...settings }, zoom: 1 })
     const room = page.parentElement?.clientWidth ?? 0
     if (room && room < page.offsetWidth) page.style.zoom = `${room / page.offsetWidth}`

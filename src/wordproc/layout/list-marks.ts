@@ -1,6 +1,6 @@
 // What stands before the items of a list looks like the text that it belongs to, as in files and on paper elsewhere: as
 // large as the end of its line, and beside text that isn't at the left edge. Style sheets can't look into an item.
-import { lineOf } from '../../richtext/input/lines'
+import { lineOf } from '../../richtext/model/lines'
 import { firstLine } from '../../richtext/model/list-items'
 import type { Editor } from '../editing/editor'
 

@@ -16,8 +16,9 @@ export function insertTable(editor: Editor, rows: number, columns: number, borde
   const row = `<tr>${`<td style="width:${percent(1 / columns)}"><br></td>`.repeat(columns)}</tr>`
   const table = `<table${borderless ? ' class="nb"' : ''}><tbody>${row.repeat(rows)}</tbody></table>`
   insertContent(editor, `${table}<p><br></p>`)
-  const paragraph = editor.lastRange?.startContainer
-  if (paragraph instanceof Element) focusCell(editor, paragraph.previousElementSibling?.querySelector('td'))
+  const place = editor.lastRange?.startContainer
+  const paragraph = place instanceof Element && place.closest('p')
+  if (paragraph) focusCell(editor, paragraph.previousElementSibling?.querySelector('td'))
 }
 
 /** Squares to point at, for the table menu. */
