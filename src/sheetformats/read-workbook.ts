@@ -16,6 +16,7 @@ import { attr, kid, kids } from '../office/xml'
 import { damagedText, protectedFile } from '../shell/texts/failure'
 import { zipBomb } from '../shell/zip/limits'
 import { markStoredResults } from '../workbook/evaluation/stored-results'
+import { settlePlainFilter } from '../workbook/filters/file-filter'
 import type { Luggage } from '../workbook/luggage/luggage'
 import { newWorkbook } from '../workbook/whole-workbook'
 import type { KeptFile, Workbook } from '../workbook/workbook'
@@ -99,6 +100,7 @@ function completed(
       const map = cells.finish(sheet, i)
       if (links?.[i]) placeLinks(sheet, map, links[i])
     }
+    settlePlainFilter(sheet)
     if (book.from1904) moveDaysOfRules(sheet)
   }
   if (office) readPivotPart(office, sheets)

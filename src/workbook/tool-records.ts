@@ -3,16 +3,24 @@
 
 // --- Filter
 
-/** The last row isn't kept: the filter reaches as far as its table. */
 export interface FilterState {
   /** The header row. */
   r: number
   c1: number
   c2: number
+  /** The last row that a file names. Without one the filter reaches as far as its table. */
+  last?: number
+  /**
+   * The rows that a file's filter hides, where its criteria would hide others today. They stay as they are until somebody
+   * filters anew.
+   */
+  left?: Record<string, true>
   /** By column of the sheet: the shown texts that are left out; an empty text stands for empty cells. */
   ex: Record<string, string[]>
   /** By column of the sheet. */
   cond?: Record<string, FilterCondition>
+  /** Columns whose button a file hides. */
+  noButton?: Record<string, true>
   /** What only other programs can judge, such as colours and icons. */
   judged?: JudgedElsewhere
   /** Columns of a file that aren't turned into `ex` and `cond` yet. */
@@ -23,7 +31,7 @@ export interface FilterState {
 export interface JudgedElsewhere {
   rows: Record<string, true>
   /** By column of the sheet: the criteria as their file has them, with the formats that they name. */
-  columns: Record<string, { xml: string; formats?: Record<string, string> }>
+  columns: Record<string, FileWords>
 }
 
 export type FilterOperator =
@@ -37,13 +45,24 @@ export type FilterCondition =
   | { top: true; n: number; bottom?: true; pct?: true }
   | { avg: 'above' | 'below' }
 
+/** What a file says, in its own words, with the formats that it names by their numbers. */
+export interface FileWords {
+  xml: string
+  formats?: Record<string, string>
+}
+
+/** What a column keeps. `dates` are the beginnings of moments: "2026", "2026-03" or "2026-03-15T09". */
+export interface FilterChoices {
+  include: string[]
+  blank?: true
+  dates?: string[]
+}
+
 /** A column of a file's filter; `id` counts from the first column of the filter. */
-export type FileFilterColumn = {
-  id: number
-} /** `dates` are the beginnings of moments: "2026", "2026-03" or "2026-03-15T09". */ & (
-  | { include: string[]; blank?: true; dates?: string[] }
-  /** The rows that were hidden tell what was left out. */
-  | { hidden: number[] }
+export type FileFilterColumn = { id: number; words?: FileWords } & (
+  | FilterChoices
+  /** The rows that were hidden tell what was left out, unless the choices explain them. */
+  | { hidden: number[]; choices?: FilterChoices | undefined }
   /** `op` as the file names it. */
   | { custom: { op: string; v: string }[]; and?: true }
   | { top: { n: number; bottom?: true; pct?: true } }

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest'
 import { sheetFormats } from '../../sheetformats/formats'
 import { publish } from '../../shell/base/publish'
-import { bookOf, put } from '../../workbook/testing'
+import { readZip } from '../../shell/zip/read'
+import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { takeFileFilter } from '../../workbook/filters/file-filter'
+import { hiddenRows } from '../../workbook/filters/hidden-rows'
+import { area, bookOf, put } from '../../workbook/testing'
 import { newSheet } from '../../workbook/workbook'
 import type { RecordOf } from '../../workspace/store/types'
 import type { SheetScreen } from '../screen/screen'
@@ -42,4 +46,18 @@ test('what is typed while the file is written stays out of it', async () => {
   write({ A1: '5' })
   expect(await (await writing).blob.text()).toBe('1;2\r\n')
   expect(evaluation.value(0, 0, 1)).toBe(6)
+})
+
+test('the criteria of a filter are in the file, also when nobody has looked at its sheet', async () => {
+  const { workbook, sheet } = bookOf({ A1: 'Tur', A2: 'kirim', A3: 'chiqim' })
+  sheet.hidR = { 2: true }
+  takeFileFilter(sheet, area('A1:A3'), [{ id: 0, include: ['kirim'] }])
+  const evaluation = createEvaluation({
+    workbook: () => workbook,
+    filterRows: (si, value) => hiddenRows(sheet, (r, c) => value(si, r, c)),
+  })
+  const { blob } = await writeFile({ workbook, evaluation, current: 0 } as SheetScreen, 'xlsx')
+  const parts = await readZip(new Uint8Array(await blob.arrayBuffer()))
+  const xml = new TextDecoder().decode(parts.get('xl/worksheets/sheet1.xml'))
+  expect(xml).toContain('<filterColumn colId="0"><filters><filter val="kirim"/></filters></filterColumn>')
 })

@@ -86,8 +86,9 @@ interface Moment {
 
 /** The workbook with values of its own. Nothing is copied of its cells until the one on the screen changes. */
 function momentOf(open: Workbook, shown: Evaluation, active: number): Moment {
-  const workbook = { ...open, active, names: structuredClone(open.names), sheets: open.sheets.map(copyOf) }
+  // A filter that came with a file gets its criteria with the first question, also on a sheet that nobody has looked at.
   const hidden = open.sheets.map((_, si) => shown.filteredRows(si))
+  const workbook = { ...open, active, names: structuredClone(open.names), sheets: open.sheets.map(copyOf) }
   const evaluation = createEvaluation({
     workbook: () => workbook,
     copyOf: shown,

@@ -1,5 +1,5 @@
 // What a column leaves out, changed as one step for undo.
-import { clearJudged } from '../../workbook/filters/hidden-rows'
+import { clearJudged, filterAnew } from '../../workbook/filters/hidden-rows'
 import type { FilterState } from '../../workbook/tool-records'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
@@ -14,6 +14,7 @@ export function setColumn(
   const { filter } = screen.sheet
   if (!filter) return
   changeWorkbook(screen, () => {
+    filterAnew(filter)
     clearJudged(filter, column)
     if (excluded) {
       if (excluded.length > 0) filter.ex[column] = excluded

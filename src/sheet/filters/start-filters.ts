@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { cellAt } from '../../workbook/cells'
-import { hiddenRows, isAnyFiltering, isFiltering } from '../../workbook/filters/hidden-rows'
+import { filterAnew, hiddenRows, isAnyFiltering, isFiltering } from '../../workbook/filters/hidden-rows'
 import { belowTitles, currentRegion } from '../../workbook/order/region'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -17,7 +17,8 @@ export function startFilters(screen: SheetScreen): CommandTable {
     },
     filterButton(si, r, c) {
       const filter = screen.workbook.sheets[si]?.filter
-      return filter?.r === r && c >= filter.c1 && c <= filter.c2 ? { on: isFiltering(filter, c) } : null
+      const hasButton = filter?.r === r && c >= filter.c1 && c <= filter.c2 && !filter.noButton?.[c]
+      return hasButton ? { on: isFiltering(filter, c) } : null
     },
     openFilter: (column, button) => openFilterMenu(screen, column, button),
   })
@@ -59,6 +60,7 @@ const filterCommands: CommandTable = {
         filter.ex = {}
         delete filter.cond
         delete filter.judged
+        filterAnew(filter)
       })
     },
   },

@@ -85,6 +85,22 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
   })
 })
 
+test('an OpenDocument sheet brings its filter with the rows that it hides', async () => {
+  const row = (text: string, attributes = '') =>
+    `<table:table-row${attributes}><table:table-cell office:value-type="string"><text:p>${text}</text:p></table:table-cell></table:table-row>`
+  const file = await document(
+    '',
+    `<table:table table:name="A">${row('Tur')}${row('chiqim', ' table:visibility="filter"')}${row('kirim')}</table:table>
+    <table:database-ranges><table:database-range table:target-range-address="A.A1:A.A3" table:display-filter-buttons="true"><table:filter><table:filter-condition table:field-number="0" table:operator="=" table:value="kirim"/></table:filter></table:database-range></table:database-ranges>`,
+  )
+  const [sheet] = (await extracted(file, 'ods')).book.sheets
+  expect(sheet?.hidR).toBeUndefined()
+  expect(sheet?.filter).toMatchObject({
+    left: { 1: true },
+    _x: [{ id: 0, custom: [{ op: 'equal', v: 'kirim' }] }],
+  })
+})
+
 test('the places of an array belong to its own sheet alone', async () => {
   const row = (cell: string) =>
     `<table:table-row><table:table-cell ${cell}</table:table-cell></table:table-row>`

@@ -2,8 +2,7 @@
 import { addr, MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../office/tags'
 import { overlap } from '../../workbook/areas/areas'
-import { leaveToOthers } from '../../workbook/filters/hidden-rows'
-import type { FileFilterColumn, FilterState } from '../../workbook/tool-records'
+import { takeFileFilter } from '../../workbook/filters/file-filter'
 import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../workbook/workbook'
 import { decode } from '../text/encodings'
 import { type RawArea, type RawSheet, rowsOf } from './raw-book'
@@ -37,26 +36,11 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
     if (row.level) (sheet.groupR ??= {})[r] = row.level
   })
   const filter = areaOf(cells['!autofilter']?.ref)
-  if (!filter) return sheet
-  sheet.filter = { r: filter.r1, c1: filter.c1, c2: filter.c2, ex: {} }
-  if (source.filtering === 'unknown') leaveToOthers(sheet, sheet.filter, filter.r2)
-  else if (source.filtering?.length) giveRows(sheet, sheet.filter, filter, source.filtering)
+  if (!filter || sheet.filter) return sheet
+  const { filtering } = source
+  if (filtering === 'unknown') takeFileFilter(sheet, filter, [], {})
+  else takeFileFilter(sheet, filter, filtering)
   return sheet
-}
-
-/** The rows that a filter hides are its own. */
-function giveRows(
-  sheet: SheetModel,
-  filter: FilterState,
-  { r1, r2 }: CellArea,
-  columns: FileFilterColumn[],
-): void {
-  const hidden = Object.keys(sheet.hidR ?? {})
-    .map(Number)
-    .filter(r => r > r1 && r <= r2)
-  filter._x = columns.map(column => ('hidden' in column ? { ...column, hidden } : column))
-  for (const r of hidden) delete sheet.hidR?.[r]
-  if (Object.keys(sheet.hidR ?? {}).length === 0) delete sheet.hidR
 }
 
 /** Merges of more rows than this are compared with all others. */

@@ -5,7 +5,7 @@ import { XML_DECLARATION } from '../../office/xml-text'
 import type { Packing } from '../../shell/zip/packing'
 import { usedExtent } from '../../workbook/cells'
 import type { Evaluation } from '../../workbook/evaluation/evaluation'
-import { filterRange } from '../../workbook/order/totals'
+import { filterArea } from '../../workbook/filters/hidden-rows'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import type { Feature } from '../features'
 import { LATER_RULES } from '../read/luggage/sheet-luggage'
@@ -131,7 +131,7 @@ export async function writeSheet(
       onCut: () => missing.add('tables'),
     }),
   )
-  const filter = elements.autoFilter ? filterRange(sheet) : null
+  const filter = elements.autoFilter ? filterArea(sheet) : null
   if (filter)
     definitions.push({
       name: '_xlnm._FilterDatabase',

@@ -1,7 +1,8 @@
 // What a column of a binary workbook's filter asks for: one or two comparisons, or the largest or smallest values. Lists of
-// choices are cut to two of them, or stand where only newer programs look; the rows that they hide say it all.
+// choices are cut to one or two of them, or stand where only newer programs look: where rows are in sight that these leave
+// out, the hidden ones say it all.
 import type { Bytes } from '../../office/binary/bytes'
-import type { FileFilterColumn } from '../../workbook/tool-records'
+import type { FileFilterColumn, FilterChoices } from '../../workbook/tool-records'
 import { textAt } from './records'
 
 const [OR, RANKED, LARGEST, PERCENT] = [1, 1 << 4, 1 << 5, 1 << 6]
@@ -21,7 +22,11 @@ const [FIRST, SIZE] = [4, 10]
 /** A column whose hidden rows tell what it leaves out. */
 const byRows = (id: number): FileFilterColumn => ({ id, hidden: [] })
 
-export function filterColumnAt(bytes: Bytes, at: number): FileFilterColumn {
+/** `choices` are those that the record has room for. */
+export function filterColumnAt(
+  bytes: Bytes,
+  at: number,
+): { column: FileFilterColumn; choices?: FilterChoices } {
   const [id, flags] = [bytes.u16(at), bytes.u16(at + 2)]
   if (flags & RANKED) {
     const top = {
@@ -29,7 +34,7 @@ export function filterColumnAt(bytes: Bytes, at: number): FileFilterColumn {
       ...(!(flags & LARGEST) && { bottom: true as const }),
       ...(flags & PERCENT && { pct: true as const }),
     }
-    return { id, top }
+    return { column: { id, top } }
   }
   let texts = at + FIRST + 2 * SIZE
   const custom = [at + FIRST, at + FIRST + SIZE].flatMap(place => {
@@ -53,9 +58,11 @@ export function filterColumnAt(bytes: Bytes, at: number): FileFilterColumn {
         return []
     }
   })
-  return custom.every(({ op }) => op === 'equal')
-    ? byRows(id)
-    : { id, custom, ...(!(flags & OR) && { and: true }) }
+  if (custom.some(({ op, v }) => op !== 'equal' || /[*?]/.test(v)))
+    return { column: { id, custom, ...(!(flags & OR) && { and: true }) } }
+  const include = custom.flatMap(({ v }) => v || [])
+  const choices: FilterChoices = { include, ...(include.length < custom.length && { blank: true }) }
+  return { column: byRows(id), ...(custom.length > 0 && { choices }) }
 }
 
 /** The same as newer programs add it: undefined for a colour or an icon. */

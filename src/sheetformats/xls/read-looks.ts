@@ -2,7 +2,7 @@
 
 import { type Bytes, bytesOf } from '../../office/binary/bytes'
 import { openCompoundFile } from '../../office/binary/compound-file'
-import type { CfRule, DvRule, FileFilterColumn } from '../../workbook/tool-records'
+import type { CfRule, DvRule, FileFilterColumn, FilterChoices } from '../../workbook/tool-records'
 import type { CellStyle } from '../../workbook/workbook'
 import { conditionAt, type RuledCells, ruledCellsAt } from './conditions'
 import { filterColumnAt, newFilterColumnAt } from './filter'
@@ -36,6 +36,10 @@ export interface SheetLooks {
   rich?: { r: number; c: number; xml: string }[]
   /** What its filter asks for; undefined when a part of it isn't read. */
   filter?: FileFilterColumn[] | undefined
+  /** By column of the filter, what it names of the values that it keeps. */
+  readonly choices: Map<number, FilterChoices>
+  /** The filter hides rows. */
+  isFiltered?: true
   pictures: SheetPicture[]
 }
 
@@ -124,13 +128,27 @@ const cells =
   }
 
 /** A column that is told twice counts as it is told last. */
-function addFilter(sheet: SheetLooks, column: FileFilterColumn | undefined): void {
+function addFilter(sheet: SheetLooks, column: FileFilterColumn | undefined, choices?: FilterChoices): void {
+  if (column) sheet.choices.delete(column.id)
+  if (column && choices) sheet.choices.set(column.id, choices)
   const others = sheet.filter?.filter(({ id }) => id !== column?.id)
   sheet.filter = column && others && [...others, column]
 }
 
 const RULES = new Map<number, Rule>([
-  [0x009e, (sheet, bytes, at) => addFilter(sheet, filterColumnAt(bytes, at))],
+  [
+    0x009e,
+    (sheet, bytes, at) => {
+      const { column, choices } = filterColumnAt(bytes, at)
+      addFilter(sheet, column, choices)
+    },
+  ],
+  [
+    0x009b,
+    sheet => {
+      sheet.isFiltered = true
+    },
+  ],
   [0x087e, (sheet, bytes, at) => addFilter(sheet, newFilterColumnAt(bytes, at))],
   ...[0x0201, 0x00fd, 0x0204, 0x00d6, 0x0203, 0x027e, 0x0205, 0x0006].map((type): [number, Rule] => [
     type,
@@ -202,6 +220,7 @@ function readSheet(
     pictures: [],
     validation: [],
     filter: [],
+    choices: new Map(),
     conditions: [],
     unread: new Set<never>(),
   }

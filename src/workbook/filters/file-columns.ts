@@ -4,7 +4,13 @@ import { serialToDate } from '../../formula/serial-dates'
 import type { Scalar } from '../../formula/values'
 import { cellAt } from '../cells'
 import type { ValueAt } from '../order/region'
-import type { FileFilterColumn, FilterCondition, FilterOperator, FilterState } from '../tool-records'
+import type {
+  FileFilterColumn,
+  FilterChoices,
+  FilterCondition,
+  FilterOperator,
+  FilterState,
+} from '../tool-records'
 import { literal } from '../values/literal'
 import { shownText } from '../values/shown-text'
 import { rawForEdit } from '../values/typed-input'
@@ -20,22 +26,31 @@ export function takeFileColumns(
   delete filter._x
   for (const column of columns) {
     const c = filter.c1 + column.id
-    if ('include' in column) {
+    /** The texts of the rows that the choices leave out, and whether each of these is among the given ones. */
+    const leftOut = (choices: FilterChoices, among?: ReadonlySet<number>) => {
       const left = new Set<string>()
-      const isKept = keptBy(column)
+      const isKept = keptBy(choices)
+      let isAmong = true
       for (let r = rows.r1; r <= rows.r2; r++) {
         const shown = shownText(sheet, valueAt, r, c)
-        if (!isKept(shown, valueAt(r, c))) left.add(shown)
+        if (isKept(shown, valueAt(r, c))) continue
+        left.add(shown)
+        isAmong &&= among?.has(r) !== false
       }
-      if (left.size > 0) filter.ex[c] = [...left]
+      return { left: [...left], isAmong }
+    }
+    if ('include' in column) {
+      const { left } = leftOut(column)
+      if (left.length > 0) filter.ex[c] = left
       continue
     }
     if ('hidden' in column) {
       const hidden = new Set(column.hidden)
+      const named = column.choices && leftOut(column.choices, hidden)
       const [seen, unseen] = [new Set<string>(), new Set<string>()]
-      for (let r = rows.r1; r <= rows.r2; r++)
+      for (let r = rows.r1; r <= rows.r2 && !named?.isAmong; r++)
         (hidden.has(r) ? unseen : seen).add(shownText(sheet, valueAt, r, c))
-      const left = [...unseen].filter(text => !seen.has(text))
+      const left = named?.isAmong ? named.left : [...unseen].filter(text => !seen.has(text))
       if (left.length > 0) filter.ex[c] = left
       continue
     }
@@ -44,7 +59,7 @@ export function takeFileColumns(
   }
 }
 
-function keptBy({ include, blank, dates = [] }: Extract<FileFilterColumn, { include: string[] }>) {
+function keptBy({ include, blank, dates = [] }: FilterChoices) {
   const texts = new Set(include.map(text => text.toLowerCase()))
   const numbers = new Set(include.flatMap(numbersIn))
   return (shown: string, value: Scalar | undefined): boolean => {

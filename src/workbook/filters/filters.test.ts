@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
-import { bookOf, put } from '../testing'
+import { area, bookOf, put } from '../testing'
 import type { FileFilterColumn, FilterCondition, FilterState } from '../tool-records'
 import type { CellRecord } from '../workbook'
-import { hiddenRows, textsOfColumn } from './hidden-rows'
+import { takeFileFilter } from './file-filter'
+import { filterAnew, hiddenRows, textsOfColumn } from './hidden-rows'
 
 /** A table of one column under a header; its rows count from 1 as the user sees them. */
 function column(cells: (string | CellRecord)[], filter: Partial<FilterState>) {
@@ -83,6 +84,29 @@ test.each<[Criteria, string, FilterCondition?]>([
   expect(shown().join(' ')).toBe(left)
   expect(sheet.filter?.cond?.[0]).toEqual(condition)
   expect(sheet.filter?._x).toBeUndefined()
+})
+
+const begins: Criteria = { custom: [{ op: 'equal', v: 'a*' }] }
+const cutList: Criteria = { hidden: [], choices: { include: ['a1'] } }
+
+test.each<[string, string, number[], Criteria, string, string]>([
+  ['hides what its criteria leave out', 'A1:A5', [2, 4], begins, 'a1 a2', 'a1 a2'],
+  ['leaves rows hidden that somebody hid', 'A1:A5', [1, 2, 4], begins, 'a2', 'a2'],
+  ['shows rows that have changed since', 'A1:A5', [2], begins, 'a1 a2 c', 'a1 a2'],
+  ['ends where the file says', 'A1:A4', [2], begins, 'a1 a2 c', 'a1 a2'],
+  ['goes by its rows where choices were cut', 'A1:A5', [2], cutList, 'a1 a2 c', 'a1 a2 c'],
+])('a filter from a file %s, until somebody filters anew', (_, ref, hidden, criteria, opened, anew) => {
+  const texts = ['a1', 'b', 'a2', 'c']
+  const { shown, sheet } = column(texts, {})
+  sheet.hidR = Object.fromEntries(hidden.map(r => [r, true]))
+  takeFileFilter(sheet, area(ref), [{ id: 0, ...criteria } as FileFilterColumn])
+  const inSight = () =>
+    shown()
+      .filter(text => !sheet.hidR?.[texts.indexOf(text) + 1])
+      .join(' ')
+  expect(inSight()).toBe(opened)
+  if (sheet.filter) filterAnew(sheet.filter)
+  expect(inSight()).toBe(anew)
 })
 
 test('a total below the table is no text to choose, and stays in sight', () => {

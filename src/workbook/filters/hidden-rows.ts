@@ -1,13 +1,15 @@
 // The rows that a sheet's filter hides. Its criteria are texts as cells show them and conditions, by column.
 import type { Scalar } from '../../formula/values'
+import { usedExtent } from '../cells'
 import type { ValueAt } from '../order/region'
 import { dataRows, inOrder } from '../order/sorting'
 import { filterRange } from '../order/totals'
-import type { FilterState, JudgedElsewhere } from '../tool-records'
+import type { FilterState } from '../tool-records'
 import { shownText } from '../values/shown-text'
 import type { CellArea, SheetModel } from '../workbook'
-import { type CellTest, conditionTest } from './conditions'
-import { takeFileColumns } from './file-columns'
+import { columnTest, rowsLeftOut } from './column-tests'
+import type { CellTest } from './conditions'
+import { linesOf, settleFileFilter } from './file-filter'
 
 /** Whether a column leaves rows out. */
 export const isFiltering = ({ ex, cond, judged }: FilterState, c: number): boolean =>
@@ -18,34 +20,28 @@ export const isAnyFiltering = (filter: FilterState): boolean =>
   [...Object.keys(filter.ex), ...Object.keys(filter.cond ?? {})].some(c => isFiltering(filter, Number(c)))
 
 export function hiddenRows(sheet: SheetModel, valueAt: ValueAt): Set<number> {
-  const hidden = new Set<number>()
   const { filter } = sheet
-  const rows = filter && dataRows(filterRange(sheet) ?? NOTHING, true)
-  if (!filter || !rows) return hidden
-  if (filter._x) takeFileColumns(sheet, filter, rows, valueAt)
-  for (let c = filter.c1; c <= filter.c2; c++) {
-    const test = columnTest(filter, c, rows, valueAt)
-    if (!test) continue
-    for (let r = rows.r1; r <= rows.r2; r++)
-      if (!hidden.has(r) && !test(valueAt(r, c), () => shownText(sheet, valueAt, r, c))) hidden.add(r)
-  }
-  for (const key of Object.keys(filter.judged?.rows ?? {})) hidden.add(Number(key))
-  return hidden
+  if (!filter) return new Set()
+  if (filter._x) settleFileFilter(sheet, filter, valueAt)
+  const rows = dataRows(filterRange(sheet) ?? NOTHING, true)
+  const hidden = filter.left ? linesOf(filter.left) : rows && rowsLeftOut(sheet, filter, rows, valueAt)
+  return new Set([...(hidden ?? []), ...linesOf(filter.judged?.rows)])
 }
 
-/** The rows that a filter left hidden whose criteria can't be judged here become its own: clearing it shows them. */
-export function leaveToOthers(
-  sheet: SheetModel,
-  filter: FilterState,
-  last: number,
-  columns: JudgedElsewhere['columns'] = {},
-): void {
-  const { hidR = {} } = sheet
-  const rows = Object.keys(hidR).filter(key => Number(key) > filter.r && Number(key) <= last)
-  if (rows.length === 0) return
-  filter.judged = { rows: Object.fromEntries(rows.map(key => [key, true as const])), columns }
-  for (const key of rows) delete hidR[Number(key)]
-  if (Object.keys(hidR).length === 0) delete sheet.hidR
+/** The area of a sheet's filter as files name it. */
+export function filterArea(sheet: SheetModel): CellArea | null {
+  const { filter } = sheet
+  const range = filterRange(sheet)
+  if (!filter || !range) return null
+  const { last = 0, left } = filter
+  // Beyond the rows that are looked through nothing may be hidden when it is applied again.
+  const isWhole = left || last >= usedExtent(sheet).rows || !isAnyFiltering(filter)
+  return isWhole ? { ...range, r2: Math.max(range.r2, last) } : range
+}
+
+/** From now on its criteria alone decide, over all of the table. */
+export function filterAnew(filter: FilterState): void {
+  delete filter.left
 }
 
 /** Takes away what another program asked of a column; with the last one its rows come back. */
@@ -57,21 +53,6 @@ export function clearJudged(filter: FilterState, c: number): void {
 }
 
 const NOTHING = { r1: 0, c1: 0, r2: 0, c2: 0 }
-
-function columnTest({ ex, cond }: FilterState, c: number, rows: CellArea, valueAt: ValueAt): CellTest | null {
-  const numbers = () => {
-    const found = []
-    for (let r = rows.r1; r <= rows.r2; r++) {
-      const value = valueAt(r, c)
-      if (typeof value === 'number') found.push(value)
-    }
-    return found
-  }
-  const excluded = ex[c]?.length ? new Set(ex[c]) : null
-  const condition = cond?.[c] && conditionTest(cond[c], numbers)
-  if (!excluded) return condition ?? null
-  return (value, shown) => !excluded.has(shown()) && (condition?.(value, shown) ?? true)
-}
 
 /** The different texts of a column's data rows with the first value behind each. */
 function textsIn(

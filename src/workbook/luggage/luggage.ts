@@ -1,6 +1,7 @@
 // What a file says of a sheet beyond what the suite shows or changes. It stays with the sheet in the file's own words and
 // goes back when the workbook is saved; only the places that it names move along with the cells.
 import type { KeptLink } from '../../office/package/kept-parts'
+import type { FileWords } from '../tool-records'
 
 export interface Luggage {
   /** Attributes of elements that the suite writes itself, by the names of the elements. */
@@ -20,6 +21,8 @@ export interface Luggage {
   plainPrint?: true
   /** The file doesn't say how its pages lie, so elsewhere they stand upright, until somebody sets them up. */
   upright?: true
+  /** What the file asks of columns that its filter looks through, each with a mark of what was made of it. */
+  criteria?: (FileWords & { of: number })[]
   /** Only macros show the sheet. */
   deeplyHidden?: true
 }

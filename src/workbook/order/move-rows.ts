@@ -71,11 +71,14 @@ export function moveRows(
       else replaceCell(sheet, r, c, { ...cell, v: `=${moved(v.slice(1), r - from)}` })
     }
   }
-  const { judged } = sheet.filter ?? {}
-  if (!judged || !sheet.filter) return
-  const others = Object.entries(judged.rows).filter(([key]) => Number(key) < r1 || Number(key) > r2)
-  const hidden = order.flatMap((from, i) => (judged.rows[from] ? [[String(r1 + i), true as const]] : []))
-  sheet.filter.judged = { ...judged, rows: Object.fromEntries([...others, ...hidden]) }
+  const { filter } = sheet
+  const ordered = (rows: Record<string, true>): Record<string, true> => {
+    const others = Object.entries(rows).filter(([key]) => Number(key) < r1 || Number(key) > r2)
+    const hidden = order.flatMap((from, i) => (rows[from] ? [[String(r1 + i), true as const]] : []))
+    return Object.fromEntries([...others, ...hidden])
+  }
+  if (filter?.judged) filter.judged = { ...filter.judged, rows: ordered(filter.judged.rows) }
+  if (filter?.left) filter.left = ordered(filter.left)
 }
 
 /** For each row of an area, from above, the first one that says the same; what they say is the text of their cells. */

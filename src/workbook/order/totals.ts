@@ -1,6 +1,6 @@
 // Totals at the end of a table. Whoever compares its rows has to leave them out.
 import { encloses, isOneCell } from '../areas/areas'
-import { cellAt, type Extent } from '../cells'
+import { cellAt, type Extent, usedExtent } from '../cells'
 import { literal } from '../values/literal'
 import type { CellArea, SheetModel } from '../workbook'
 import { belowTitles, currentRegion, type ValueAt, workRange } from './region'
@@ -40,8 +40,13 @@ const withoutTotals: Narrowing = (table, valueAt) => {
 export function filterRange(sheet: SheetModel): CellArea | null {
   const { filter } = sheet
   if (!filter) return null
-  const { r2 } = currentRegion(sheet, filter.r, filter.c1)
-  const range = { r1: filter.r, c1: filter.c1, r2, c2: filter.c2 }
+  const { r, c1, c2, last = 0, left } = filter
+  const used = usedExtent(sheet).rows - 1
+  if (left) return { r1: r, c1, r2: Math.min(last, used), c2 }
+  const table = currentRegion(sheet, r, c1)
+  // The area of a file's filter may reach over empty rows.
+  const { r2 } = last > table.r2 ? currentRegion(sheet, Math.min(last, used), c1) : table
+  const range = { r1: r, c1, r2, c2 }
   return withoutTotalRows(range, (r, c) => literal(cellAt(sheet, r, c)?.v))
 }
 

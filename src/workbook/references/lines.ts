@@ -225,10 +225,13 @@ function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
   const { filter } = sheet
   if (!filter) return
   if (axis === 'row') {
-    const header = move(filter.r)
+    const before = filter.r
+    const header = move(before)
     if (header === null) sheet.filter = null
     else filter.r = header
     if (filter.judged) filter.judged = { ...filter.judged, rows: movedKeys(filter.judged.rows, move) }
+    if (filter.left) filter.left = movedKeys(filter.left, move)
+    if (filter.last !== undefined) filter.last = movedSpan(before, filter.last, move)?.[1] ?? filter.r
     return
   }
   const span = movedSpan(filter.c1, filter.c2, move)
@@ -240,6 +243,7 @@ function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
   ;[filter.c1, filter.c2] = span
   filter.ex = movedKeys(filter.ex, move)
   if (filter.cond) filter.cond = movedKeys(filter.cond, move)
+  if (filter.noButton) filter.noButton = movedKeys(filter.noButton, move)
   if (filter.judged) filter.judged = { ...filter.judged, columns: movedKeys(filter.judged.columns, move) }
   filter._x = filter._x?.flatMap(column => {
     const moved = move(before + column.id)

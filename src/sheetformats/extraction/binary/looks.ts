@@ -67,7 +67,7 @@ export function withOldLooks(
       ...lines,
       more,
       links,
-      filtering: sheet.filter ?? 'unknown',
+      filtering: filteringOf(sheet),
     }
   })
   return {
@@ -79,6 +79,12 @@ export function withOldLooks(
     ],
     ...(kept.length > 0 && { kept }),
   }
+}
+
+function filteringOf({ filter, choices, isFiltered }: SheetLooks): SheetSource['filtering'] {
+  // Of some criteria only the hidden rows are left.
+  if (!filter || (isFiltered && filter.length === 0)) return 'unknown'
+  return filter.map(column => ('hidden' in column ? { ...column, choices: choices.get(column.id) } : column))
 }
 
 function usualSizes({ usualWidth, usualHeight }: SheetSetup, digit: number): SheetSource['usual'] {

@@ -7,6 +7,7 @@ import type { KeptPart } from '../../../office/package/kept-parts'
 import { packageOf } from '../../../office/package/package'
 import { unescaped } from '../../../office/tags'
 import { readZip } from '../../../shell/zip/read'
+import { asLines } from '../../../workbook/filters/file-filter'
 import type { Luggage } from '../../../workbook/luggage/luggage'
 import type { LineLook, SheetModel } from '../../../workbook/workbook'
 import { pictureObjects } from '../binary/pictures'
@@ -50,12 +51,13 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     const table = tables[i]
     if (!table) return sheet
     const filter = filters.find(({ sheet: owner }) => owner === sheet.name)
-    if (filter)
-      for (const [r, row] of table.rows.entries()) {
-        if (!row?.filtered) continue
-        delete row.hidden
-        if (!filter.isWhole) (filter.state.judged ??= { rows: {}, columns: {} }).rows[r] = true
-      }
+    if (filter) {
+      const hidden = table.rows.flatMap((row, r) => (row?.filtered ? r : []))
+      for (const r of hidden) delete table.rows[r]?.hidden
+      filter.state.left = asLines(hidden)
+      // None of these was hidden by hand, so clearing the filter shows them, whatever it asks for.
+      filter.state.judged = { rows: {}, columns: {} }
+    }
     dress(cells, table)
     const { widths, heights, columns, links } = table
     const source = { ...sheet, widths, heights, colS: columnLooks(columns), links }

@@ -2,8 +2,8 @@
 // (`workbook/filters/file-columns.ts`); the rows that it hides are its own, so clearing it shows them.
 import { type OfficePackage, relationshipsOf } from '../../../office/package/package'
 import { attr, kid, kids, num } from '../../../office/xml'
-import { leaveToOthers } from '../../../workbook/filters/hidden-rows'
-import type { FileFilterColumn } from '../../../workbook/tool-records'
+import { takeFileFilter } from '../../../workbook/filters/file-filter'
+import type { FileFilterColumn, FilterState } from '../../../workbook/tool-records'
 import type { SheetModel } from '../../../workbook/workbook'
 import { areaOf } from '../../extraction/sheet-sizes'
 import { isOn } from '../flags'
@@ -33,25 +33,23 @@ export function readFilter(
   formats: readonly Element[],
 ): void {
   const range = areaOf(attr(element, 'ref')?.replaceAll('$', ''))
-  const columns = kids(element, 'filterColumn').filter(column => column.firstElementChild)
   if (!range) return
-  sheet.filter ??= { r: range.r1, c1: range.c1, c2: range.c2, ex: {} }
-  if (columns.length === 0) return
-  const read = columns.flatMap(column => columnOf(column) ?? [])
-  if (read.length > 0) sheet.filter._x = read
-  if (read.length < columns.length) {
-    const others = columns.flatMap(column => {
-      const [id, criteria] = [num(column, 'colId') ?? 0, column.firstElementChild]
-      if (!criteria || columnOf(column)) return []
-      const xml = rawXml(criteria)
-      return [[range.c1 + id, { xml, ...formatsIn(xml, formats) }]]
-    })
-    leaveToOthers(sheet, sheet.filter, range.r2, Object.fromEntries(others))
-    return
+  const known: FileFilterColumn[] = []
+  const others: NonNullable<FilterState['judged']>['columns'] = {}
+  const noButton: NonNullable<FilterState['noButton']> = {}
+  for (const column of kids(element, 'filterColumn')) {
+    const c = range.c1 + (num(column, 'colId') ?? 0)
+    if (isOn(column, 'hiddenButton') || attr(column, 'showButton') === '0') noButton[c] = true
+    const criteria = column.firstElementChild
+    if (!criteria) continue
+    const xml = rawXml(criteria)
+    const words = { xml, ...formatsIn(xml, formats) }
+    const read = columnOf(column)
+    if (read) known.push({ ...read, words })
+    else others[c] = words
   }
-  if (!sheet.hidR) return
-  for (let r = range.r1 + 1; r <= range.r2; r++) delete sheet.hidR[r]
-  if (Object.keys(sheet.hidR).length === 0) delete sheet.hidR
+  takeFileFilter(sheet, range, known, Object.keys(others).length > 0 ? others : undefined)
+  if (sheet.filter && Object.keys(noButton).length > 0) sheet.filter.noButton = noButton
 }
 
 function columnOf(column: Element): FileFilterColumn | null {
@@ -60,15 +58,13 @@ function columnOf(column: Element): FileFilterColumn | null {
   switch (criteria?.nodeName) {
     case 'filters':
       return listOf(id, criteria)
-    case 'customFilters':
-      return {
-        id,
-        custom: kids(criteria, 'customFilter').map(one => ({
-          op: attr(one, 'operator') ?? 'equal',
-          v: attr(one, 'val') ?? '',
-        })),
-        ...(isOn(criteria, 'and') && { and: true }),
-      }
+    case 'customFilters': {
+      const custom = kids(criteria, 'customFilter').map(one => ({
+        op: attr(one, 'operator') ?? 'equal',
+        v: attr(one, 'val') ?? '',
+      }))
+      return custom.every(isKnown) ? { id, custom, ...(isOn(criteria, 'and') && { and: true }) } : null
+    }
     case 'top10':
       return {
         id,
@@ -84,6 +80,10 @@ function columnOf(column: Element): FileFilterColumn | null {
       return null
   }
 }
+
+/** Signs that stand for others are known at the ends of a text, and where something must not be only on both sides of it. */
+const isKnown = ({ op, v }: { op: string; v: string }): boolean =>
+  op === 'equal' ? /^\*?[^*?~]*\*?$/.test(v) : op !== 'notEqual' || /^(?:\*[^*?~]+\*|[^*?~]*)$/.test(v)
 
 function listOf(id: number, filters: Element): FileFilterColumn {
   const include = kids(filters, 'filter').map(one => attr(one, 'val') ?? '')

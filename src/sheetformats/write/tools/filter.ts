@@ -4,7 +4,8 @@ import { serialToDate } from '../../../formula/serial-dates'
 import type { Scalar } from '../../../formula/values'
 import { xmlText } from '../../../office/xml-text'
 import { cellAt } from '../../../workbook/cells'
-import { keptTexts } from '../../../workbook/filters/hidden-rows'
+import { filterArea, keptTexts } from '../../../workbook/filters/hidden-rows'
+import { keptWords } from '../../../workbook/filters/own-words'
 import { filterRange } from '../../../workbook/order/totals'
 import type { FilterCondition, FilterOperator } from '../../../workbook/tool-records'
 import { fmtKind } from '../../../workbook/values/display'
@@ -19,20 +20,23 @@ type ValueAt = (r: number, c: number) => Scalar | undefined
 
 export function filterElement(sheet: SheetModel, valueAt: ValueAt, styles: StyleWriter): SheetElements {
   const { filter } = sheet
-  const range = filterRange(sheet)
-  if (!filter || !range) return {}
+  const [range, area] = [filterRange(sheet), filterArea(sheet)]
+  if (!filter || !range || !area) return {}
   const columns: string[] = []
   for (let c = range.c1; c <= range.c2; c++) {
-    const [condition, judged] = [filter.cond?.[c], filter.judged?.columns[c]]
+    const condition = filter.cond?.[c]
+    const words = filter.judged?.columns[c] ?? keptWords(sheet, c)
     // A column has one kind of criteria in a file: the texts that pass both say the same.
-    const criteria = judged
-      ? withFormats(judged, styles)
+    const criteria = words
+      ? withFormats(words, styles)
       : filter.ex[c]?.length
         ? keptXml(sheet, range, valueAt, c)
         : condition && conditionXml(condition, holdsNumbers(range, valueAt, c))
-    if (criteria) columns.push(`<filterColumn colId="${c - range.c1}">${criteria}</filterColumn>`)
+    const button = filter.noButton?.[c] ? ' hiddenButton="1"' : ''
+    if (criteria || button)
+      columns.push(`<filterColumn colId="${c - range.c1}"${button}>${criteria ?? ''}</filterColumn>`)
   }
-  return { autoFilter: `<autoFilter ref="${areaText(range)}">${columns.join('')}</autoFilter>` }
+  return { autoFilter: `<autoFilter ref="${areaText(area)}">${columns.join('')}</autoFilter>` }
 }
 
 /** Days are told by their parts: other programs don't look for them among the texts. */

@@ -3,7 +3,7 @@
 
 import { parseAddr } from '../../../../formula/addresses'
 import { attributeOf, tagsIn } from '../../../../office/tags'
-import type { FileFilterColumn, FilterState } from '../../../../workbook/tool-records'
+import type { FilterChoices, FilterState } from '../../../../workbook/tool-records'
 
 export interface DocumentFilter {
   sheet: string
@@ -26,6 +26,9 @@ const COMPARISONS: Readonly<Record<string, [op: string, text: (value: string) =>
   '!contains': ['notEqual', value => `*${value}*`],
   'begins-with': ['equal', value => `${value}*`],
   'ends-with': ['equal', value => `*${value}`],
+  'does-not-contain': ['notEqual', value => `*${value}*`],
+  'does-not-begin-with': ['notEqual', value => `${value}*`],
+  'does-not-end-with': ['notEqual', value => `*${value}`],
 }
 
 const RANKS = /^(top|bottom) (values|percent)$/
@@ -46,16 +49,15 @@ export function readFilters(content: string): DocumentFilter[] {
     if (name === 'filter-or') isEither = kind === 'start'
     else if (kind === 'end') continue
     else if (name === 'database-range') {
-      filter =
-        get('display-filter-buttons') === 'true' ? rangeOf(get('target-range-address') ?? '') : undefined
-      if (filter) filters.push(filter)
+      filter = rangeOf(get('target-range-address') ?? '')
+      if (get('display-filter-buttons') === 'true') take()
     } else if (filter && name === 'filter-set-item') addChoice(filter, get('value') ?? '', get('data-type'))
     else if (filter) {
       addCondition(filter, get, isEither)
       take()
     }
   }
-  for (const { state, isWhole } of filters) if (!isWhole) delete state._x
+  for (const { state, isWhole } of filters) if (!isWhole) state._x = []
   return filters
 }
 
@@ -69,7 +71,7 @@ function rangeOf(address: string): DocumentFilter | undefined {
   if (!start || !end) return undefined
   return {
     sheet: quoted?.replaceAll("''", "'") ?? plain ?? '',
-    state: { r: start.r, c1: start.c, c2: end.c, ex: {} },
+    state: { r: start.r, c1: start.c, c2: end.c, ex: {}, last: end.r, _x: [] },
     isWhole: true,
   }
 }
@@ -79,8 +81,7 @@ function addCondition(
   get: (name: string) => string | undefined,
   isEither: boolean,
 ): void {
-  filter.state._x ??= []
-  const columns = filter.state._x
+  const { _x: columns = [] } = filter.state
   const [id, value, operator] = [Number(get('field-number')), get('value') ?? '', get('operator') ?? '']
   const [, end, unit] = RANKS.exec(operator) ?? []
   const [op, text] = COMPARISONS[operator] ?? []
@@ -107,9 +108,9 @@ function addChoice({ state }: DocumentFilter, value: string, type: string | unde
   const columns = state._x ?? []
   const last = columns.pop()
   if (!last) return
-  const list: Extract<FileFilterColumn, { include: string[] }> =
-    'include' in last ? last : { id: last.id, include: [] }
-  if (type === 'date') (list.dates ??= []).push(value)
+  const list: { id: number } & FilterChoices = 'include' in last ? last : { id: last.id, include: [] }
+  // Not every program says what is a date.
+  if (type === 'date' || /^\d{4}-\d\d-\d\d(?:T|$)/.test(value)) (list.dates ??= []).push(value)
   else if (value === '') list.blank = true
   else list.include.push(value)
   columns.push(list)

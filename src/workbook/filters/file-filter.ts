@@ -1,0 +1,83 @@
+// A filter that comes with a file. Its rows stay as the file has them: what is hidden there is hidden here, and nothing
+// else, however the cells and the table have changed since it was applied. Only who filters anew asks its criteria again.
+import { usedExtent } from '../cells'
+import type { ValueAt } from '../order/region'
+import { dataRows } from '../order/sorting'
+import { filterRange } from '../order/totals'
+import type { FileFilterColumn, FilterState, JudgedElsewhere } from '../tool-records'
+import type { CellArea, SheetModel } from '../workbook'
+import { rowsLeftOut } from './column-tests'
+import { takeFileColumns } from './file-columns'
+import { keepWords } from './own-words'
+
+export const linesOf = (lines: Record<string, true> = {}): number[] => Object.keys(lines).map(Number)
+
+export const asLines = (rows: Iterable<number>): Record<string, true> =>
+  Object.fromEntries(Array.from(rows, r => [r, true as const]))
+
+/**
+ * Gives a sheet the filter of its file. `others` are criteria that can't be judged here; undefined where there are none.
+ * The rows that are hidden under the filter wait until the criteria tell which of them it hides, and which ones somebody
+ * has hidden by hand.
+ */
+export function takeFileFilter(
+  sheet: SheetModel,
+  { r1, c1, r2, c2 }: CellArea,
+  columns: FileFilterColumn[] = [],
+  others?: JudgedElsewhere['columns'],
+): void {
+  const hidden = linesOf(sheet.hidR).filter(r => r > r1 && r <= r2)
+  const known = columns.map(column => ('hidden' in column ? { ...column, hidden } : column))
+  const filter: FilterState = { r: r1, c1, c2, ex: {}, last: r2, _x: known }
+  sheet.filter = filter
+  if (columns.length === 0 && !others) return
+  filter.left = asLines(hidden)
+  if (others) filter.judged = { rows: {}, columns: others }
+  showRows(sheet, hidden)
+}
+
+function showRows(sheet: SheetModel, rows: readonly number[]): void {
+  for (const r of rows) delete sheet.hidR?.[r]
+  if (Object.keys(sheet.hidR ?? {}).length === 0) delete sheet.hidR
+}
+
+/** Turns what a file says into criteria, once the values of the cells can be asked for. */
+export function settleFileFilter(sheet: SheetModel, filter: FilterState, valueAt: ValueAt): void {
+  const table = filterRange(sheet)
+  if (!table) return
+  const { last = table.r2 } = filter
+  const rows = { ...table, r1: filter.r + 1, r2: Math.min(last, usedExtent(sheet).rows - 1) }
+  const words = filter._x?.flatMap(({ id, words }) => (words ? [{ c: filter.c1 + id, words }] : [])) ?? []
+  takeFileColumns(sheet, filter, rows, valueAt)
+  for (const { c, words: own } of words) keepWords(sheet, filter, c, own)
+
+  const { left } = filter
+  delete filter.left
+  if (left) {
+    const asked = rowsLeftOut(sheet, filter, rows, valueAt)
+    const own = linesOf(left).filter(r => asked.has(r))
+    const others = linesOf(left).filter(r => !asked.has(r))
+    const { columns = {} } = filter.judged ?? {}
+    if (filter.judged && others.length + Object.keys(columns).length === 0) delete filter.judged
+    else if (filter.judged) filter.judged = { columns, rows: asLines(others) }
+    else if (others.length > 0) sheet.hidR = { ...sheet.hidR, ...asLines(others) }
+    const all = dataRows(filterRange(sheet) ?? table, true)
+    const today = all ? rowsLeftOut(sheet, filter, all, valueAt) : new Set<number>()
+    if (own.length !== today.size || own.some(r => !today.has(r))) filter.left = asLines(own)
+  }
+  if (!filter.left) forgetEnd(sheet, filter)
+}
+
+/** A filter that asks for nothing needs no values. To be called once the sheet has its cells. */
+export function settlePlainFilter(sheet: SheetModel): void {
+  const { filter } = sheet
+  if (!filter || filter.left || filter._x?.length !== 0) return
+  delete filter._x
+  forgetEnd(sheet, filter)
+}
+
+/** The last row says nothing where the table reaches as far by itself. */
+function forgetEnd(sheet: SheetModel, filter: FilterState): void {
+  const { last = 0, ...others } = filter
+  if (last <= (filterRange({ ...sheet, filter: others })?.r2 ?? 0)) delete filter.last
+}
