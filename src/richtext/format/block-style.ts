@@ -2,6 +2,7 @@
 // can't be edited, such as the number of a note or a tab, so the elements are changed here.
 
 import { isClause, leaveList, placeLike } from '../model/clause-places'
+import { clauseOf } from '../model/clauses'
 import { keepSelection } from '../selection/keep-selection'
 import { select } from '../selection/select'
 import { selectedBlocks } from '../surface/primitives'
@@ -24,10 +25,12 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
   const name = style === 'title' ? 'h1' : style
   const looks = blocks.map(block => [block, bodyLooks(surface, block)] as const)
   surface.willLook(blocks[0], blocks.at(-1))
+  const renumbered: HTMLElement[] = []
   keepSelection(surface, () => {
     for (const [block, look] of looks) {
       const isFrame = block.matches(FRAMES)
       if (isFrame && name === 'p') continue
+      const place = placeInList(block)
       const styled = isFrame ? wrapText(block, name) : rename(block, name)
       styled.classList.toggle('title', style === 'title')
       if (!styled.className) styled.removeAttribute('class')
@@ -35,8 +38,10 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
       styled.removeAttribute('data-style')
       giveUp(styled, look, block)
       if (styled !== block || !isClause(styled)) joinHeadings(surface.root, styled)
+      if (placeInList(styled) !== place) renumbered.push(styled)
     }
   })
+  if (renumbered.length > 0) surface.edits.unmarked('list', renumbered)
   // Looks chosen for letters to come give way, too: the browser forgets them.
   if (surface.lastRange?.collapsed) select(surface, surface.lastRange)
   surface.changed()
@@ -76,6 +81,12 @@ function rename(block: HTMLElement, name: string): HTMLElement {
   renamed.append(...block.childNodes)
   block.replaceWith(renamed)
   return renamed
+}
+
+/** Where a clause is counted; empty for any other block. */
+function placeInList(block: HTMLElement): string {
+  const { list, level, sign } = clauseOf(block) ?? {}
+  return sign ? `${list} ${level}` : ''
 }
 
 /** Wraps the text of an item, and not the lists inside it. */

@@ -1,8 +1,6 @@
 // Keys inside a list: Tab changes the level, and an item ends the way people are used to, with Backspace at its
 // start or Enter in an empty one.
 
-import { _t } from '../../shell/texts/translate'
-import { toast } from '../../shell/ui/toast'
 import { isClause, leaveList } from '../model/clause-places'
 import { PIECES } from '../model/pieces'
 import { blockOf } from '../surface/primitives'
@@ -17,9 +15,7 @@ export function startListKeys(surface: TextSurface): void {
     if (clause) return endClause(surface, clause, inputType)
     const takesOff = inputType === 'deleteContentBackward' && atStart(surface)
     const ends = takesOff || (inputType === 'insertParagraph' && inEmptyItem(surface))
-    const isMoved = ends && moveItems(surface, -1)
-    if (isMoved && takesOff) sayUntracked(surface)
-    return isMoved
+    return ends && moveItems(surface, -1)
   })
 }
 
@@ -30,14 +26,9 @@ function endClause(surface: TextSurface, clause: HTMLElement, inputType: string)
   if (!takesOff && !leaves) return false
   surface.checkpoint()
   leaveList(clause, leaves)
+  surface.edits.unmarked('list', [clause])
   surface.changed()
-  if (takesOff) sayUntracked(surface)
   return true
-}
-
-/** Backspace looks like a deletion, which would come back when it is rejected. */
-function sayUntracked({ edits }: TextSurface): void {
-  if (edits.keeps) toast(_t('Roʻyxatdagi bu oʻzgarish tuzatish sifatida belgilanmaydi'), 4000)
 }
 
 const clauseAtCaret = (surface: TextSurface): HTMLElement | undefined => {

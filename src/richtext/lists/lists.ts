@@ -77,6 +77,7 @@ function change(surface: TextSurface, work: () => void): void {
   if (!surface.root.isContentEditable) return
   surface.restoreSel()
   surface.checkpoint()
+  if (surface.edits.keeps) surface.edits.unmarked('list', selectedBlocks(surface))
   keepSelection(surface, work)
   surface.changed()
 }

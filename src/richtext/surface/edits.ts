@@ -2,6 +2,9 @@
 // corrections, replacing, joining, cells. Whoever has to see all of it, such as tracked changes, watches here.
 import type { Off } from '../../shell/base/events'
 
+/** The place in a list, the cells of a table, what parts the text, and what stands beside it: contents, comments, headers. */
+export type Unmarkable = 'list' | 'table' | 'break' | 'beside'
+
 export interface EditWatcher {
   /**
    * Text is about to go. True keeps it where it stands: the watcher has marked it as removed, and set the range around
@@ -14,6 +17,11 @@ export interface EditWatcher {
   insert?(range: Range): void
   /** The line with the caret is about to be parted by a new paragraph. What is answered is called when it has been. */
   part?(caret: Range): () => void
+  /**
+   * Something has changed that no mark in the text can show. Whoever marks changes says so, unless the blocks that have to
+   * do with it are new themselves.
+   */
+  unmarked?(what: Unmarkable, blocks?: readonly Element[]): void
   /** What the range holds goes for good. What is answered is called with the caret when it has gone. */
   take?(range: Range): (caret: Range) => void
 }
@@ -51,6 +59,9 @@ export function createEdits(): Edits {
       return () => {
         for (const tell of parted) tell?.()
       }
+    },
+    unmarked(what, blocks) {
+      for (const watcher of watchers) watcher.unmarked?.(what, blocks)
     },
     take(range) {
       const taken = [...watchers].map(watcher => watcher.take?.(range))

@@ -2,6 +2,10 @@
 import { $, h } from '../base/dom'
 
 let hideTimer = 0
+/** What the notices of this turn of the page go on with. */
+let remark = ''
+/** For the two together, in ms. */
+const REMARKED = 5000
 
 /** What can be done about what a notice tells. */
 export interface ToastAction {
@@ -16,7 +20,7 @@ export function toast(message: string, duration = 2200, action?: ToastAction): v
     element = h('div', { class: 'toast no-print', role: 'status' })
     document.body.append(element)
   }
-  element.textContent = message
+  element.textContent = remark ? `${message}. ${remark}` : message
   if (action) {
     const press = () => {
       hideToast()
@@ -27,9 +31,21 @@ export function toast(message: string, duration = 2200, action?: ToastAction): v
   element.style.opacity = '1'
   clearTimeout(hideTimer)
   const shown = element
-  hideTimer = window.setTimeout(() => {
-    hide(shown)
-  }, duration || 2200)
+  hideTimer = window.setTimeout(
+    () => {
+      hide(shown)
+    },
+    Math.max(duration || 2200, remark ? REMARKED : 0),
+  )
+}
+
+/** Tells something that the user has to know beside what the same press tells: other notices of this turn keep it. */
+export function toastAlso(message: string): void {
+  const told = remark.includes(message) ? remark : [remark, message].filter(Boolean).join('. ')
+  if (!remark) setTimeout(() => (remark = ''))
+  remark = ''
+  toast(told, REMARKED)
+  remark = told
 }
 
 /** Takes back a notice whose work has ended. */

@@ -4,10 +4,11 @@ import { isUnseenBreak } from '../../richtext/model/lines'
 import { isBlock, TABLE_PARTS } from '../../richtext/model/pieces'
 import { h } from '../../shell/base/dom'
 
-/** What the editor writes itself. */
-const LOCKED = '.toc,.cmt-store,.seq,.fld,.page-break'
+/** What stands beside the text, and what parts it. */
+const LOCKED = '.toc,.cmt-store,.page-break'
+const FIELDS = '.mf,.seq,.fld'
 /** These go as one piece. The text of a note follows its mark. */
-const SINGLE = 'br,img,.tab,.mf,.fn-ref,.en-ref'
+const SINGLE = `br,img,.tab,.fn-ref,.en-ref,${FIELDS}`
 const NOTES = '.notes'
 
 /** Elements whose white space is layout of the markup. */
@@ -20,7 +21,7 @@ export function piecesIn(range: Range): Piece[] {
   const { commonAncestorContainer: common } = range
   const home = common instanceof Element ? common : common.parentElement
   if (!home || range.collapsed || home.closest(LOCKED)) return []
-  const single = home.closest('.mf')
+  const single = home.closest(FIELDS)
   if (single) return [single]
   const skipped = home.closest(NOTES) ? LOCKED : `${LOCKED},${NOTES}`
   const found: Piece[] = []

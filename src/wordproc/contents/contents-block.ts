@@ -75,6 +75,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     const block = blockIn(editor) ?? newBlock()
     block.dataset.levels = String(levels)
     build(block)
+    editor.edits.unmarked('beside')
     editor.changed()
     if (docHeadings(editor, levels).length === 0) toast(_t('Hujjatda sarlavha topilmadi'), 3500)
   }
@@ -90,6 +91,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
   function update(block: HTMLElement): void {
     editor.checkpoint()
     build(block)
+    editor.edits.unmarked('beside')
     editor.changed()
     toast(_t('Mundarija yangilandi'))
   }

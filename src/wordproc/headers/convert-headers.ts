@@ -48,6 +48,7 @@ export function startHeaderConversion(editor: Editor): TurnBeside {
     return () => {
       if (editor.settings.hf !== hf) return
       turned = { before: { text: textNow(), hf }, hf: converted }
+      editor.edits.unmarked('beside')
       put(converted)
     }
   }

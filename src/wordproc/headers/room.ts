@@ -8,15 +8,33 @@ import type { Editor } from '../editing/editor'
 import { changeSettings } from '../layout/page-setup'
 import { marginFor } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
+import { fragment } from './fragments'
 
 /** Whatever a margin holds, most of the page is for the text. */
 const LARGEST = 0.4
 
 /** Changes the page, and makes room for what its header and footer hold then. */
 export async function changePage(editor: Editor, changes: Partial<PageSettings>): Promise<void> {
+  const { settings } = editor
+  if (changes.hf && textsIn({ ...settings, ...changes }) !== textsIn(settings))
+    editor.edits.unmarked('beside')
   changeSettings(editor, changes.margins ? { ...changes, grown: undefined } : changes)
   const { margins, grown } = await withRoomForHeaders(editor, editor.settings)
   if (`${margins}` !== `${editor.settings.margins}`) changeSettings(editor, { margins, grown })
+}
+
+/** What headers and footers say, in one. */
+function textsIn(settings: PageSettings): string {
+  const { firstHeader, firstFooter, evenHeader, evenFooter } = settings.hf ?? {}
+  const texts = [
+    fragment(settings, 'header'),
+    fragment(settings, 'footer'),
+    firstHeader,
+    firstFooter,
+    evenHeader,
+    evenFooter,
+  ]
+  return texts.map(html => h('div', { html: html ?? '' }).textContent.trim()).join('\n')
 }
 
 export async function withRoomForHeaders({ wrap }: Editor, settings: PageSettings): Promise<PageSettings> {

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { findMatches, replaceMatches } from '../../richtext/find/matches'
+import { applyBlockStyle } from '../../richtext/format/block-style'
 import { changeCase } from '../../richtext/format/case-commands'
 import { insertContent } from '../../richtext/input/insert-content'
 import { insertTyped } from '../../richtext/input/put-text'
+import { convertText } from '../../richtext/language/convert-text'
 import { startListKeys } from '../../richtext/lists/list-keys'
 import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
@@ -360,12 +362,42 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     e => changeTable(e, cell => removeColumn(e, cell)),
     'Ustunning',
   ],
+  [
+    'a chapter that becomes text',
+    '<h1 data-list="a" data-level="0" data-num="%11.">|a</h1>',
+    e => applyBlockStyle(e, 'p'),
+    'Roʻyxatdagi',
+  ],
+  ['a new page', '<p>a|b</p>', e => insertContent(e, '<div class="page-break"></div>'), 'Sahifa uzilishi'],
 ])('%s: the page says that it is not tracked', (_, html, change, said) => {
   for (const old of document.querySelectorAll('.toast')) old.remove()
   const editor = tracked(html)
   startListKeys(editor)
   change(editor)
   expect(document.querySelector('.toast')?.textContent).toContain(said)
+})
+
+test('contents and comments have the new text alone, and the page says that it is not tracked', async () => {
+  const contents =
+    '<div class="toc" contenteditable="false"><p class="toc-1"><span class="toc-t">KIRISH</span></p></div>'
+  const store =
+    '<div class="cmt-store" contenteditable="false"><div class="cmt-data" data-cid="c1">Qaysi yilda?</div></div>'
+  const editor = tracked(`${contents}<p>|Kirish</p>${store}`)
+  const texts = () => Array.from(editor.root.children, block => block.textContent)
+  replaceAll(editor, 'KIRISH', 'Muqaddima')
+  expect(texts()).toEqual(['Muqaddima', 'Kirish', 'Qaysi yilda?'])
+  await convertText(editor, 'cyr')
+  expect(texts()).toEqual(['Муқаддима', 'KirishКириш', 'Қайси йилда?'])
+  expect(document.querySelector('.toast')?.textContent).toMatch(/oʻgirildi.*belgilanmaydi/)
+})
+
+test('contents that are pasted take the place of those that stay there', () => {
+  const contents = (text: string) =>
+    `<div class="toc" contenteditable="false"><p class="toc-1">${text}</p></div>`
+  const editor = tracked(`${contents('a')}<p>[b]</p>`)
+  insertContent(editor, `${contents('c')}<p>d</p>`)
+  decide(editor, changesOf(editor), false)
+  expect(editor.root.textContent).toBe('cb')
 })
 
 const table = '<table><tbody><tr><td>1</td></tr></tbody></table>'

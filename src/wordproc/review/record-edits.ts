@@ -37,6 +37,7 @@ import {
   putEnd,
   rowsIn,
 } from './changes'
+import { isBesideText, sayUnmarked, settleUnmarked } from './unmarked'
 
 export function createRecorder(editor: Editor): Required<EditWatcher> {
   /** True when the end is deleted but stays. */
@@ -110,7 +111,13 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     // What goes for good was marked before.
     take: () => () => undefined,
 
+    unmarked: sayUnmarked,
+
     remove(range) {
+      if (isBesideText(range)) {
+        sayUnmarked('beside')
+        return false
+      }
       const author = me()
       const lines = linesIn(editor, range)
       const { startContainer, endContainer } = range
@@ -184,7 +191,10 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       const author = me()
       const { commonAncestorContainer: common } = range
       const isTyping = common instanceof Text && isBy(changeAround(common), 'ins', author)
-      if (!isTyping) markInserted(range, author)
+      if (!isTyping && !isBesideText(range)) {
+        settleUnmarked(editor, range)
+        markInserted(range, author)
+      }
       endsThere = []
     },
   }

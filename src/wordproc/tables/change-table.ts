@@ -3,8 +3,6 @@
 import { keepSelection } from '../../richtext/selection/keep-selection'
 import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
-import { _t } from '../../shell/texts/translate'
-import { toast } from '../../shell/ui/toast'
 import type { Editor } from '../editing/editor'
 import { type Cell, focusCell, type Table, tableOf } from './cells'
 
@@ -30,5 +28,5 @@ export function changeTable(editor: Editor, change: Change): void {
 /** Whoever tracks changes would take a table for unchanged whose rows or cells stand otherwise. */
 export function rebuildTable(editor: Editor, change: Change): void {
   changeTable(editor, change)
-  if (editor.edits.keeps) toast(_t('Jadvaldagi bu oʻzgarish tuzatish sifatida belgilanmaydi'), 4000)
+  editor.edits.unmarked('table')
 }

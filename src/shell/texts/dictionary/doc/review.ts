@@ -47,6 +47,14 @@ export const docReview: Dictionary = {
     'Это изменение списка не отмечается как исправление',
     "This change to the list isn't marked as a tracked change",
   ],
+  'Sahifa uzilishi va chiziqlar tuzatish sifatida belgilanmaydi': [
+    'Разрывы страниц и линии не отмечаются как исправления',
+    "Page breaks and lines aren't marked as tracked changes",
+  ],
+  'Mundarija, sharh va kolontituldagi oʻzgarishlar tuzatish sifatida belgilanmaydi': [
+    'Изменения в оглавлении, примечаниях и колонтитулах не отмечаются как исправления',
+    "Changes in contents, comments, headers and footers aren't marked as tracked changes",
+  ],
   'Tuzatishlar faqat kolontitullarda. Ularni “Hammasini …” bilan qabul yoki rad eting.': [
     'Исправления есть только в колонтитулах. Примите или отклоните их все сразу.',
     'There are changes only in headers and footers. Accept or reject them all at once.',

@@ -1,0 +1,37 @@
+// What no mark in the text can show while changes are recorded: it changes as it would otherwise, and that is said.
+import type { Unmarkable } from '../../richtext/surface/edits'
+import { $$ } from '../../shell/base/dom'
+import { _t } from '../../shell/texts/translate'
+import { toastAlso } from '../../shell/ui/toast'
+import type { Editor } from '../editing/editor'
+import { isInserted } from './changes'
+
+/** Written by the editor itself, or beside the text. */
+const BESIDE = '.toc,.cmt-store'
+
+export function sayUnmarked(what: Unmarkable, blocks: readonly Element[] = []): void {
+  if (blocks.length > 0 && blocks.every(isInserted)) return
+  const texts: Readonly<Record<Unmarkable, string>> = {
+    list: _t('Roʻyxatdagi bu oʻzgarish tuzatish sifatida belgilanmaydi'),
+    table: _t('Jadvaldagi bu oʻzgarish tuzatish sifatida belgilanmaydi'),
+    break: _t('Sahifa uzilishi va chiziqlar tuzatish sifatida belgilanmaydi'),
+    beside: _t('Mundarija, sharh va kolontituldagi oʻzgarishlar tuzatish sifatida belgilanmaydi'),
+  }
+  toastAlso(texts[what])
+}
+
+export const isBesideText = ({ commonAncestorContainer: common }: Range): boolean =>
+  (common instanceof Element ? common : common.parentElement)?.closest(BESIDE) != null
+
+/** Contents that come in take the place of those that are there: both would stay, whatever is decided. */
+export function settleUnmarked({ root }: Editor, range: Range): void {
+  const came = (selector: string) => $$(selector, root).filter(one => range.intersectsNode(one))
+  if (came('hr,.page-break').length > 0) sayUnmarked('break')
+  const contents = came('.toc')
+  if (contents.length === 0) return
+  sayUnmarked('beside')
+  const old = $$('.toc', root).find(one => !contents.includes(one))
+  for (const [index, block] of contents.entries())
+    if (old && index === 0) old.replaceWith(block)
+    else if (old) block.remove()
+}
