@@ -75,6 +75,23 @@ function resultFor(word: string): WrongWord | null {
 
 // ---- Checking a document
 
+/** Long work in slices, with a turn for the page behind each. */
+interface Turns {
+  isOver(): boolean
+  next(): Promise<void>
+}
+
+function turnsOf(length: number): Turns {
+  let start = performance.now()
+  return {
+    isOver: () => performance.now() - start > length,
+    async next() {
+      await pause()
+      start = performance.now()
+    },
+  }
+}
+
 /**
  * Checks all words of a document. False when there was nothing to ask; without a dictionary it fails when the
  * text service can't be asked either.
@@ -90,15 +107,13 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
   }
   russian = isMostlyRussian(written)
   const wasForeign = foreign
-  foreign = isMostlyForeign([...occurrences.keys()])
+  const turns = turnsOf(checkSlice)
+  foreign = await isMostlyForeign([...occurrences.keys()], turns)
   if (foreign !== wasForeign) foreignSentences.clear()
   const wrong: string[] = []
-  let sliceStart = performance.now()
   for (const word of occurrences.keys()) {
     if (isWrong(word)) wrong.push(word)
-    if (performance.now() - sliceStart <= checkSlice) continue
-    await pause()
-    sliceStart = performance.now()
+    if (turns.isOver()) await turns.next()
   }
   if (wrong.length > 0) fillSoon()
   void fetchExtras(wrong).then(refill)
@@ -106,10 +121,15 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
 }
 
 /** Its letters and the dictionary have to agree: texts in Uzbek may be full of names, terms and mistakes. */
-function isMostlyForeign(words: readonly string[]): boolean {
+async function isMostlyForeign(words: readonly string[], turns: Turns): Promise<boolean> {
   if (latinAlphabetOf(words.join(' ')) !== undefined) return false
   const latin = words.filter(word => !isCyrillic(word))
-  return 3 * latin.filter(isUnknown).length > 2 * latin.length
+  let unknown = 0
+  for (const word of latin) {
+    if (isUnknown(word)) unknown++
+    if (turns.isOver()) await turns.next()
+  }
+  return 3 * unknown > 2 * latin.length
 }
 
 const isUnknown = (word: string): boolean => engine.checkWord(word) !== true

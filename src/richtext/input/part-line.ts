@@ -36,6 +36,15 @@ export function partLine(): void {
   }
   withPlainMarks(() => browserCommand('insertParagraph'))
   if (before || behind) dropLetters()
+  forgetLanguage()
+}
+
+/** What is written next may be in another language than the text before: it is known by its letters. */
+function forgetLanguage(): void {
+  const { anchorNode: caret = null } = getSelection() ?? {}
+  const line = (caret instanceof Element ? caret : caret?.parentElement)?.closest(BLOCK_SEL)
+  if (!line || line.textContent) return
+  for (const one of [line, ...line.querySelectorAll('[lang]')]) one.removeAttribute('lang')
 }
 
 /** What begins with a piece moves down as it is. */

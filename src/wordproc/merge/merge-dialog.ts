@@ -13,7 +13,7 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { drawClauseNumbers } from '../layout/clause-numbers'
 import { loadMergeData, type MergeData } from './merge-data'
-import { copiesName, hasFields, insertField, letterFor, mergedLetters } from './merge-fields'
+import { copiesName, hasFields, insertField, letterFor, mergedLetters, unfilled } from './merge-fields'
 
 interface Document {
   name: () => string
@@ -90,6 +90,7 @@ export function mergeCommands(editor: Editor, document: Document): CommandTable 
           arrow('▶', _t('Keyingi yozuv'), 1),
         ),
         preview(list),
+        ...warnings(list),
         ...(hasFields(editor)
           ? []
           : [
@@ -100,6 +101,19 @@ export function mergeCommands(editor: Editor, document: Document): CommandTable 
               ),
             ]),
       ]
+    }
+
+    const warnings = ({ cols }: MergeData): HTMLElement[] => {
+      const { missing, typed } = unfilled(editor, cols)
+      const named = (names: readonly string[]) => names.map(name => `«${name}»`).join(', ')
+      return [
+        missing.length > 0 &&
+          _t('Roʻyxatda bunday ustun yoʻq, joyi boʻsh qoladi: {nomlar}', { nomlar: named(missing) }),
+        typed.length > 0 &&
+          _t('Bular oddiy matn, toʻldirilmaydi: {nomlar}. Oʻrniga yuqoridagi tugma bilan maydon qoʻying.', {
+            nomlar: named(typed),
+          }),
+      ].flatMap(text => (text ? h('p', { class: 'merge-warning', role: 'alert' }, text) : []))
     }
 
     const preview = (list: MergeData) => {

@@ -1,5 +1,6 @@
 // Fields of a letter, and the letters that are made of them.
 import { insertContent } from '../../richtext/input/insert-content'
+import { copyNow, textNow } from '../../richtext/model/text-now'
 import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
@@ -12,6 +13,21 @@ export function insertField(editor: Editor, name: string): void {
     editor,
     h('span', { class: 'mf', 'data-mf': name, contenteditable: 'false' }, `«${name}»`).outerHTML,
   )
+}
+
+/** Places that a list leaves as they are: fields without a column, and names of columns that were typed as plain text. */
+export function unfilled(
+  { root }: Pick<Editor, 'root'>,
+  cols: readonly string[],
+): { missing: readonly string[]; typed: readonly string[] } {
+  const fields = new Set($$('.mf', root).map(({ dataset }) => dataset.mf ?? ''))
+  const copy = copyNow(root)
+  for (const field of $$('.mf', copy)) field.remove()
+  const quoted = new Set(Array.from(textNow(copy).matchAll(/«\s*([^«»]+?)\s*»/g), ([, text = '']) => text))
+  return {
+    missing: [...fields].filter(name => !cols.includes(name)),
+    typed: cols.filter(name => quoted.has(name)),
+  }
 }
 
 /** The letter for one record. `copy` keeps its notes and lists apart from those of the other letters. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { clauseNumbers } from '../../richtext/model/clauses'
 import { h } from '../../shell/base/dom'
 import { headsOf, mergeTable } from './merge-data'
-import { mergedLetters } from './merge-fields'
+import { mergedLetters, unfilled } from './merge-fields'
 
 test('the first row names the columns, cleaned for the fields that carry them; blank rows are none', () => {
   const table = mergeTable([
@@ -58,6 +58,13 @@ test('a single text above a list of two columns may name one of them, or be its 
       ['Ali', '5', '4'],
     ]),
   ).toHaveLength(1)
+})
+
+test('what a list leaves as it is gets named: fields without a column, columns that are only text', () => {
+  const root = h('div', {
+    html: '<p>Hurmatli <span class="mf" data-mf="Oʻquvchi">«Oʻquvchi»</span>, «Sinf» va «Anor» MCHJ</p>',
+  })
+  expect(unfilled({ root }, ['Ism', 'Sinf'])).toEqual({ missing: ['Oʻquvchi'], typed: ['Sinf'] })
 })
 
 test('each letter has its own texts and notes, and none of the comments', () => {

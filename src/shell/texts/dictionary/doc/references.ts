@@ -71,6 +71,14 @@ export const docReferences: Dictionary = {
   'Oldingi yozuv': ['Предыдущая запись', 'Previous record'],
   'Keyingi yozuv': ['Следующая запись', 'Next record'],
   '{i} / {n} yozuv': ['Запись {i} из {n}', 'Record {i} of {n}'],
+  'Roʻyxatda bunday ustun yoʻq, joyi boʻsh qoladi: {nomlar}': [
+    'В списке нет такого столбца, место останется пустым: {nomlar}',
+    'The list has no such column, the place stays empty: {nomlar}',
+  ],
+  'Bular oddiy matn, toʻldirilmaydi: {nomlar}. Oʻrniga yuqoridagi tugma bilan maydon qoʻying.': [
+    'Это обычный текст, он не заполнится: {nomlar}. Вставьте вместо него поле кнопкой выше.',
+    'This is plain text and won’t be filled in: {nomlar}. Put a field in its place with a button above.',
+  ],
   'Hujjatda hali maydon yoʻq — yuqoridagi tugmalar bilan qoʻshing.': [
     'В документе ещё нет полей: добавьте их кнопками выше.',
     'The document has no fields yet — insert them with the buttons above.',
