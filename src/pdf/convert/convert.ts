@@ -6,6 +6,7 @@ import {
   type PageSettings,
   type PaperSize,
 } from '../../richtext/model/page-settings'
+import { isScanned } from '../drawing/scanned'
 import type { PdfDocument } from '../lib/engine'
 import { type Body, fontNamed, headingLevel, paragraphHtml, px, textHtml } from './markup'
 import { type PageContent, readPage } from './page-content'
@@ -108,13 +109,14 @@ async function readWhole(pdf: PdfDocument, n: number, { renderPage }: ConvertOpt
   const isEmpty = content.items.every(item => item.n === 0)
   const hasChart = content.pictures.some(({ matrix }) => !matrix)
   const hasDrawing = content.pictures.length + content.shapes.length > 0
-  if (isEmpty && hasDrawing && !hasChart) {
+  if (isEmpty ? hasDrawing && !hasChart : await isScanned(page)) {
     const scan = await renderPage(n).catch(error => {
       console.warn(`Page ${n} has no picture`, error)
       return undefined
     })
-    page.cleanup()
-    return { content, pictures, scan }
+    if (scan) page.cleanup()
+    // What was written onto it is in the picture.
+    if (scan) return { content: { ...content, items: [] }, pictures, scan }
   }
   for (const picture of content.pictures) {
     const data = await pictureData(page, picture, content.view)

@@ -1,7 +1,7 @@
 // Reads one page: draws it as sharp as the engine likes it, and gives the words their places on the page.
 
 import { drawPage, release } from '../drawing/draw-page'
-import type { PageViewport, PdfPage } from '../lib/engine'
+import type { PageViewport, PdfPage, TextItem } from '../lib/engine'
 import type { Found, FoundLine, Language, Recogniser } from './recogniser'
 import type { PlacedWord } from './text-layer'
 
@@ -55,6 +55,22 @@ function placed({ words, baseline }: FoundLine, viewport: PageViewport, scale: n
       }
     })
 }
+
+/** The words of the scan itself. What was written onto it is text already. */
+export const beside = (written: readonly TextItem[], words: readonly PlacedWord[]): PlacedWord[] =>
+  words.filter(({ at, along, up }) => {
+    const [x, y] = [0, 1].map(side => (at[side] ?? 0) + ((along[side] ?? 0) + (up[side] ?? 0)) / 2) as [
+      number,
+      number,
+    ]
+    return !written.some(({ transform, width, height }) => {
+      const [a = 1, b = 0, , , left = 0, foot = 0] = transform as number[]
+      const size = Math.hypot(a, b) || 1
+      const far = ((x - left) * a + (y - foot) * b) / size
+      const high = ((y - foot) * a - (x - left) * b) / size
+      return far > 0 && far < width && high > -0.3 * height && high < height
+    })
+  })
 
 /** Scans have the apostrophes of many programs; oʻ, gʻ and ʼ are found in the one official form. */
 export const withOfficialSigns = (text: string, languages: readonly Language[]): string =>

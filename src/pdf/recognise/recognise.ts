@@ -5,12 +5,13 @@ import { _t } from '../../shell/texts/translate'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
+import { isScanned, writtenOn } from '../drawing/scanned'
 import { changeFile } from '../file/change-file'
 import type { PdfDocument } from '../lib/engine'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { progress } from '../tools/progress'
-import { readScan, withOfficialSigns } from './read-scan'
+import { beside, readScan, withOfficialSigns } from './read-scan'
 import { type Language, startRecogniser } from './recogniser'
 import { type PlacedWord, withTextLayer } from './text-layer'
 
@@ -120,7 +121,7 @@ async function readPages(
       const tell = (part: number) => tellAll(done + part, scans.length, text)
       tell(0)
       const page = await pdf.getPage(index + 1)
-      const words = await readScan(page, recogniser, tell)
+      const words = beside(await writtenOn(page), await readScan(page, recogniser, tell))
       page.cleanup()
       const isRead = ({ text: word }: PlacedWord) => /[\p{L}\p{N}]/u.test(word) || words.length > 3
       found.set(
@@ -147,8 +148,9 @@ export async function recognised(
   return count > 0 ? { bytes: await withTextLayer(plain, words), count } : undefined
 }
 
+/** Whether there is anything that can be searched and copied. What was written onto a scan doesn't tell what the scan says. */
 export async function hasText(pdf: PdfDocument, n: number): Promise<boolean> {
   const page = await pdf.getPage(n)
   const { items } = await page.getTextContent()
-  return items.some(item => 'str' in item && item.str.trim() !== '')
+  return items.some(item => 'str' in item && item.str.trim() !== '') && !(await isScanned(page))
 }
