@@ -57,20 +57,26 @@ export const normalizeText = (text: string): string =>
 /** One apostrophe for all, letter for letter, so that a search for o'zbek finds oʻzbek. */
 export const fold = (text: string): string => text.replace(/[`\u2018\u2019\u00B4\u02BB\u02BC]/g, "'")
 
-/** Corrects every text under the element and tells how many words changed. */
-export function fixElement(element: Node): number {
+/** Corrects every text under the element and tells how many words changed. `write` may do it in a way of its own. */
+export function fixElement(
+  element: Node,
+  write = (node: Text, text: string): void => {
+    node.data = text
+  },
+): number {
   let changed = 0
-  const texts = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
-  while (texts.nextNode()) {
-    const node = texts.currentNode
-    const text = node.nodeValue ?? ''
+  const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
+  const texts: Text[] = []
+  while (walker.nextNode()) texts.push(walker.currentNode as Text)
+  for (const node of texts) {
+    const text = node.data
     if (!anyApostrophe.test(text)) continue
     const fixed = text.replace(words, word => {
       const official = normalizeWord(word)
       if (official !== word) changed++
       return official
     })
-    if (fixed !== text) node.nodeValue = fixed
+    if (fixed !== text) write(node, fixed)
   }
   return changed
 }

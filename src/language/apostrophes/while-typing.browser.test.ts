@@ -21,6 +21,7 @@ const page = '<p contenteditable="true"></p>'
 test.each([
   [page, "so'z. ", 'soʻz. '],
   [page, "don't o'", "don't o'"],
+  ['<p data-recorded contenteditable="true"></p>', "so'z ", "so'z "],
   ['<input>', "ma'no ", 'maʼno '],
   ['<input type="search">', "bog'{Enter}", 'bogʻ'],
   ['<input>', "=A1&'o'z' ", "=A1&'o'z' "],

@@ -49,11 +49,15 @@ function correctField(field: Field): boolean {
   return true
 }
 
+/** While changes are recorded, what was there before would change without a mark. */
+const isOld = ({ parentElement: home }: Text): boolean =>
+  Boolean(home?.closest('[data-recorded]') && !home.closest('ins'))
+
 /** Tells whether the text changed. */
 function correctAtCaret(): boolean {
   const selection = document.getSelection()
   const node = selection?.anchorNode
-  if (!selection?.isCollapsed || !(node instanceof Text)) return false
+  if (!selection?.isCollapsed || !(node instanceof Text) || isOld(node)) return false
   const caret = selection.anchorOffset
   const found = correction(node.data, caret)
   if (!found) return false

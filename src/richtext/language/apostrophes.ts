@@ -3,6 +3,7 @@ import { fixElement } from '../../language/apostrophes/rules'
 import { isEnabled, setEnabled } from '../../language/apostrophes/while-typing'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { rewriteText } from '../input/put-text'
 import { keepSelection } from '../selection/keep-selection'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
 
@@ -18,7 +19,9 @@ export function startApostropheCommands(surface: TextSurface): TextCommands {
         surface.checkpoint()
         let n = 0
         keepSelection(surface, () => {
-          n = fixElement(surface.root)
+          n = fixElement(surface.root, (node, text) =>
+            rewriteText(surface, { node, start: 0, end: node.length }, text),
+          )
         })
         if (n > 0) surface.changed()
         toast(

@@ -4,6 +4,7 @@ import { applyBlockStyle } from '../../richtext/format/block-style'
 import { changeCase } from '../../richtext/format/case-commands'
 import { insertContent } from '../../richtext/input/insert-content'
 import { insertTyped } from '../../richtext/input/put-text'
+import { startApostropheCommands } from '../../richtext/language/apostrophes'
 import { convertText } from '../../richtext/language/convert-text'
 import { startListKeys } from '../../richtext/lists/list-keys'
 import { press } from '../../richtext/testing'
@@ -270,6 +271,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>[a <b>bc</b> D]</p>',
     e => changeCase(e, 'upper'),
     '<p><del Ali>a</del><ins Ali>A</ins> <b><del Ali>bc</del><ins Ali>BC</ins></b> D</p>',
+  ],
+  [
+    'apostrophes',
+    "<p>o'zbek |tili</p>",
+    e => void startApostropheCommands(e).fixApos?.run?.(e, {}),
+    "<p><del Ali>o'zbek</del><ins Ali>oʻzbek</ins> tili</p>",
   ],
   [
     'a pasted list stays one',

@@ -23,6 +23,7 @@ export function startReview(editor: Editor): CommandTable {
   const follow = () => {
     const { track = false } = editor.settings
     document.body.classList.toggle('tracking', track)
+    editor.root.toggleAttribute('data-recorded', track)
     const wanted = track ? 'track' : editor.root.querySelector(CHANGES) ? 'guard' : undefined
     if (wanted === watching) return
     watching = wanted
