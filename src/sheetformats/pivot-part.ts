@@ -20,7 +20,7 @@ export function addPivotPart(
 ): void {
   const pivots = sheets.flatMap(({ pivots = [] }, i) =>
     pivots.map(pivot => {
-      const text = JSON.stringify({ ...pivot, src: formula(pivot.src, i).text })
+      const text = JSON.stringify({ ...pivot, src: formula(pivot.src).text })
       return `<pivot sheet="${xmlText(names[i] ?? '')}">${xmlText(text)}</pivot>`
     }),
   )

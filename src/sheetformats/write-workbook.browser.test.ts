@@ -86,6 +86,11 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     H1: '=H1+1',
     I1: '={1;2}',
     I2: 'band',
+    J1: '=SUM(C1#)',
+    K1: '=_BOUND(MINVERSE(A4:B5);2;1)',
+    L1: '=_BOUND(A1:A2;2;1)',
+    L2: 'band',
+    M1: '#CIRC!',
   })
   const xml = await partOf(workbook, 'xl/worksheets/sheet1.xml')
   for (const cell of [
@@ -98,8 +103,15 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     '<c r="G1" t="s"><v>0</v></c>',
     '<c r="H1"><f>H1+1</f></c>',
     '<c r="I1" t="e" cm="1"><f t="array" ref="I1">{1;2}</f><v>#VALUE!</v></c>',
+    '<c r="J1"><f>SUM(_xlfn.ANCHORARRAY(C1))</f><v>3</v></c>',
+    // An error fills the area of its array, too.
+    '<c r="K1" t="e"><f t="array" ref="K1:K2">MINVERSE(A4:B5)</f><v>#VALUE!</v></c>',
+    '<c r="K2" t="e"><v>#VALUE!</v></c>',
+    '<c r="L1" t="e" cm="1"><f t="array" ref="L1">A1:A2</f><v>#VALUE!</v></c>',
   ])
     expect(xml).toContain(cell)
+  const [sheet] = (await read((await write(workbook)).bytes)).workbook.sheets
+  expect(sheet?.cells.M1?.v).toBe('#CIRC!')
 })
 
 test('names become legal and unique, and formulas follow', async () => {

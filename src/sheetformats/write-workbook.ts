@@ -62,10 +62,10 @@ async function writePackage(
   const [styles, strings] = [createStyles(), sharedStrings(packing.entry())]
   const names = fileNames(workbook)
   const others = otherFiles(workbook, evaluation)
-  const formula = fileFormulas(workbook, names, evaluation, others)
+  const formula = fileFormulas(workbook, names, others)
   const definitions = names.defined.map(({ ref, sheet: owner, ...entry }): Definition => {
     const sheet = owner === undefined ? -1 : evaluation.sheetIndex(owner)
-    const text = formula(ref.replace(/^=/, ''), Math.max(sheet, 0)).text
+    const text = formula(ref.replace(/^=/, '')).text
     return { ...entry, ref: text, ...(sheet >= 0 && { sheet }) }
   })
   const missing = new Set<Feature>()

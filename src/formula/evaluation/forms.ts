@@ -42,11 +42,12 @@ const stored: Form = ([formula, value, mark], api) =>
     ? E.NAME
     : api.ev(value)
 
-/** An array in the area of its file: what is beyond isn't shown, and places beyond the array say so. */
+/** An array in the area of its file: what is beyond isn't shown, and places beyond the array say so. One value fills it. */
 const bounded: Form = ([formula, height, width], api) => {
   const value = api.ev(formula)
   const [h, w] = [Number(api.ev(height)), Number(api.ev(width))]
-  if (!isArr(value) || !(h * w <= MOST_BOUND)) return value
+  if (value === E.CIRC || !(h * w <= MOST_BOUND)) return value
+  if (!isArr(value)) return mk(Array.from({ length: h }, () => Array.from({ length: w }, () => value)))
   const [ownHeight, ownWidth] = dims(value)
   const cell = (i: number, j: number): Scalar => {
     // A single row or column repeats, as in all arrays.

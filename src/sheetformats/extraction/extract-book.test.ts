@@ -101,6 +101,20 @@ test('an OpenDocument sheet brings its filter with the rows that it hides', asyn
   })
 })
 
+test.each([
+  [
+    'fods',
+    '<office:document><office:body><office:spreadsheet><table:table table:name="A"><table:table-row><table:table-cell table:formula="of:=1+[.#REF!]"/></table:table-row></table:table></office:spreadsheet></office:body></office:document>',
+  ],
+  [
+    'xmlss',
+    '<Workbook xmlns:ss="urn:schemas-microsoft-com:office:spreadsheet"><Worksheet ss:Name="A"><Table><Row><Cell ss:Formula="=1+#REF!"/></Row></Table></Worksheet></Workbook>',
+  ],
+] as const)('a file of the kind %s may leave the results of formulas to the reader', async (kind, text) => {
+  const { cells } = await extracted(new TextEncoder().encode(`<?xml version="1.0"?>${text}`), kind)
+  expect(cells[0]?.[1]).toBe('=1+#REF!')
+})
+
 test('the places of an array belong to its own sheet alone', async () => {
   const row = (cell: string) =>
     `<table:table-row><table:table-cell ${cell}</table:table-cell></table:table-row>`

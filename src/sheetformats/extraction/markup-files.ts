@@ -39,10 +39,17 @@ export function readWebPage(bytes: Uint8Array): BookSource {
   return { book, sheets: sheetsOf(book) }
 }
 
+/** The library leaves out formulas without a result, as scripts write them. An error is none. */
+const withResults = (text: string): string =>
+  text.replace(
+    /<((?:\w+:)?)Cell(\s[^>]*?:Formula\s*=[^>]*?)(?:\/>|>\s*<\/\1Cell\s*>)/g,
+    '<$1Cell$2><$1Data ss:Type="Error">#N/A</$1Data></$1Cell>',
+  )
+
 /** All sizes are told in points, which the library takes for pixels. */
 export function readXml2003(bytes: Uint8Array): BookSource {
   const text = inSheet(decodeMarkup(bytes))
-  const book = readWithLibrary(text)
+  const book = readWithLibrary(withResults(text))
   const sheets = dressXml2003(sheetsOf(book), text)
   for (const { cells } of sheets) {
     cells['!cols'] = cells['!cols']?.map(

@@ -138,7 +138,7 @@ function closings(tokens: readonly FormulaToken[]): number[] {
  * areas by "~", and what others call TABLE works like the function of that name.
  */
 const WORDINGS =
-  /("[^"]*"|'(?:[^']|'')*'!(?!#REF!))|(?:'(?:[^']|'')*'!|[\w.\u0080-\uffff]+!)?#REF!\$?[A-Z]{0,3}\$?\d*(?::(?=[$A-Z\d])\$?[A-Z]{0,3}\$?\d*)?|\bANCHORARRAY\(([^()"]*)\)|\bTABLE(?=\()|~/g
+  /("[^"]*"|'(?:[^']|'')*'!(?!#REF!))|(?:'(?:[^']|'')*'!|[\w.\u0080-\uffff]+!)?#REF!\$?[A-Z]{0,3}\$?\d*(?::(?=[$A-Z\d])\$?[A-Z]{0,3}\$?\d*)?|\bANCHORARRAY\(((?:'(?:[^']|'')*'!)?[^()"]*)\)|\bTABLE(?=\()|~/g
 
 const inOwnWords = (text: string): string =>
   text.replace(WORDINGS, (whole, kept?: string, anchor?: string) => {

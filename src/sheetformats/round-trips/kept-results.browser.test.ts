@@ -62,6 +62,17 @@ test('a result is kept where only this form of a function is unknown, and beside
   expect(cells?.A10?.v).toMatch('=_STORED(\'D:/[a.xlsx]Aprel\'!A1;"Olma"')
 })
 
+test('a formula without a result is computed, whatever comes of it', async () => {
+  const formulas = ['5*#REF!', 'Eski!A1', 'SUMM(1)', 'Stavka*2', 'SUM(A1:B1)']
+  const cells = formulas.map((formula, c) => `<c r="${'ABCDE'[c]}1"><f>${formula}</f></c>`)
+  const { workbook } = await read(
+    await sheetFile([['Jami', `<sheetData><row r="1">${cells.join('')}</row></sheetData>`]]),
+  )
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  const shown = formulas.map((_, c) => String(evaluation.value(0, 0, c)))
+  expect(shown).toEqual(['#REF!', '#REF!', '#NAME?', '#NAME?', '#REF!'])
+})
+
 test('formulas look into other files as before', async () => {
   const workbook: Workbook = {
     sheets: [

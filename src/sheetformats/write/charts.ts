@@ -82,7 +82,7 @@ function addChart(chart: ChartModel, path: string, owner: ChartOwner): void {
   const kept = workbook.keep?.parts?.[chart.file?.part ?? -1]
   const isAsRead = chart.file?.of === chartText(chart)
   if (chart.file && kept?.text && isAsRead) {
-    const inFile = (reference: string): string => formula(reference, index).text
+    const inFile = (reference: string): string => formula(reference).text
     const source = { workbook, evaluation, sheet: index, hiddenToo: chart.hiddenToo === true }
     file.add(path, keptChartXml(kept.text, chart.file, inFile, source), CHART_TYPE)
     addLinks(file, path, kept.links ?? [], restored)
@@ -103,7 +103,7 @@ function chartPartXml(chart: ChartModel, { workbook, evaluation, index, formula 
   /** Other programs want every reference with its sheet. */
   const inFile = (ref: string | null | undefined) => {
     const range = ref && !ref.includes('!') ? rangeOf(ref, source) : null
-    return ref && formula(range ? sheetPrefix(range.sheet) + fixedArea(range) : ref, index).text
+    return ref && formula(range ? sheetPrefix(range.sheet) + fixedArea(range) : ref).text
   }
   const series = data.series.map(each => ({
     ...each,

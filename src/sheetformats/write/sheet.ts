@@ -97,8 +97,8 @@ export async function writeSheet(
     sheetFormatPr: defaultSizes(sheet),
     cols: columnsXml(sheet, styles),
     ...filterElement(sheet, (r, c) => evaluation.value(index, r, c), styles),
-    conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text, index).text),
-    dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
+    conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text).text),
+    dataValidations: validationXml(sheet.dv ?? [], text => formula(text).text),
     mergeCells: mergesXml(sheet),
     drawing: addDrawings(sheet, {
       workbook,
@@ -116,7 +116,7 @@ export async function writeSheet(
   Object.assign(elements, luggageElements(luggage, elements, ids))
   elements.hyperlinks = linksXml(linked, file, part, withIds(luggage.elements?.hyperlinks ?? '', ids))
   const { [LATER_RULES]: laterRules, extLst = '' } = luggage.elements ?? {}
-  const later = laterRulesXml(sheet.cf ?? [], text => formula(text, index).text, laterRules) + extLst
+  const later = laterRulesXml(sheet.cf ?? [], text => formula(text).text, laterRules) + extLst
   if (later) elements.extLst = `<extLst>${later}</extLst>`
   const valueAt = (r: number, c: number) => evaluation.value(index, r, c)
   Object.assign(

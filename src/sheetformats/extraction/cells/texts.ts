@@ -8,7 +8,7 @@ import { bound, untried, withResult } from '../../../formula/rewriting/stored-fo
 import { dateToSerial } from '../../../formula/serial-dates'
 import { parse } from '../../../formula/syntax/parse'
 import type { FormulaAst } from '../../../formula/syntax/tree'
-import { FErr, isErr, type Scalar } from '../../../formula/values'
+import { E, FErr, isErr, type Scalar } from '../../../formula/values'
 import { mayGiveArray } from '../../../workbook/evaluation/may-give-array'
 import { literal, rawText } from '../../../workbook/values/literal'
 import { fromFile, type IsArea, inOneCell, isOfToday } from '../../formulas/formulas'
@@ -103,7 +103,8 @@ export function cellReader(source: TextSource): CellReader {
       Array.from({ length: isSmall ? width : 1 }, (_, j) => resultOf(source.cellAt(r + i, c + j))),
     )
     const [[own = null] = []] = results
-    return own === null || isErr(own) ? formula : withResult(formula, results)
+    if (own !== null && !isErr(own)) return withResult(formula, results)
+    return height * width > 1 && !cell.D ? bound(formula, height, width) : formula
   }
 
   return (cell, r, c) => {
@@ -155,5 +156,7 @@ function valueText({ t, v }: RawCell): string | undefined {
       ? undefined
       : String(dateToSerial(v.getFullYear(), v.getMonth() + 1, v.getDate()))
   if (typeof v === 'number' && !Number.isFinite(v)) return undefined
+  // Files know no such error.
+  if (v === E.CIRC.err) return v
   return rawText(typeof v === 'string' ? v.replace(/\r\n?/g, '\n') : v)
 }

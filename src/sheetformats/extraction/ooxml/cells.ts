@@ -181,7 +181,6 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
       return at
     }
     if (value !== undefined) setValue(cell, type, value, strings)
-    if (formula !== undefined && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
     if (arrays.length > 0 || whatIf.length > 0) finish(cell)
     return at
   }
@@ -203,7 +202,6 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
       const value = VALUE.exec(content)?.[1]
       if (inline !== undefined) setText(cell, readText(inline))
       else if (value !== undefined) setValue(cell, type, value, strings)
-      if (formula && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
       if (attributes.includes('cm=') && cell.F) cell.D = true
     }
     finish(cell)

@@ -174,8 +174,9 @@ function dress(sheet: RawSheet, table: TableLooks): void {
       for (const note of cell?.c ?? []) note.t = note.t?.replaceAll(SPACE, ' ')
     }
   for (const { r, c, text } of formulas) {
-    const cell = data[r]?.[c]
-    if (!cell) continue
+    // Scripts leave the results to those who open the file, and the library leaves out cells without one.
+    const row = (data[r] ??= [])
+    const cell = (row[c] ??= { t: 'z' })
     cell.f = text
     // An error that only one program knows.
     if (/^Err:\d{3}$/.test(String(cell.v))) Object.assign(cell, { t: 'e', v: '#VALUE!' })

@@ -23,7 +23,7 @@ export interface CellWriter {
   evaluation: Evaluation
   styles: StyleWriter
   strings: SharedStrings
-  formula(text: string, si: number): FileFormula
+  formula(text: string): FileFormula
   /** A formula of the file in the words that it had there, when these say the same. */
   ofTables(formula: string, si: number, r: number, c: number): string
   /** Called for an array that takes the room that it needs. */
@@ -70,8 +70,9 @@ export function cellWriter(
   const contentOf = (value: Scalar, computed: boolean, parts?: string): [type: string, text?: string] => {
     if (typeof value === 'number') return ['', String(value)]
     if (typeof value === 'boolean') return [' t="b"', value ? '1' : '0']
-    // Programs that go round circles begin with the value in the file, and would never leave an error.
-    if (value === E.CIRC) return ['']
+    // Programs that go round circles begin with the value in the file, and would never leave an error. Among values it has no
+    // other place than the texts.
+    if (value === E.CIRC) return computed ? [''] : [' t="s"', String(strings.of(value.err))]
     if (isErr(value)) return [' t="e"', ERRORS.includes(value.err) ? value.err : '#VALUE!']
     const text = fitting(value ?? '')
     return computed ? [' t="str"', cellText(text)] : [' t="s"', String(strings.of(text, parts))]
@@ -112,16 +113,16 @@ export function cellWriter(
       return
     }
     const area = evaluation.spillArea(si, r, c)
-    const { text: formula, isArray } = writer.formula(text.slice(1), si)
+    const { text: formula, isArray } = writer.formula(text.slice(1))
     const reference = area ? areaText(area) : place
-    // An array without room goes on to need it: as a plain formula it would give its first value.
+    // An array without room goes on to need it: as a plain formula it would give its first value, and bound to its area it
+    // would lie over what stands there.
     const isStuck = result === E.SPILL && mayGiveArray(evaluation.tree(text))
     const array = area || isArray || isStuck ? ` t="array" ref="${reference}"` : ''
     const grows =
       array &&
-      !isBound(text.slice(1)) &&
       !isStored(text.slice(1)) &&
-      (reference !== place || isStuck || isOfToday(text.slice(1)))
+      (isStuck || (!isBound(text.slice(1)) && (reference !== place || isOfToday(text.slice(1)))))
     if (grows) writer.onArray()
     begin(place, format, type)
     add(`${grows ? ' cm="1"' : ''}><f${array}>`)

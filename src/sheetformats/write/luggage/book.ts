@@ -13,11 +13,11 @@ export function keptParts({ keep, sheets }: Workbook, formula: InFile): KeptPart
       ? { ...part, text: kind === 'core' ? savedNow(part.text) : unlisted(part.text) }
       : part
   })
-  for (const [index, { luggage }] of sheets.entries())
+  for (const { luggage } of sheets)
     for (const { source, links = [] } of luggage?.parts ?? []) {
       const cache = links.find(({ type }) => type.endsWith('/pivotCacheDefinition'))?.to
       const part = typeof cache === 'number' ? parts[cache] : undefined
-      const [area] = source ? refsIn(formula(source, index).text) : []
+      const [area] = source ? refsIn(formula(source).text) : []
       if (!part?.text || typeof cache !== 'number' || !area?.sheet) continue
       const now = { ref: areaText(area), sheet: area.sheet }
       const text = part.text.replace(/<(?:\w+:)?worksheetSource\s[^>]*>/, tag =>
