@@ -6,6 +6,8 @@ import type { Deck, Slide } from '../../deck/types'
 import type { OfficePackage } from '../../office/package/package'
 import { attr, find, kids } from '../../office/xml'
 import { isRecord } from '../../shell/safe/records'
+import { pairSlides, type SlideText, textOf } from './known-slides'
+import type { SlidePart } from './slide-parts'
 import { isEmptyPlace } from './write/shapes/tree'
 
 const CATEGORY = 'kelvara-theme:'
@@ -13,7 +15,7 @@ export const PROPERTY = 'KelvaraDeck'
 export const CORE_PART = 'docProps/core.xml'
 export const CUSTOM_PART = 'docProps/custom.xml'
 
-/** The number by which a file names its first slide. Other programs keep these numbers when they move slides. */
+/** The number by which a file names its first slide. Most programs keep these numbers when they move slides. */
 export const FIRST_SLIDE = 256
 
 export const categoryOf = ({ theme }: Deck): string => CATEGORY + theme
@@ -24,15 +26,16 @@ export const categoryOf = ({ theme }: Deck): string => CATEGORY + theme
  */
 export type Foreign = 'looks' | 'shapes'
 
-/** As JSON; undefined when there is nothing to remember. `numbers` are those of the slides in the file. */
+/** As JSON; undefined when there is nothing to remember. `numbers` are those of the slides in the file, `xmlOf` gives their XML. */
 export function marksOf(
   { theme, customTheme, footer, slides }: Deck,
   numbers: readonly number[],
+  xmlOf: (index: number) => string,
   foreign?: Foreign,
 ): string | undefined {
   const marked = slides.flatMap((slide, at) => {
     const mark = slideMark(slide, foreign)
-    return mark ? [[numbers[at], mark] as const] : []
+    return mark ? [[numbers[at], { ...mark, text: textOf(xmlOf(at)).join(' ') }] as const] : []
   })
   const marks = {
     ...(foreign && { foreign }),
@@ -56,25 +59,28 @@ export interface Marks {
   theme: string
   customTheme: unknown
   footer: unknown
-  /** By the number of the slide. */
-  slide(number: string): { layout?: unknown; empty: unknown[]; bgDeco?: boolean }
+  slide(part: string): { layout?: unknown; empty: unknown[]; bgDeco?: boolean }
 }
 
 /** Undefined for a file of another program. */
-export function readMarks(office: OfficePackage): Marks | undefined {
+export function readMarks(office: OfficePackage, listed: readonly SlidePart[] = []): Marks | undefined {
   const category = find(office.xml(CORE_PART), 'cp:category')?.textContent ?? ''
   const marks = storedMarks(office)
   const foreign = (['looks', 'shapes'] as const).find(known => known === marks.foreign)
   if (!category.startsWith(CATEGORY) && foreign !== 'looks') return undefined
-  const slides = isRecord(marks.slides) ? marks.slides : {}
+  const noted = isRecord(marks.slides) ? noticesIn(marks.slides) : []
+  const slides = noted.length
+    ? listed.map(({ part, number }) => ({ part, number, text: textOf(office.text(part) ?? '') }))
+    : []
+  const known = new Map([...pairSlides(noted, slides)].map(([{ part }, { mark }]) => [part, mark]))
   return {
     ...(foreign && { foreign }),
     theme: category.slice(CATEGORY.length),
     customTheme: marks.theme,
     footer: marks.footer,
-    slide(number) {
-      const mark = Object.hasOwn(slides, number) ? slides[number] : undefined
-      return isRecord(mark)
+    slide(part) {
+      const mark = known.get(part)
+      return mark
         ? {
             layout: mark.layout,
             empty: Array.isArray(mark.empty) ? mark.empty : [],
@@ -84,6 +90,14 @@ export function readMarks(office: OfficePackage): Marks | undefined {
     },
   }
 }
+
+const noticesIn = (slides: Readonly<Record<string, unknown>>) =>
+  Object.entries(slides).flatMap(([number, mark]) => {
+    if (!isRecord(mark)) return []
+    const [first, all] = String(mark.text ?? '').split(' ')
+    const text: SlideText | undefined = first && all ? [first, all] : undefined
+    return [{ number, mark, ...(text && { text }) }]
+  })
 
 function storedMarks(office: OfficePackage): Record<string, unknown> {
   const property = kids(office.xml(CUSTOM_PART)).find(each => attr(each, 'name') === PROPERTY)

@@ -92,7 +92,7 @@ function openSlides(
   const links = relationshipsOf(office, main)
   const listed = slidePartsOf(office, root, links)
 
-  const marks = readMarks(office)
+  const marks = readMarks(office, listed)
   /** The looks are the suite's own, and not those of a file that it wrote into. */
   const own = marks?.foreign === 'looks' ? undefined : marks
   const templates = readTemplates(office, main)
@@ -164,7 +164,7 @@ export function slidesOf(
   return index => {
     const found = listed[index]
     const content = found && office.xml(found.part)
-    return content && cleanSlide(readSlide(found.part, content, found.number, index, reading))
+    return content && cleanSlide(readSlide(found.part, content, index, reading))
   }
 }
 
@@ -189,7 +189,7 @@ function* readInSteps(
     if (!content) continue
     const section = sections.get(number)
     slides.push({
-      ...readSlide(part, content, number, index, reading),
+      ...readSlide(part, content, index, reading),
       ...(section !== undefined && { section }),
     })
   }
@@ -255,7 +255,7 @@ function groundBehind(template: Template | undefined, pageOf: Reading['pageOf'])
   return undefined
 }
 
-function readSlide(part: string, root: Element, number: string, index: number, reading: Reading): Slide {
+function readSlide(part: string, root: Element, index: number, reading: Reading): Slide {
   const { templates, marks, hasOwnLooks, pageOf, theme } = reading
   const layout = templates.layoutOf(part)
   const page = pageOf(part, layout)
@@ -281,7 +281,7 @@ function readSlide(part: string, root: Element, number: string, index: number, r
 
   const transition = readTransition(root)
   const animations = readAnimations(root, own.ids)
-  const mark = marks?.slide(number)
+  const mark = marks?.slide(part)
   return {
     id: page.source.slideIds.get(part) ?? uid(),
     layout: layoutOf(String(mark?.layout))?.key ?? 'blank',

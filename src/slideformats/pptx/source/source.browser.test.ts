@@ -396,6 +396,7 @@ test('a chart with other numbers keeps its looks, and gets a workbook with these
 test('what another program added to a deck of the suite stays, and so does the deck’s own theme, however often it is saved', async () => {
   const own = newDeck()
   own.slides = [makeSlide(own, 'content', ['Mavzu'])]
+  own.master = { els: [{ id: 'logo', type: 'table', x: 7, y: 7, w: 7, h: 7, rows: [['12-maktab']] }] }
   const parts = await readZip((await writePptx(own)).bytes)
   const change = (part: string, from: string, to: string) => {
     const text = new TextDecoder().decode(parts.get(part))
@@ -408,6 +409,7 @@ test('what another program added to a deck of the suite stays, and so does the d
     const { deck } = await readPresentation(file)
     expect(deck).toMatchObject({
       theme: 'toza',
+      master: { els: [{ rows: [['12-maktab']] }] },
       slides: [{ layout: 'content', els: [{}, { role: 'body' }] }],
     })
     write(deck.slides[0], 0, title)

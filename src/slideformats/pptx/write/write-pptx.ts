@@ -8,6 +8,7 @@ import type { Deck, Slide } from '../../../deck/types'
 import { relatedPart } from '../../../office/package/package'
 import { draftPackage } from '../../../office/package/package-draft'
 import { mainContentType } from '../../../office/package/package-kinds'
+import { textOfPart } from '../../../office/part-text'
 import { XML_DECLARATION } from '../../../office/xml-text'
 import { type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { _t } from '../../../shell/texts/translate'
@@ -77,13 +78,17 @@ export async function writePptx(
   }
   const keeping = source && keepingOf(draft, source, placed)
   const own = deck.slides.map((_, index) => FIRST_SLIDE + index)
+  const xmlOf = (index: number) => {
+    const content = file.content(draft.slides[index] ?? '') ?? ''
+    return typeof content === 'string' ? content : textOfPart(content)
+  }
   if (keeping) {
     const numbers = await inTurns(keepPresentation(keeping), breath)
     const foreign = keeping.sameLooks && !keeping.source.hasOwnLooks ? 'looks' : 'shapes'
-    keepProperties(draft, keeping.source, properties, marksOf(deck, numbers, foreign) ?? '', foreign)
+    keepProperties(draft, keeping.source, properties, marksOf(deck, numbers, xmlOf, foreign) ?? '', foreign)
   } else {
     await inTurns(addPresentation(draft, own), breath)
-    addProperties(draft, properties, marksOf(deck, own))
+    addProperties(draft, properties, marksOf(deck, own, xmlOf))
   }
   const losses = missing ? [_t('{n} ta rasm, ovoz yoki video', { n: missing })] : []
   for (const [part, rows] of draft.workbooks) file.add(part, await writeSheet(rows), WORKBOOK_TYPE)

@@ -4,7 +4,7 @@
 import type { SlideElement } from '../../../../deck/elements'
 import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
 import { emu, partType } from '../../markup'
-import { isMasterName, masterName } from '../../names'
+import { isDrawnAnew, isMasterName, masterName } from '../../names'
 import { type Draft, newPage } from '../page'
 import { treeXml } from '../shapes/tree'
 import { fragment, keptBytes } from './fragment'
@@ -26,7 +26,8 @@ export function* fillMasters({ draft, source, scale, layouts }: Keeping): Genera
     // Layouts lie over their master: one that would cover the user's shapes draws them once more.
     const draws = isMaster || covers(treeOf(root), users, scale)
     const own = layouts.filter(({ master }) => master === part)
-    if (!root || !(putUsersShapes(draft, part, root, scale, draws) || own.length)) continue
+    const known = isMaster && source.hasOwnLooks ? isOnOwnMaster : isMarked
+    if (!root || !(putUsersShapes(draft, part, root, scale, draws, known) || own.length)) continue
     const list = kid(root, 'p:sldLayoutIdLst')
     for (const layout of own) {
       // The suite's own master and its layout have the first two numbers.
@@ -51,11 +52,30 @@ function covers(tree: Element | undefined, els: readonly SlideElement[], scale: 
   })
 }
 
-/** Puts what the user wants under all slides into a master, or a layout that hides its master; false when nothing changes. */
-function putUsersShapes(draft: Draft, part: string, root: Element, scale: number, draws: boolean): boolean {
+const nameOf = (shape: Element): string => attr(find(shape, 'p:cNvPr'), 'name') ?? ''
+/** The user put it there, and the suite said so by its name. */
+const isMarked = (shape: Element): boolean => isMasterName(nameOf(shape))
+/** The suite's own master holds nothing but decorations and what the user put there, whatever others call it. */
+const isOnOwnMaster = (shape: Element): boolean =>
+  !['p:nvGrpSpPr', 'p:grpSpPr', 'p:extLst'].includes(shape.nodeName) &&
+  !isDrawnAnew(nameOf(shape)) &&
+  !find(shape, 'p:ph')
+
+/**
+ * Puts what the user wants under all slides into a master, or a layout that hides its master, in place of what was there;
+ * false when nothing changes.
+ */
+function putUsersShapes(
+  draft: Draft,
+  part: string,
+  root: Element,
+  scale: number,
+  draws: boolean,
+  isUsers: (shape: Element) => boolean = isMarked,
+): boolean {
   const tree = treeOf(root)
   const els = draft.deck.master?.els ?? []
-  const old = kids(tree).filter(shape => isMasterName(attr(find(shape, 'p:cNvPr'), 'name') ?? ''))
+  const old = kids(tree).filter(isUsers)
   const isShown = draws || attr(root, 'showMasterSp') === '0'
   if (!tree || !(old.length || (isShown && els.length))) return false
   for (const shape of old) shape.remove()
