@@ -2,7 +2,7 @@
 
 import type { OpenDocument } from '../../office/open-document/source'
 import { readStyles } from '../../office/open-document/styles'
-import { attr, deep, kid, kids } from '../../office/open-document/xml'
+import { attr, count, deep, kid, kids } from '../../office/open-document/xml'
 import { paintColor } from '../../shell/safe/colours'
 import type { ChartType, InlineChart } from '../chart-model'
 import { isRound } from '../kinds'
@@ -22,6 +22,9 @@ const PLACES: ReadonlyMap<string | undefined, InlineChart['legend']> = new Map([
   ['top', 't'],
   ['bottom', 'b'],
 ])
+
+/** More slices can't be told apart. */
+const MOST_POINTS = 100
 
 function chartIn(object: Element, file: OpenDocument) {
   const path = (attr(object, 'href') ?? '').replace(/^\.\//, '').replace(/\/$/, '')
@@ -60,6 +63,13 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
   const look = styleOf(plot)
   const round = isRound({ type })
   const drawn = deep(plot, 'series')
+  /** Each slice has a colour of its own. */
+  const pointColors = (series: Element | undefined) =>
+    kids(series, 'data-point').flatMap(point => {
+      const own = styles.resolve('graphic', 'chart', attr(point, 'style-name'))
+      const copies = count(point, 'repeated', MOST_POINTS)
+      return Array<string | undefined>(copies).fill(paintColor(own['fill-color']))
+    })
   const series = names.slice(1).map((name, at) => {
     const own = styles.resolve('graphic', 'chart', attr(drawn[at], 'style-name'))
     const color = paintColor(own[type === 'line' || type === 'scatter' ? 'stroke-color' : 'fill-color'])
@@ -70,9 +80,12 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
         return Number.isFinite(value) ? value : null
       }),
       ...(color && !round && { color }),
+      ...(round && { colors: pointColors(drawn[at]) }),
     }
   })
   if (!series.length || !data.length) return undefined
+  const labelled = [look, ...drawn.map(styleOf)].map(style => style['data-label-number'] ?? 'none')
+  const labels = labelled.some(kind => kind !== 'none')
   const legend = kid(chart, 'legend')
   const title = text(kid(chart, 'title'))
   return {
@@ -81,6 +94,8 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
       ? { stack: 'percent' as const }
       : look['stacked'] === 'true' && { stack: 'stacked' as const }),
     ...(title && { title }),
+    // Slices are labelled here unless somebody says otherwise.
+    ...((labels || round) && { labels }),
     legend: legend ? (PLACES.get(attr(legend, 'legend-position')) ?? 'r') : 'none',
     cats: data.map(([first]) => text(first)),
     series,

@@ -61,6 +61,7 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
     const total = (edges.at(-1) ?? 0) - (edges[0] ?? 0) || 1
     return edges.slice(1).map((edge, index) => (edge - (edges[index] ?? 0)) / total)
   }
+  const heights = heightsOf(group, rows.length - 1) ?? shares(rows)
   // A table of the deck has one look for its letters: that of most of them.
   const [fs, font, color] = [
     mostUsed(runs, run => run.sz),
@@ -73,7 +74,7 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
     ...boxOf(group),
     rows: texts,
     colW: shares(columns),
-    rowH: heightsOf(group, rows.length - 1) ?? shares(rows),
+    ...(isMeasured(heights, group) && { rowH: heights }),
     header: false,
     band: false,
     line: lines.find(Boolean) ?? 'none',
@@ -84,6 +85,11 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
     ...(color && { color }),
   }
 }
+
+/** No row is so low, in px: some programs give all of the height to the last one, and leave it to the letters. */
+const LOWEST = 4
+const isMeasured = (shares: readonly number[], { place }: Shape): boolean =>
+  shares.every(share => share * Math.abs(place.height) >= LOWEST)
 
 /** The heights that the table itself tells, as shares of the whole. */
 function heightsOf({ properties }: Shape, count: number): number[] | undefined {

@@ -5,18 +5,26 @@ const STEP = 0.93
 const STEPS = 14
 
 export function fitTexts(root: ParentNode): void {
-  for (const paragraph of root.querySelectorAll<HTMLElement>('p[data-tabs]')) placeTabs(paragraph)
+  const tabbed = new Set(Array.from(root.querySelectorAll('.tab'), tab => tab.closest('p')))
+  for (const paragraph of tabbed) if (paragraph) placeTabs(paragraph)
   for (const region of root.querySelectorAll<HTMLElement>('.txt[data-fit=shrink]')) shrink(region)
 }
 
-/** A tab leads to the next multiple of its own size: a size that is its stop takes it there. */
+/** Where no stops are set, tabs lead from inch to inch. */
+const INCH = 96
+
+/**
+ * Stops are counted from the edge of the text, whatever the paragraph is moved in by. A tab leads to the next multiple of its own
+ * size, counted from the paragraph: a size that is its stop takes it there.
+ */
 function placeTabs(paragraph: HTMLElement): void {
   const stops = paragraph.dataset.tabs?.split(',').map(Number) ?? []
   const { marginLeft, paddingLeft } = getComputedStyle(paragraph)
   const [margin, padding] = [Number.parseFloat(marginLeft) || 0, Number.parseFloat(paddingLeft) || 0]
   for (const tab of paragraph.querySelectorAll<HTMLElement>('.tab')) {
-    const stop = stops.find(place => place > margin + tab.offsetLeft + 1)
-    tab.style.tabSize = stop ? `${stop - margin - padding}px` : ''
+    const from = margin + tab.offsetLeft + 1
+    const stop = stops.find(place => place > from) ?? (Math.floor(from / INCH) + 1) * INCH
+    tab.style.tabSize = `${stop - margin - padding}px`
   }
 }
 

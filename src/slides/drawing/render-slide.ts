@@ -89,6 +89,6 @@ export function thumbBox(deck: Deck, slide: Drawable, width?: number): HTMLEleme
   )
   if (width) box.style.width = `${width}px`
   // By the next frame the caller has put it on the page, where it can be measured.
-  if (slideBox.querySelector('[data-fit], [data-tabs]')) requestAnimationFrame(() => fitTexts(slideBox))
+  if (slideBox.querySelector('[data-fit], .tab')) requestAnimationFrame(() => fitTexts(slideBox))
   return box
 }

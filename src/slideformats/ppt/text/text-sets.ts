@@ -22,6 +22,8 @@ export interface ParagraphSet {
   rest?: number
   /** Where tabs lead that text begins at, in units of the slide. */
   tabs?: number[]
+  /** From one to the next, behind those. */
+  tabStep?: number
 }
 
 export interface CharacterSet {
@@ -68,7 +70,7 @@ export function readParagraphSet(bytes: Bytes, start: number): { set: ParagraphS
   if (has(mask, 14)) set.after = bytes.i16(take(2))
   if (has(mask, 8)) set.rest = bytes.i16(take(2))
   if (has(mask, 10)) set.first = bytes.i16(take(2))
-  if (has(mask, 15)) take(2)
+  if (has(mask, 15)) set.tabStep = bytes.i16(take(2))
   if (has(mask, 20)) {
     const stops = readStops(bytes, at)
     set.tabs = stops.tabs
@@ -90,7 +92,12 @@ function readStops(bytes: Bytes, start: number): { tabs: number[]; end: number }
 export function readRuler(bytes: Bytes, start: number): (level: number) => ParagraphSet {
   const mask = bytes.u32(start)
   const stops: ParagraphSet = {}
-  let at = start + 4 + 2 * (Number(has(mask, 0)) + Number(has(mask, 1)))
+  // The number of levels stands first.
+  let at = start + 4 + 2 * Number(has(mask, 1))
+  if (has(mask, 0)) {
+    stops.tabStep = bytes.i16(at)
+    at += 2
+  }
   if (has(mask, 2)) {
     const read = readStops(bytes, at)
     stops.tabs = read.tabs

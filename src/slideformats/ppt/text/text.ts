@@ -6,6 +6,7 @@ import type { TextParagraph, TextRun } from '../../../deck/text/types'
 import { symbolSign } from '../../../office/binary/code-pages'
 import type { DrawingRecord } from '../../../office/binary/drawing/records'
 import { isDingbats } from '../../../office/binary/symbols'
+import { tabStops } from '../../tab-stops'
 import type { Deck } from '../deck'
 import { clickIn } from '../links'
 import type { TextStyles } from '../masters'
@@ -127,6 +128,7 @@ export interface TextContext {
 const ALIGNMENTS = ['l', 'c', 'r', 'j', 'j'] as const
 /** Units of the slide in a point. */
 const UNITS = 8
+const INCH = 72 * UNITS
 
 export function paragraphsOf(context: TextContext, text: SlideText): TextParagraph[] {
   const { deck, styles } = context
@@ -181,8 +183,11 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
       ...((set.line ?? 0) < 0 && { lh: space(set.line) }),
       ...(set.before && { sb: Math.round(space(set.before)) }),
       ...(set.after && { sa: Math.round(space(set.after)) }),
-      ...(set.tabs?.length &&
-        line.includes('\t') && { tabs: set.tabs.map(tab => Math.round(tab * deck.scale[0])) }),
+      ...(line.includes('\t') &&
+        tabStops(
+          (set.tabs ?? []).map(tab => tab * deck.scale[0]),
+          (set.tabStep ?? INCH) * deck.scale[0],
+        )),
     })
     at += line.length + 1
   }

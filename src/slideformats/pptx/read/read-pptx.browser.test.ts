@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import type { SlideElement } from '../../../deck/elements'
 import type { Deck } from '../../../deck/types'
+import { openPackage } from '../../../office/package/package'
 import { readPresentation } from '../../read-presentation'
 import { frame, type Pieces, pptxFile, preset, solid, sp } from '../fixture'
+import { writePptx } from '../write/write-pptx'
 
 const read = async (pieces: Pieces) => readPresentation(await pptxFile(pieces))
 const elements = async (content: string, more: Partial<Pieces> = {}): Promise<SlideElement[]> =>
@@ -217,4 +219,34 @@ test('the first slide, which is shown before the others are unpacked, looks as i
   })
   expect(shown).toEqual([1, seen(deck)])
   expect(seen(deck)?.map(el => el.type)).toEqual(['shape', 'text', 'image'])
+})
+
+test('a picture in several forms is the one that everybody can show, and goes back so when it was changed', async () => {
+  const fill = (id: string) => `<p:blipFill><a:blip r:embed="${id}"/></p:blipFill>`
+  const picture = `<p:pic><p:nvPicPr><p:cNvPr id="5" name="a"/><p:cNvPicPr/><p:nvPr/></p:nvPicPr><mc:AlternateContent><mc:Choice Requires="ma">${fill('rId2')}</mc:Choice><mc:Fallback>${fill('rId3')}</mc:Fallback></mc:AlternateContent><p:spPr>${frame(1, 2, 30, 40)}</p:spPr></p:pic>`
+  const { deck } = await read({
+    slides: [picture],
+    attributes: ' xmlns:mc="http://schemas.openxmlformats.org/markup-compatibility/2006"',
+    parts: {
+      'ppt/media/a.pdf': ['image', '%PDF-1.4'],
+      'ppt/media/a.png': ['image', Uint8Array.from([0x89, 0x50, 0x4e, 0x47])],
+    },
+  })
+  const [el] = deck.slides[0]?.els ?? []
+  if (el?.type !== 'image') throw new Error('There is no picture')
+  expect(deck.media[el.media ?? '']).toMatch(/^data:image\/png/)
+  el.gray = true
+  const slide = (await openPackage((await writePptx(deck)).bytes)).text('ppt/slides/slide1.xml')
+  expect(slide).toMatch(/<a:grayscl\/>/)
+  expect(slide).not.toMatch(/AlternateContent/)
+})
+
+test.each([
+  ['as wide as usual', [12_192_000, 6_858_000], '', undefined],
+  ['with a step of its own', [12_192_000, 6_858_000], 'defTabSz="5000000"', [524.9, 1049.9]],
+  ['narrower than usual', [3_048_000, 1_714_500], '', [384, 768, 1152]],
+] as const)('on a slide %s tabs lead from step to step of the file', async (_, size, step, tabs) => {
+  const text = `<a:p><a:pPr ${step}/><a:r><a:t>a\tb</a:t></a:r></a:p>`
+  const [el] = await elements(sp({ look: frame(0, 0, 300, 100) + preset('rect'), text }), { size })
+  expect(el && 'paras' in el && el.paras?.[0]?.tabs).toEqual(tabs)
 })

@@ -57,6 +57,26 @@ test('what nobody changed goes back byte for byte', async () => {
     expect(office.text(`ppt/${part}.xml`)).toBe(before.text(`ppt/${part}.xml`))
 })
 
+test('what hangs on the package itself stays, but for a signature that no longer holds', async () => {
+  const parts = await readZip(await pptxFile({ slides: [box(2, 'bir')] }))
+  const [label, signature] = ['docMetadata/LabelInfo.xml', '_xmlsignatures/origin.sigs']
+  const links = new TextDecoder().decode(parts.get('_rels/.rels'))
+  const more = `<Relationship Id="a" Type="http://a/classificationlabels" Target="${label}"/><Relationship Id="b" Type="http://a/digital-signature/origin" Target="${signature}"/></Relationships>`
+  const written = [label, signature].map((part): [string, string] => [part, '<a/>'])
+  const { deck } = await readPresentation(
+    await writeZip(
+      new Map<string, string | Uint8Array>([
+        ...parts,
+        ['_rels/.rels', links.replace('</Relationships>', more)],
+        ...written,
+      ]),
+    ),
+  )
+  write(deck.slides[0], 0, 'ikki')
+  const office = await openPackage((await writePptx(deck)).bytes)
+  expect([label, signature].map(part => office.text(part))).toEqual(['<a/>', undefined])
+})
+
 test('a changed text keeps its shadow, its tab stops and the paragraphs around it', async () => {
   const deck = await opened(box(2, item('bir', 'kern="1200"') + item('ikki')) + ink)
   write(deck.slides[0], 0, 'uch', 1)

@@ -17,7 +17,7 @@ export function parasToHtml(paras: readonly TextParagraph[] | undefined, slideNu
 function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
   const written = paragraph.runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
   // Where its stop lies is told by the length of the text before it: `placeTabs` measures that.
-  const content = paragraph.tabs ? written.replaceAll('\t', '<span class="tab">\t</span>') : written
+  const content = written.replaceAll('\t', '<span class="tab">\t</span>')
   // A last line that is empty has no height without a break of its own.
   const [first] = paragraph.runs
   const filled =

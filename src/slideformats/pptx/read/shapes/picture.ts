@@ -12,6 +12,12 @@ import { propertiesOf, type Surroundings } from './shape'
 
 const FILMS = ['a:videoFile', 'a:audioFile', 'a:quickTimeFile', 'a:wavAudioFile']
 
+/** Where the picture stands. Some come in several forms, such as a PDF, with one at last that everybody can show. */
+export function pictureFill(shape: Element): Element | undefined {
+  const forms = kid(shape, 'mc:AlternateContent')
+  return kid(shape, 'p:blipFill') ?? kid(kid(forms, 'mc:Fallback') ?? kid(forms, 'mc:Choice'), 'p:blipFill')
+}
+
 /** "unknown" for a picture that can't be shown. */
 export function readPicture(
   shape: Element,
@@ -24,7 +30,7 @@ export function readPicture(
   const frame = looks.map(look => kid(look, 'a:xfrm')).find(Boolean)
   if (!frame) return undefined
   const box = { id: uid(), ...elementPlace(carry(placeOf(frame)), page.source) }
-  const fill = kid(shape, 'p:blipFill') ?? kid(propertiesOf(shape), 'a:blipFill')
+  const fill = pictureFill(shape) ?? kid(propertiesOf(shape), 'a:blipFill')
   const picture = fill && pictureIn(fill, page, page.links)
   const film = readFilm(shape, page)
   if (film) return { ...box, ...film, ...(picture && { poster: picture }) }

@@ -15,7 +15,7 @@ import { fontOf, readParagraphs } from '../text/paragraphs'
 import { fillIn, type Line, readFill, readLine, styleFill } from './fills'
 import { readAdjustments, readFreePaths } from './geometry'
 import { type Carry, elementPlace, type Place, placeOf } from './place'
-import { filledWith } from './tiles'
+import { filledWith, staysUpright } from './tiles'
 
 /** What a shape gets from the group around it. */
 export interface Surroundings {
@@ -87,6 +87,8 @@ export function readShape(
   } else if (geometry) addGeometry(el, geometry, placeOf(frame))
 
   if (el.imgFill) el.imgFill = filledWith(painted, el.imgFill, el, page)
+  if (el.grad && el.rot && staysUpright(painted))
+    el.grad = { ...el.grad, ang: ((el.grad.ang ?? 90) - el.rot + 360) % 360 }
   const body = kid(shape, 'p:txBody')
   const bodies = models.map(model => kid(kid(model, 'p:txBody'), 'a:bodyPr'))
   Object.assign(el, readBody(bodies, page, el.type))

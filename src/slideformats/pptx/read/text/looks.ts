@@ -39,6 +39,8 @@ export interface ParagraphLook extends RunLook {
   markerSize?: number
   /** Where tabs lead, in EMU. */
   tabs?: number[]
+  /** From one to the next, behind those. */
+  tabStep?: number
 }
 
 const isOn = (value: string | undefined): boolean | undefined =>
@@ -110,6 +112,7 @@ export function paragraphLook(properties: Element | undefined): ParagraphLook {
     markerFill: kid(properties, 'a:buClr') ?? (kid(properties, 'a:buClrTx') ? null : undefined),
     markerSize: share(kid(properties, 'a:buSzPct'), 'val'),
     tabs: stopsOf(kid(properties, 'a:tabLst')),
+    tabStep: num(properties, 'defTabSz'),
   })
 }
 

@@ -8,6 +8,7 @@ import { isDingbats, symbol } from '../../../../office/binary/symbols'
 import { colorIn } from '../../../../office/colors/drawing-colors'
 import type { Relationship } from '../../../../office/package/package'
 import { attr, find, kid, kids, num } from '../../../../office/xml'
+import { tabStops } from '../../../tab-stops'
 import type { Page, ThemeStyles } from '../page'
 import { inheritedLook, type ParagraphLook, paragraphLook, type RunLook, runLook, type Space } from './looks'
 
@@ -35,6 +36,7 @@ const ALIGNMENTS = new Map<string, NonNullable<TextParagraph['align']>>([
 const MOST_LEVELS = 8
 /** What a level is moved in by. */
 const LEVEL = 457_200
+const INCH = 914_400
 
 /** Every run says its size, colour and font; the caller takes out what holds for all of them. */
 export function readParagraphs(body: Element | undefined, context: TextContext): TextParagraph[] {
@@ -77,12 +79,13 @@ function readParagraph(
     ...lineSpacing(look.lines, context),
     ...spaceIn('sb', look.before, size, context),
     ...spaceIn('sa', look.after, size, context),
-    ...(look.tabs?.length && runs.some(run => run.t.includes('\t')) && { tabs: stopsIn(look.tabs, context) }),
+    ...(runs.some(run => run.t.includes('\t')) &&
+      tabStops(
+        (look.tabs ?? []).map(tab => tab * across),
+        (look.tabStep ?? INCH) * across,
+      )),
   }
 }
-
-const stopsIn = (tabs: readonly number[], { page }: TextContext): number[] =>
-  tabs.map(tab => tenth(tab * page.source.across))
 
 const tenth = (value: number): number => Math.round(value * 10) / 10
 

@@ -74,6 +74,9 @@ const GO_OTHERWISE = ['slide', 'vbaProject', 'changesInfo', 'revisionInfo']
 /** Another theme or size brings its own. */
 const LOOKS = ['slideMaster', 'theme']
 
+/** Of what hangs on the package itself these are written anew. A signature no longer holds once something changed. */
+const ABOUT = /^(?:officeDocument|(?:core|extended|custom)-properties|thumbnail|origin)$/
+
 /** Gives the numbers by which the file names the slides. */
 export function* keepPresentation(keeping: Keeping): Generator<void, number[]> {
   const { draft, source, carrier, sameLooks } = keeping
@@ -82,6 +85,11 @@ export function* keepPresentation(keeping: Keeping): Generator<void, number[]> {
   const root = office.xml(main)
   if (!root) throw new Error('The presentation is gone')
   file.relate('', 'officeDocument', main)
+  for (const { type, address, target, external } of linksOf('').values()) {
+    if (ABOUT.test(type)) continue
+    file.relate('', address, target, external)
+    if (!external) carrier.whole(target)
+  }
   file.reserve(main, linksOf(main).keys())
 
   const slides = keeping.placed

@@ -4,6 +4,9 @@
 import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
 import { roleStyle } from '../../../../deck/text/role-style'
 import { find, kid, kids, share } from '../../../../office/xml'
+import { fillIn } from '../../read/shapes/fills'
+import { pictureFill } from '../../read/shapes/picture'
+import { staysUpright } from '../../read/shapes/tiles'
 import { type Changes, printOf } from '../../source/prints'
 import type { Page } from '../page'
 import { applyChanges } from './apply-changes'
@@ -51,6 +54,13 @@ export function keepShape(
   scale: number,
   leavesGroup: boolean,
 ): void {
+  const [oldFill, newFill] = [before.xml, now.xml].map(pictureFill)
+  const fill = oldFill && newFill && !oldFill.isEqualNode(newFill) ? pictureFill(shape) : undefined
+  // The other forms of a picture know nothing of the change.
+  if (fill?.parentElement !== shape) fill?.parentElement?.parentElement?.replaceWith(fill)
+  // One that doesn't turn with its shape shows another part of itself now.
+  const painted = fillIn(kid(shape, 'p:spPr'))
+  if (before.el.rot !== now.el.rot && staysUpright(painted)) fillIn(kid(before.xml, 'p:spPr'))?.remove()
   applyChanges(shape, before.xml, now.xml)
   if (leavesGroup) placeAnew(shape, now.xml)
   const table = find(shape, 'a:tbl')

@@ -1,0 +1,17 @@
+// Where tabs lead. A deck's lead from inch to inch behind the stops that are set; slides of other sizes and texts with a step of
+// their own say their stops one by one.
+import type { TextParagraph } from '../deck/text/types'
+
+const INCH = 96
+/** In px, from the edge of the text: wider than most slides. */
+const FURTHEST = 1500
+
+const tenth = (length: number): number => Math.round(length * 10) / 10
+
+/** Both in px of the deck's slides. */
+export function tabStops(set: readonly number[], step: number): Pick<TextParagraph, 'tabs'> {
+  const tabs = set.map(tenth)
+  if (step >= 8 && Math.abs(step - INCH) >= 1)
+    for (let next = step; next < FURTHEST; next += step) if (next > (set.at(-1) ?? 0)) tabs.push(tenth(next))
+  return tabs.length ? { tabs } : {}
+}
