@@ -1,5 +1,6 @@
 // The commands that turn texts into another alphabet, the same in every editor.
 import type { CommandTable } from '../../shell/frame/command'
+import { _t } from '../../shell/texts/translate'
 import type { Target } from './convert'
 
 export const conversionCommands = <Context>(
@@ -32,3 +33,6 @@ export const conversionCommands = <Context>(
     run: context => convert(context, 'old'),
   },
 })
+
+/** What people are told where texts in other languages were met. */
+export const foreignStays = (): string => _t('Boshqa tildagi matn oʻzgarmadi')

@@ -1,6 +1,10 @@
 // Conversion of texts between alphabets. The text service is asked first where there is one; whenever it
 // can't be asked, stays silent, refuses or answers something else, the built-in rules do the whole work, so
 // a conversion always completes. To and from the new alphabet only the built-in rules are used.
+import { createBreath, inTurns } from '../../shell/base/breath'
+import { findForeignParts, foreignParts, type PlacedText } from '../foreign/judge'
+import { ready } from '../spelling/speller'
+import type { Stretch } from './addresses'
 import { holdsKept } from './kept-text'
 import { toCyrillic, toLatin } from './latin-cyrillic'
 import { toNewAlphabet } from './new-alphabet'
@@ -43,54 +47,101 @@ function warn(error: unknown): void {
 /** The service reads the current Latin alphabet, not the new one. */
 const forService = (text: string, target: Target) => (target === 'cyr' ? fromNewAlphabet(text) : text)
 
-export async function convert(text: string, target: Target): Promise<{ text: string; via: Via }> {
-  if (text.trim() === '') return { text, via: 'local' }
-  const former = formerText(text, target)
-  const turned =
-    former === undefined ? await convertAnew(text, target) : { text: former, via: 'local' as const }
-  rememberTurned([text], [turned.text], target)
-  return turned
+/** What became of texts. */
+export interface Converted {
+  readonly texts: string[]
+  /** Who converted: the text service ("api") or the built-in rules. */
+  readonly via: Via
+  /** Which texts are wholly in another language, and so keep their letters. */
+  readonly foreign: readonly boolean[]
+  /** Whether anything in another language was left as it is. */
+  readonly keepsForeign: boolean
 }
 
-async function convertAnew(text: string, target: Target): Promise<{ text: string; via: Via }> {
-  await loadToken()
-  if (target !== 'new' && target !== 'old' && canAsk()) {
-    try {
-      return { text: await askInPieces(forService(text, target), target), via: 'api' }
-    } catch (error) {
-      warn(error)
-    }
-  }
-  return { text: convertLocally(text, target), via: 'local' }
+export async function convert(text: string, target: Target): Promise<{ text: string; via: Via }> {
+  const { texts, via } = await convertMany([text], target)
+  return { text: texts[0] ?? text, via }
 }
 
 export async function convertMany(
   texts: readonly string[],
   target: Target,
 ): Promise<{ texts: string[]; via: Via }> {
-  const former = texts.map(text => formerText(text, target))
-  const others = texts.filter((_, at) => former[at] === undefined)
-  const { texts: anew, via } = await convertManyAnew(others, target)
-  let next = 0
-  const turned = former.map(text => text ?? anew[next++] ?? '')
-  rememberTurned(texts, turned, target)
+  const { texts: turned, via } = await convertTogether(
+    texts.map(text => ({ text })),
+    target,
+  )
   return { texts: turned, via }
 }
 
-async function convertManyAnew(
+/** Converts texts that stand together; what is in another language in them stays, unless `all` is to be turned. */
+export async function convertTogether(
+  placed: readonly PlacedText[],
+  target: Target,
+  all = false,
+): Promise<Converted> {
+  const sent = placed.map(({ text }) => text)
+  const stretches = all || !sent.some(hasLetters) ? [] : await foreignPartsIn(placed)
+  /** Of each text its parts by turns: Uzbek, foreign, Uzbek and so on. */
+  const parts = sent.map((text, at) => partsOf(text, stretches[at] ?? []))
+  const foreign = parts.map((own, at) => hasLetters(sent[at] ?? '') && !own.some(isUzbekPart))
+  const former = sent.map((text, at) => {
+    const known = foreign[at] ? text : formerText(text, target)
+    return all && known === text ? undefined : known
+  })
+  const anew = parts.filter((_, at) => former[at] === undefined)
+  const { texts: answers, via } = await convertParts(
+    anew.flatMap(own => own.filter((_, at) => at % 2 === 0)),
+    target,
+  )
+  let next = 0
+  const turnParts = (own: readonly string[]) =>
+    own.map((part, at) => (at % 2 ? part : (answers[next++] ?? part))).join('')
+  const turned = parts.map((own, at) => former[at] ?? turnParts(own))
+  rememberTurned(sent, turned, target)
+  return { texts: turned, via, foreign, keepsForeign: stretches.some(({ length }) => length > 0) }
+}
+
+const hasLetters = (text: string): boolean => /\p{L}/u.test(text)
+const isUzbekPart = (part: string, at: number): boolean => at % 2 === 0 && hasLetters(part)
+
+async function foreignPartsIn(texts: readonly PlacedText[]): Promise<Stretch[][]> {
+  await ready()
+  return inTurns(findForeignParts(texts), createBreath())
+}
+
+function partsOf(text: string, foreign: readonly Stretch[]): string[] {
+  const ends = [0, ...foreign.flat(), text.length]
+  return ends.slice(1).map((end, at) => text.slice(ends[at], end))
+}
+
+/** The same by the built-in rules and the dictionary as far as it is loaded. */
+export function convertAtOnce(text: string, target: Target): string {
+  const parts = partsOf(text, foreignParts([{ text }])[0] ?? [])
+  return parts.map((part, at) => (at % 2 ? part : convertLocally(part, target))).join('')
+}
+
+async function convertParts(
   texts: readonly string[],
   target: Target,
 ): Promise<{ texts: string[]; via: Via }> {
   await loadToken()
-  if (texts.length > 0 && target !== 'new' && target !== 'old' && canAsk()) {
+  if (texts.some(text => text.trim()) && target !== 'new' && target !== 'old' && canAsk()) {
     try {
-      return { texts: await askForMany(texts, target), via: 'api' }
+      const answers = await askForMany(texts, target)
+      return { texts: texts.map((text, at) => wordForWord(text, answers[at] ?? '', target)), via: 'api' }
     } catch (error) {
       warn(error)
     }
   }
   return { texts: texts.map(text => convertLocally(text, target)), via: 'local' }
 }
+
+const wordsIn = (text: string): number => text.match(/\S+/g)?.length ?? 0
+
+/** Formatting stays on its words: where the service joined or split some, the built-in rules do the text. */
+const wordForWord = (text: string, answer: string, target: Target): string =>
+  wordsIn(text) === wordsIn(answer) ? answer : convertLocally(text, target)
 
 // ---- The service's part
 

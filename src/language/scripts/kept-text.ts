@@ -2,7 +2,8 @@
 import { addresses, type Stretch } from './addresses'
 import { codesIn } from './codes'
 
-function keptIn(text: string): Stretch[] {
+/** Where they stand; some may overlap. */
+export function keptIn(text: string): Stretch[] {
   const found = [...addresses(text), ...codesIn(text)]
   return found.length > 1 ? found.sort(([a], [b]) => a - b) : found
 }

@@ -2,7 +2,7 @@
 // text nodes, and each letter of the result goes to the node in which its source letter began: of "Toshk"
 // and a bold "entda" come "Тошк" and a bold "ентда". While a service is asked, the user may type on; a
 // paragraph that changed meanwhile is left as it is.
-import { convertLocally, convertMany, type Target, type Via } from './convert'
+import { type Converted, convertLocally, convertTogether, type Target } from './convert'
 
 /** A stretch of a text node that is to be converted. */
 export interface TextPiece {
@@ -11,9 +11,7 @@ export interface TextPiece {
   readonly end: number
 }
 
-export interface ConvertedText {
-  /** Who converted: the text service ("api") or the built-in rules. */
-  readonly via: Via
+export interface ConvertedText extends Omit<Converted, 'texts'> {
   /**
    * Writes the result into the nodes and tells how many paragraphs had changed meanwhile and were left. `put` may write
    * a piece in a way of its own; it gets them from the last to the first.
@@ -23,19 +21,28 @@ export interface ConvertedText {
 
 const textOf = ({ node, start, end }: TextPiece) => node.data.slice(start, end)
 
+export interface Conversion {
+  /** In which rows of texts a paragraph stands, the closest first: these tell the language of short ones. */
+  readonly near?: (pieces: readonly TextPiece[]) => readonly string[]
+  /** Also what is in another language. */
+  readonly all?: boolean
+}
+
 /** Converts paragraphs, each given as its pieces in reading order. Nothing is written before `write`. */
 export async function convertTextNodes(
   paragraphs: readonly (readonly TextPiece[])[],
   target: Target,
+  { near, all }: Conversion = {},
 ): Promise<ConvertedText> {
   const sent = paragraphs.map(pieces => pieces.map(textOf))
   const nodes = new Map(paragraphs.flat().map(({ node }) => [node, node.data]))
-  const { texts, via } = await convertMany(
-    sent.map(parts => parts.join('')),
+  const { texts, ...about } = await convertTogether(
+    paragraphs.map((pieces, at) => ({ text: (sent[at] ?? []).join(''), near: near?.(pieces) ?? [] })),
     target,
+    all,
   )
   return {
-    via,
+    ...about,
     write(put = ({ node, start, end }, text) => node.replaceData(start, end - start, text)) {
       // A letter typed right behind a piece belongs to its last word, so the whole node must be as it was.
       const unchanged = paragraphs.map(pieces =>
@@ -82,12 +89,7 @@ export function distribute(parts: readonly string[], converted: string, target: 
   if (parts.length < 2) return [converted]
   const source = parts.join('')
   const from = wordsOf(source)
-  let to = wordsOf(converted)
-  if (from.length !== to.length) {
-    // The service joined or split words: the built-in rules keep them one to one.
-    converted = convertLocally(source, target)
-    to = wordsOf(converted)
-  }
+  const to = wordsOf(converted)
   let word = 0
   let end = 0
   let done = 0
@@ -97,7 +99,8 @@ export function distribute(parts: readonly string[], converted: string, target: 
     while ((from[word]?.end ?? Infinity) <= end) word++
     const [old, now] = [from[word], to[word]]
     if (old && now && old.start < end) {
-      const letters = convertLocally(old.text.slice(0, end - old.start), target).length
+      const before = old.text.slice(0, end - old.start)
+      const letters = now.text.startsWith(before) ? before.length : convertLocally(before, target).length
       return now.start + Math.min(letters, now.text.length)
     }
     const space = end - (from[word - 1]?.end ?? 0)

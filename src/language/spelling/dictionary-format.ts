@@ -32,9 +32,11 @@ export const F = {
   D: 512,
   /** No word begins so, though it may look like a form of a shorter stem. */
   B: 1024,
+  /** Russian, too, in the same spelling: it doesn't tell in which language a text is. */
+  R: 2048,
 } as const
 
-export const FLAG_CHARS = 'NVWPKkEeSDB'
+export const FLAG_CHARS = 'NVWPKkEeSDBR'
 
 /** A stem's value holds its flags below this and its frequency class (0 to 15) above. */
 export const FREQUENCY_UNIT = 4096

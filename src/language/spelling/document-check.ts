@@ -2,11 +2,12 @@
 // mark one and what to offer for it. Each spelling is judged once; suggestions, the costly part, are found in
 // the background or at the moment a menu asks for them.
 import { readSetting, writeSetting } from '../../shell/base/settings-store'
+import { type Evidence, evidenceOf, forgetEvidence, isSlip } from '../foreign/evidence'
+import { isForeignSentence, verdict } from '../foreign/judge'
 import { casePattern } from '../morphology/letters'
 import { isCyrillic, toCyrillic } from '../scripts/latin-cyrillic'
 import { toNewAlphabet } from '../scripts/new-alphabet'
 import { hasNewLetters } from '../scripts/new-letters'
-import { latinAlphabetOf } from '../text-language'
 import { pause } from './dictionary-format'
 import { caseKey, clean, norm } from './document-words'
 import {
@@ -31,7 +32,6 @@ interface WrongWord {
 
 const enabledSetting = 'mavren.spellOn'
 const suggestionsWanted = 6
-const shortestSentence = 3
 const checkSlice = 15
 const fillDelay = 300
 const fillSlice = 25
@@ -39,8 +39,6 @@ const fillPause = 30
 
 /** What was found out about each spelling; null for words that are not marked. */
 const results = new Map<string, WrongWord | null>()
-/** Whether a wrong word is no slip of a known one: with a capital it may be a name. */
-const strangers = new Map<string, boolean>()
 /** How often each spelling occurs in the document that was checked last. */
 let occurrences = new Map<string, number>()
 let russian = false
@@ -59,8 +57,7 @@ export const setEnabled = (on: boolean): void => void writeSetting(enabledSettin
 /** Forgets what was found out, so that the next check begins anew. */
 export function clearCache(): void {
   results.clear()
-  strangers.clear()
-  foreignSentences.clear()
+  forgetEvidence()
   forgetAnswers()
 }
 
@@ -106,10 +103,8 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
     if (word) occurrences.set(word, (occurrences.get(word) ?? 0) + count)
   }
   russian = isMostlyRussian(written)
-  const wasForeign = foreign
   const turns = turnsOf(checkSlice)
   foreign = await isMostlyForeign([...occurrences.keys()], turns)
-  if (foreign !== wasForeign) foreignSentences.clear()
   const wrong: string[] = []
   for (const word of occurrences.keys()) {
     if (isWrong(word)) wrong.push(word)
@@ -120,19 +115,14 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
   return true
 }
 
-/** Its letters and the dictionary have to agree: texts in Uzbek may be full of names, terms and mistakes. */
 async function isMostlyForeign(words: readonly string[], turns: Turns): Promise<boolean> {
-  if (latinAlphabetOf(words.join(' ')) !== undefined) return false
-  const latin = words.filter(word => !isCyrillic(word))
-  let unknown = 0
-  for (const word of latin) {
-    if (isUnknown(word)) unknown++
+  const evidence: Evidence[] = []
+  for (const word of words) {
+    if (!isCyrillic(word)) evidence.push(evidenceOf(word))
     if (turns.isOver()) await turns.next()
   }
-  return 3 * unknown > 2 * latin.length
+  return verdict(evidence) === true
 }
-
-const isUnknown = (word: string): boolean => engine.checkWord(word) !== true
 
 function isWrong(word: string): boolean {
   if (word.length < 2 || /\d/.test(word) || isPersonal(norm(word))) return false
@@ -148,13 +138,8 @@ const hasCapital = (word: string) => {
   return pattern === 1 || pattern === 2
 }
 
-/** Whether a wrong word is no slip of a known one. */
-function isStrange(word: string): boolean {
-  const key = caseKey(word)
-  const known = strangers.get(key) ?? !engine.nearKnown(word)
-  strangers.set(key, known)
-  return known
-}
+/** With a capital it may be a name. */
+const isStrange = (word: string): boolean => !isSlip(caseKey(word))
 
 const familyName =
   /..(?:[oe]v(?:a|ich|na)?|skiy|skaya|enko|чук|[ое]в(?:а|ич|на)?|ский|ская|енко)(?:ga|ni|ning|da|dan|lar|га|ни|нинг|да|дан|лар)?$/i
@@ -177,25 +162,10 @@ function isName(word: string, before: string | undefined): boolean {
   return isStrange(word)
 }
 
-const foreignSentences = new Map<string, boolean>()
-
-/**
- * Whether a sentence is in another language: most of its words are unknown, and most of those are no slips of Uzbek
- * ones. Nothing in it is a mistake then.
- */
+/** Whether a sentence is in another language; where its words don't tell, it goes with the text. Nothing in it is a mistake then. */
 export function isOtherLanguage(words: readonly string[]): boolean {
-  const goesWithText = foreign && !words.some(isCyrillic)
-  if ((words.length < shortestSentence && !goesWithText) || !isReady()) return false
-  const key = words.join(' ')
-  const known = foreignSentences.get(key)
-  if (known !== undefined) return known
-  const unknown = words.filter(isUnknown)
-  const strange = () => unknown.filter(word => engine.checkWord(word) === null || isStrange(word))
-  const other = goesWithText
-    ? 2 * unknown.length >= words.length
-    : 2 * unknown.length > words.length && 2 * strange().length >= unknown.length
-  foreignSentences.set(key, other)
-  return other
+  if (!isReady() || words.length === 0) return false
+  return isForeignSentence(words) ?? (words.some(isCyrillic) ? russian : foreign)
 }
 
 /**
@@ -206,7 +176,6 @@ export function status(word: string, before?: string): readonly string[] | null 
   const key = norm(word)
   if (isPersonal(key)) return null
   if (!isReady()) return serviceVerdict(key)
-  if (russian && isRussianWord(word)) return null
   const result = resultFor(word)
   if (!result || isName(word, before) || isRightAfter(word, before)) return null
   if (!result.filled) fillSoon()

@@ -16,6 +16,7 @@ const kindFlags: Readonly<Record<Kind, number>> = {
   verb: F.V,
   word: F.W,
   slip: F.D,
+  'also-russian': F.R,
 }
 
 const syllables = (stem: string) => [...stem].filter(isV).length
@@ -74,7 +75,8 @@ interface Stem {
 
 function collectStems(lists: readonly WordList[]): Map<string, Stem> {
   const stems = new Map<string, Stem>()
-  for (const list of lists)
+  const alsoRussian = lists.filter(({ kind }) => kind === 'also-russian')
+  for (const list of lists.filter(each => !alsoRussian.includes(each)))
     for (const { kind, word, frequency, marks } of entriesOf(list)) {
       const internal = toInternal(word)
       // Single letters are always right, and would make too many words right as their stem.
@@ -88,6 +90,11 @@ function collectStems(lists: readonly WordList[]): Map<string, Stem> {
         frequency: Math.max(frequency, before?.frequency ?? 0),
       })
     }
+  // They only say more of what the other lists hold.
+  for (const { word } of alsoRussian.flatMap(({ words }) => words)) {
+    const stem = stems.get(toInternal(word))
+    if (stem) stem.flags |= F.R
+  }
   return stems
 }
 

@@ -12,6 +12,7 @@ export const kinds = [
   'abbreviation',
   'word',
   'slip',
+  'also-russian',
 ] as const
 export type Kind = (typeof kinds)[number]
 
@@ -66,7 +67,8 @@ const syllables = (word: string) => word.match(/o\u02BB|[aeiou]/gi)?.length ?? 0
 
 function markProblem(word: string, kind: Kind, mark: Mark): string | undefined {
   if (mark === 'begins') return kind === 'slip' ? undefined : 'is no slip ("begins")'
-  if (kind === 'verb' || kind === 'word' || kind === 'slip') return 'is of a kind that has no marks'
+  if (kind === 'verb' || kind === 'word' || kind === 'slip' || kind === 'also-russian')
+    return 'is of a kind that has no marks'
   if (mark === 'drops' || mark === 'may-drop')
     return /[aiu][^aeiou\u02BB\u02BC]\u02BB?$/.test(word) ? undefined : `can't drop a vowel ("${mark}")`
   if (!endsInK.test(word)) return `doesn't end in k or q ("${mark}")`

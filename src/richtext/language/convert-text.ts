@@ -1,18 +1,20 @@
 // Turns the selected text, or the whole document, into another alphabet. Formatting stays on its letters, and
 // people may type on while a service is asked.
 import { isSeries } from '../../language/scripts/codes'
-import { conversionCommands } from '../../language/scripts/conversion-commands'
+import { conversionCommands, foreignStays } from '../../language/scripts/conversion-commands'
 import { convertLocally, type Target, type Via } from '../../language/scripts/convert'
 import { isCyrillic } from '../../language/scripts/latin-cyrillic'
-import { convertTextNodes, type TextPiece } from '../../language/scripts/text-nodes'
+import { convertTextNodes, distribute, type TextPiece } from '../../language/scripts/text-nodes'
 import { isRussianText } from '../../language/spelling/word-check'
 import { latinAlphabetOf } from '../../language/text-language'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
+import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { rewriteText } from '../input/put-text'
 import { changeSign } from '../model/clauses'
-import { selectedRuns, textRuns } from '../selection/text-runs'
+import { type TableGrid, tableGrid } from '../model/table-grid'
+import { selectedRuns, textOf, textRuns } from '../selection/text-runs'
 import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
 
 /** Whoever keeps the text and tells in the status bar how it is kept. */
@@ -44,18 +46,27 @@ export async function convertText(
   const selected = selectedRuns(surface)
   const isPart = selected.length > 0
   const runs = (isPart ? selected : textRuns(surface.root)).flatMap(convertible)
+  const near = rowsOfCells()
   // It takes the text as it is now.
-  const converting = convertTextNodes(runs, target)
+  const converting = convertTextNodes(runs, target, { near })
   const putBeside = isPart ? undefined : await turnBeside?.(target)
   if (runs.length === 0 && !putBeside) {
     toast(_t('Oʻgiriladigan matn topilmadi'))
     return
   }
   showText('saveStatus', _t('Oʻgirilmoqda...'))
+  let converted = await converting
+  const isAllForeign = runs.every((run, at) => converted.foreign[at] || !wouldTurn(run, target))
+  if (converted.keepsForeign && isAllForeign && !putBeside) {
+    keeping.status()
+    const mayBeMeant = isPart && runs.some(run => wouldTurn(run, target))
+    if (!mayBeMeant || !(await wantsForeign())) return toast(foreignStays())
+    converted = await convertTextNodes(runs, target, { all: true })
+  }
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
     .catch(error => console.error('No version was kept', error))
-  const { via, write } = await converting
+  const { via, write, foreign, keepsForeign } = converted
   surface.checkpoint()
   putBeside?.()
   const placeAfter = surface.edits.keeps
@@ -63,24 +74,51 @@ export async function convertText(
     : isPart
       ? keepSelected(runs.flat())
       : keepCaret(surface, target)
-  const signed = new Set(runs.flat().map(({ node }) => node.parentElement?.closest('[data-num]')))
+  const turned = runs.filter((_, at) => !foreign[at]).flat()
+  const signed = new Set(turned.map(({ node }) => node.parentElement?.closest('[data-num]')))
   const left = write((piece, text) => rewriteText(surface, piece, text))
   for (const one of signed)
     if (one instanceof HTMLElement) changeSign(one, text => convertLocally(text, target))
   // What can be converted is Uzbek, whatever its file took it for.
-  for (const { node } of runs.flat())
-    node.parentElement?.closest('[lang]:not(:root)')?.removeAttribute('lang')
+  for (const { node } of turned) node.parentElement?.closest('[lang]:not(:root)')?.removeAttribute('lang')
   surface.lastRange = placeAfter()
   if (surface.root.contains(document.activeElement)) surface.restoreSel()
   surface.changed()
   keeping.status()
-  showText('stLang', languageOf(target))
+  showText('stLang', isPart ? languageOf(target) : languageOfText(surface.root.textContent ?? ''))
   toast(
     left > 0
       ? _t('{n} ta paragraf oʻzgartirilgani uchun oʻgirilmadi', { n: left })
-      : done(target, isPart, via),
+      : done(target, isPart, via) + (keepsForeign ? `. ${foreignStays()}` : ''),
   )
 }
+
+/** The cells of a column, and those of a table, tell each other's language. */
+function rowsOfCells(): (pieces: readonly TextPiece[]) => readonly string[] {
+  const tables = new Map<Element, { name: number; places: TableGrid['pos'] }>()
+  return ([first]) => {
+    const cell = first?.node.parentElement?.closest<HTMLTableCellElement>('td, th')
+    const table = cell?.closest('table')
+    if (!cell || !table) return []
+    const { name, places } = tables.get(table) ?? { name: tables.size, places: tableGrid(table).pos }
+    tables.set(table, { name, places })
+    return [`${name}/${places.get(cell)?.column}`, `${name}`]
+  }
+}
+
+/** Whether a run has letters that the other alphabet writes in another way. */
+function wouldTurn(run: readonly TextPiece[], target: Target): boolean {
+  const text = run.map(textOf).join('')
+  return convertLocally(text, target) !== text
+}
+
+/** Only the selection itself says whether somebody really means text in another language. */
+const wantsForeign = (): Promise<boolean> =>
+  confirm(
+    _t('Boshqa tildagi matn'),
+    _t('Belgilangan matn oʻzbekcha emasga oʻxshaydi. Baribir harflari almashtirilsinmi?'),
+    _t('Almashtirilsin'),
+  )
 
 /**
  * Raised digits and letters are a text of their own: a word before the number of a remark has no digits. The names of
@@ -126,8 +164,8 @@ function keepCaret({ lastRange }: TextSurface, target: Target): () => Range | nu
   if (!(node instanceof Text) || offset === undefined) return () => lastRange
   const text = node.data
   return () => {
-    const letters = node.data === text ? offset : convertLocally(text.slice(0, offset), target).length
-    return rangeOf([node, Math.min(letters, node.length)])
+    const [before = ''] = distribute([text.slice(0, offset), text.slice(offset)], node.data, target)
+    return rangeOf([node, before.length])
   }
 }
 

@@ -100,6 +100,21 @@ test.each([
     '<table><tbody><tr><td>Бобур</td><td>AB</td><td><p>1234567</p></td><td>АБ|</td><td>Серияси</td><td>AC</td></tr></tbody></table>',
   ],
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
+  [
+    'toLat',
+    '<p data-list="a" data-num="%1а)">бир</p><ol data-num="А."><li>уч|</li></ol>',
+    '<p data-list="a" data-num="%1a)">bir</p><ol data-num="A."><li>uch|</li></ol>',
+  ],
+  [
+    'toCyr',
+    '<div class="toc"><p class="toc-1"><span class="toc-t">Narx va toʻlov</span><span class="toc-n">1</span></p></div><p>shu|</p>',
+    '<div class="toc"><p class="toc-1"><span class="toc-t">Нарх ва тўлов</span><span class="toc-n">1</span></p></div><p>шу|</p>',
+  ],
+  [
+    'toLat',
+    '<table><tbody><tr><td>Янги мактаб|</td><td lang="ru-RU">Этот договор</td></tr></tbody></table>',
+    '<table><tbody><tr><td>Yangi maktab|</td><td lang="ru-RU">Этот договор</td></tr></tbody></table>',
+  ],
 ])('%s: %s', async (command, before, after) => {
   const surface = textWith(before)
   await textConversion(keeping)[command]?.run?.(surface, {})

@@ -1,9 +1,10 @@
 // The misspelt words of the document. A run of text is looked at once and again only after its text changed, so
 // a letter typed in a long document costs the words of its own line of text.
+import { sentencesIn } from '../../language/foreign/judge'
 import { addresses } from '../../language/scripts/addresses'
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
-import { isForeign, isOtherLanguage, isRussian, status } from '../../language/spelling/document-check'
+import { isOtherLanguage, isRussian, status } from '../../language/spelling/document-check'
 import { clean, norm, WORD_RE } from '../../language/spelling/document-words'
 import { isPersonal } from '../../language/spelling/personal-words'
 import {
@@ -117,16 +118,15 @@ function wordsOf(text: string): RegExpExecArray[] {
   })
 }
 
-/** The words of each sentence. */
+/** The words of each sentence; those of a quotation or in brackets are a sentence of their own. */
 function sentencesOf({ text, words }: Run): RegExpExecArray[][] {
-  const sentences: RegExpExecArray[][] = []
-  let end = 0
-  for (const word of words) {
-    const before = text.slice(end, word.index)
-    if (sentences.length === 0 || /[.!?…]["»”)]*\s/.test(before)) sentences.push([])
-    sentences.at(-1)?.push(word)
-    end = word.index + word[0].length
-  }
+  const stretches = sentencesIn(text).flatMap(({ start, end, insides }) => [
+    ...insides,
+    [start, end] as const,
+  ])
+  const sentences = stretches.map((): RegExpExecArray[] => [])
+  for (const word of words)
+    sentences[stretches.findIndex(([start, end]) => word.index >= start && word.index < end)]?.push(word)
   return sentences
 }
 
@@ -150,22 +150,23 @@ function looseEnding(text: string, index: number, ending: string): Omit<Mark, 'r
 function judge(run: Run, before: readonly Mark[] = []): readonly Mark[] {
   const { pieces, text } = run
   foreign.delete(run)
-  const wrong = sentencesOf(run).flatMap(sentence => {
-    const marked = sentence.flatMap(({ 0: found, index }): Omit<Mark, 'range'>[] => {
-      const word = clean(found)
-      if (!word) return []
-      const loose = looseEnding(text, index, word)
-      if (loose) return [loose]
-      const start = index + found.indexOf(word)
-      const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
-      return suggestions ? [{ word, start, suggestions }] : []
+  const wrong = sentencesOf(run)
+    .flatMap(sentence => {
+      if (isOtherLanguage(sentence.map(([word]) => clean(word)).filter(Boolean))) {
+        foreign.add(run)
+        return []
+      }
+      return sentence.flatMap(({ 0: found, index }): Omit<Mark, 'range'>[] => {
+        const word = clean(found)
+        if (!word) return []
+        const loose = looseEnding(text, index, word)
+        if (loose) return [loose]
+        const start = index + found.indexOf(word)
+        const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
+        return suggestions ? [{ word, start, suggestions }] : []
+      })
     })
-    // Few mistakes are no other language, unless all around is in one.
-    const all = sentence.map(([word]) => clean(word)).filter(Boolean)
-    if ((!isForeign() && 3 * marked.length <= all.length) || !isOtherLanguage(all)) return marked
-    foreign.add(run)
-    return []
-  })
+    .sort((a, b) => a.start - b.start)
   if (wrong.length === before.length && wrong.every(({ start }, at) => start === before[at]?.start))
     return before
   return wrong.map(mark => ({

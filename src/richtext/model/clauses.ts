@@ -136,15 +136,19 @@ export function listKind(block: Element): 'ol' | 'ul' | undefined {
   return sign ? (sign.match(NUMBERS) ? 'ol' : 'ul') : undefined
 }
 
-/** Changes the words of what stands before a clause or the items of a list, as in "1-modda.", and not its numbers. */
+/**
+ * Changes the words of what stands before a clause or the items of a list, as in "1-modda.", and the letters by which it
+ * counts: а) and a) are the first ones of two alphabets. Other numbers stay.
+ */
 export function changeSign({ dataset }: HTMLElement, change: (text: string) => string): void {
   const { num = '', list } = dataset
+  const counter = (kind = '') => (/[aа]$/i.test(kind) ? kind.slice(0, -1) + change(kind.slice(-1)) : kind)
   if (list === undefined) {
     const { texts, numbers } = parseSign(num)
-    dataset['num'] = texts.map((text, at) => (at ? (numbers[at - 1] ?? '') : '') + change(text)).join('')
+    dataset['num'] = texts.map((text, at) => (at ? counter(numbers[at - 1]) : '') + change(text)).join('')
   } else
     dataset['num'] = num
       .split(/(%[1-9][01aAiIаА])/u)
-      .map((part, at) => (at % 2 ? part : change(part)))
+      .map((part, at) => (at % 2 ? counter(part) : change(part)))
       .join('')
 }

@@ -21,7 +21,8 @@ export function textRuns(root: Node, range?: Range): TextPiece[][] {
       if (start < end) run.push({ node, start, end })
       return
     }
-    const parts = !isInline(node) || (node instanceof Element && node.matches('.tab'))
+    // The page number of a line of contents stands apart from its words, too.
+    const parts = !isInline(node) || (node instanceof Element && node.matches('.tab, .toc-n'))
     if (parts) part()
     node.childNodes.forEach(visit)
     if (parts) part()

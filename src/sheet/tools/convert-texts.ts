@@ -3,8 +3,8 @@
 
 import { MAXC, MAXR } from '../../formula/addresses'
 import { isSeries } from '../../language/scripts/codes'
-import { conversionCommands } from '../../language/scripts/conversion-commands'
-import { convertMany, type Target, type Via } from '../../language/scripts/convert'
+import { conversionCommands, foreignStays } from '../../language/scripts/conversion-commands'
+import { convertTogether, type Target, type Via } from '../../language/scripts/convert'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
@@ -59,14 +59,26 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
     .catch(error => console.error('No version was kept', error))
-  const asked = [...found.map(({ text }) => text), ...beside]
-  const { texts, via } = await convertMany(asked, target)
-  const turned = new Map(asked.map((text, i) => [text, texts[i] ?? text]))
+  // The cells above and below tell the language of a short one, then those beside it. A word is the same in all its column.
+  const words = new Map(
+    found.map(({ r, c, text }) => [`${c} ${text}`, { text, near: [`column ${c}`, `row ${r}`] }]),
+  )
+  const { texts, via, keepsForeign } = await convertTogether(
+    [...words.values(), ...[...beside].map(text => ({ text }))],
+    target,
+  )
+  const answers = new Map([...words.keys()].map((key, at) => [key, texts[at]]))
+  const inCell = ({ c, text }: { c: number; text: string }) => answers.get(`${c} ${text}`) ?? text
+  const turned = new Map([...beside].map((text, at) => [text, texts[words.size + at] ?? text]))
+  // Formulas name what the cells say; where a word stands in two languages, they follow the one that turns.
+  for (const cell of found) turned.set(cell.text, cell.text)
+  for (const cell of found) if (inCell(cell) !== cell.text) turned.set(cell.text, inCell(cell))
   const turn = (text: string): string => turned.get(text) ?? text
   // Undo may have put another sheet in the place of this one.
   const now = screen.workbook.sheets.find(({ name }) => name === sheet.name)
-  const changed = found.flatMap(({ r, c, v, text }) => {
-    const converted = turn(text)
+  const changed = found.flatMap(cell => {
+    const { r, c, v, text } = cell
+    const converted = inCell(cell)
     const same = now && cellAt(now, r, c)?.v === v
     return same && converted !== text
       ? [{ r, c, v: v.startsWith("'") ? `'${converted}` : plainText(converted) }]
@@ -86,7 +98,7 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
     }
   }
   keeping.status()
-  toast(done(target, via, found.length))
+  toast(done(target, via, changed.length) + (keepsForeign ? `. ${foreignStays()}` : ''))
 }
 
 /** Formulas may compare with texts that stay as they are, in other sheets or files. */

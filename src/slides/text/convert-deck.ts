@@ -4,10 +4,10 @@
 import { type ChartElement, hasParagraphs, type SlideElement } from '../../deck/elements'
 import type { Deck } from '../../deck/types'
 import { isSeries } from '../../language/scripts/codes'
-import { conversionCommands } from '../../language/scripts/conversion-commands'
-import { convertMany, type Target, type Via } from '../../language/scripts/convert'
+import { conversionCommands, foreignStays } from '../../language/scripts/conversion-commands'
+import { type Converted, convertTogether, type Target, type Via } from '../../language/scripts/convert'
 import { distribute } from '../../language/scripts/text-nodes'
-import { BEGINNING, languageOf, languageOfText } from '../../richtext/language/convert-text'
+import { BEGINNING, languageOfText } from '../../richtext/language/convert-text'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -47,6 +47,8 @@ interface Place {
   text: string
   /** What its words may go on in. */
   paragraph?: string
+  /** Texts that tell its language, the closest first. */
+  near: readonly string[]
   write(text: string): void
 }
 
@@ -55,10 +57,12 @@ const placed = <Field extends PropertyKey>(
   key: readonly (string | number)[],
   holder: { [Name in Field]?: string },
   field: Field,
+  near: readonly string[] = [`${key[0]}`],
 ): [key: string, Place] => [
   key.join('/'),
   {
     text: holder[field] ?? '',
+    near,
     write(text) {
       holder[field] = text
     },
@@ -69,7 +73,9 @@ function textsOf(el: SlideElement): [string, Place][] {
   if (el.type === 'table')
     return el.rows.flatMap((row, r) =>
       row.flatMap((text, c) =>
-        isSeries(text, row[c - 1], row[c + 1]) ? [] : [placed([el.id, r, c], row, c)],
+        isSeries(text, row[c - 1], row[c + 1])
+          ? []
+          : [placed([el.id, r, c], row, c, [`${el.id}/column ${c}`, el.id])],
       ),
     )
   if (el.type === 'chart') return chartTexts(el)
@@ -84,19 +90,22 @@ function textsOf(el: SlideElement): [string, Place][] {
 }
 
 /** Words turn whole, also where their letters look different. */
-async function converted(places: readonly Place[], target: Target): Promise<{ texts: string[]; via: Via }> {
-  const paragraphs: string[][] = []
+async function converted(places: readonly Place[], target: Target): Promise<Converted> {
+  const paragraphs: { parts: string[]; near: readonly string[] }[] = []
   let last: string | undefined
-  for (const { text, paragraph } of places) {
-    if (paragraph !== undefined && paragraph === last) paragraphs.at(-1)?.push(text)
-    else paragraphs.push([text])
+  for (const { text, paragraph, near } of places) {
+    if (paragraph !== undefined && paragraph === last) paragraphs.at(-1)?.parts.push(text)
+    else paragraphs.push({ parts: [text], near })
     last = paragraph
   }
-  const { texts, via } = await convertMany(
-    paragraphs.map(parts => parts.join('')),
+  const answer = await convertTogether(
+    paragraphs.map(({ parts, near }) => ({ text: parts.join(''), near })),
     target,
   )
-  return { texts: paragraphs.flatMap((parts, at) => distribute(parts, texts[at] ?? '', target)), via }
+  return {
+    ...answer,
+    texts: paragraphs.flatMap(({ parts }, at) => distribute(parts, answer.texts[at] ?? '', target)),
+  }
 }
 
 const chartTexts = ({ id, chart }: ChartElement): [string, Place][] => [
@@ -151,7 +160,7 @@ async function convertDeck(stage: Stage, target: Target, keeping: Keeping): Prom
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
     .catch(error => console.error('No version was kept', error))
-  const { texts, via } = await converted([...sent.values()], target)
+  const { texts, via, keepsForeign } = await converted([...sent.values()], target)
   keeping.status()
   if (stage.deck !== deck || stage.hooks.readOnly()) return
   // What is being typed is in the deck, and drawn anew below.
@@ -162,8 +171,8 @@ async function convertDeck(stage: Stage, target: Target, keeping: Keeping): Prom
     if (place?.text === text) place.write(texts[at] ?? text)
   }
   stage.changed('deck')
-  showText('stLang', languageOf(target))
-  toast(done(target, chosen.size > 0, via))
+  showText('stLang', languageOfText(beginningOf(stage.deck)))
+  toast(done(target, chosen.size > 0, via) + (keepsForeign ? `. ${foreignStays()}` : ''))
 }
 
 function done(target: Target, isPart: boolean, via: Via): string {

@@ -131,6 +131,16 @@ export const language: Dictionary = {
     'Bring text in the new alphabet back to the current Latin one (works offline)',
   ],
   'Qanday ishlaydi': ['Как это работает', 'How it works'],
+  'Boshqa tildagi matn': ['Текст на другом языке', 'Text in another language'],
+  'Belgilangan matn oʻzbekcha emasga oʻxshaydi. Baribir harflari almashtirilsinmi?': [
+    'Выделенный текст, похоже, не на узбекском. Всё равно заменить буквы?',
+    "The selected text doesn't seem to be Uzbek. Change its letters all the same?",
+  ],
+  Almashtirilsin: ['Заменить', 'Change'],
+  'Boshqa tildagi matn oʻzgarmadi': [
+    'Текст на других языках не изменён',
+    'Text in other languages stayed as it is',
+  ],
   'Oʻgiriladigan matn topilmadi': ['Нет текста для преобразования', 'There is no text to convert'],
   'Oʻgirilmoqda...': ['Перевод на другой алфавит...', 'Converting...'],
   'onlayn xizmat': ['онлайн-служба', 'online service'],

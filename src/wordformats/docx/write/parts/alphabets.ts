@@ -1,5 +1,5 @@
 // Turns the texts of a part into other alphabets, which otherwise goes back as it came.
-import { convertLocally, type Target } from '../../../../language/scripts/convert'
+import { convertAtOnce, type Target } from '../../../../language/scripts/convert'
 import { distribute } from '../../../../language/scripts/text-nodes'
 import { turnedInOrder } from '../../../../language/scripts/way-back'
 import { deep, parseXml } from '../../../../office/xml'
@@ -12,7 +12,7 @@ export function inAlphabets(xml: string, targets: readonly Target[]): string {
     // It may hold others, in its text boxes.
     const texts = deep(paragraph, 'w:t').filter(text => text.closest('p') === paragraph)
     const before = texts.map(text => text.textContent ?? '')
-    const after = distribute(before, turnedInOrder(before.join(''), targets, convertLocally), last)
+    const after = distribute(before, turnedInOrder(before.join(''), targets, convertAtOnce), last)
     for (const [at, text] of texts.entries()) text.textContent = after[at] ?? ''
   }
   return new XMLSerializer().serializeToString(root)
