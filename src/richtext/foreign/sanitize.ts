@@ -93,6 +93,7 @@ function cleanCopy(source: Element, pass: Pass): Element | 'drop' | 'dissolve' {
     if (value && form.test(value)) copy.setAttribute(attribute, value.slice(0, limit))
   }
   if (name === 'img' && !shows(copy.getAttribute('src'))) return 'drop'
+  if (name === 'data' && !copy.hasAttribute('value')) return 'dissolve'
 
   const classes = [...source.classList].filter(isDocumentClass)
   if (classes.length > 0) copy.className = classes.join(' ')

@@ -216,7 +216,7 @@ const isFrame = (node: Element) => node.matches('table,hr,.page-break')
 const isText = (node: Element | null | undefined): node is Element => Boolean(node?.matches('p,li'))
 
 /** By these a single block is known. */
-const NAMES = ['data-bm', 'data-marks']
+const NAMES = ['data-bm', 'data-hint']
 
 function copyAttribute(from: Element, to: Element, name: string): void {
   const value = from.getAttribute(name)

@@ -9,6 +9,7 @@ import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { exec } from '../format/letters'
 import { insertContent } from '../input/insert-content'
+import { isMark } from '../model/file-marks'
 import { keepSelection } from '../selection/keep-selection'
 import { anchorEl, inEditor } from '../surface/primitives'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
@@ -104,9 +105,9 @@ function bookmark(surface: TextSurface, encoded: string): Element | undefined {
     // A lone percent sign encodes nothing, so the link leads nowhere.
     return undefined
   }
-  return $$('[id],a[name],[data-bm],[data-marks]', surface.root).find(
-    ({ id, dataset, attributes }) =>
-      [id, attributes.getNamedItem('name')?.value, dataset.bm].includes(name) ||
-      dataset.marks?.split(' ').includes(name),
+  return $$('[id],a[name],[data-bm],data', surface.root).find(
+    element =>
+      [element.id, element.getAttribute('name'), element.dataset.bm].includes(name) ||
+      (isMark(element) && element.value === `#${name}`),
   )
 }

@@ -11,8 +11,8 @@ const KINDS = {
   tablePart: 'caption colgroup col thead tbody tfoot tr td th',
   /** Say only how their text looks. */
   look: 'b strong i em u s strike sub sup font mark code span',
-  /** Stand in the line like these, and mean something: links and tracked changes. */
-  mark: 'a ins del',
+  /** Stand in the line like these, and mean something: links, tracked changes, and what a file marks: file-marks.ts */
+  mark: 'a ins del data',
   /** Stand in the line and hold no text. */
   single: 'img br',
 } as const

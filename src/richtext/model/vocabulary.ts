@@ -198,13 +198,14 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_+(Toc|RefHeading)\w{1,60}$/ },
   // The style with which a paragraph came from its file
   { name: 'data-style', elements: words('p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[^"<>]{1,80}$/ },
-  // The paragraph of a file that holds more than is shown, and the bookmarks in it
+  // Bookmarks, fields and controls of a file around the text: file-marks.ts
+  { name: 'value', elements: words('data'), form: /^(#.|[\da-f]{1,8}:[a-z]+\d+(\+\d+)?$)/i, limit: 200 },
   {
-    name: 'data-marks',
-    elements: words('p h1 h2 h3 h4 h5 h6 li'),
-    form: /^[\da-f]+( [^\s"<>]+)*$/,
-    limit: 2000,
+    name: 'data-in',
+    elements: words('p h1 h2 h3 h4 h5 h6 li blockquote div table tr td th'),
+    form: /^[\da-f]{1,8}:[a-z]+\d+( [\da-f]{1,8}:[a-z]+\d+)*$/i,
   },
+  { name: 'data-hint', elements: words('data p h1 h2 h3 h4 h5 h6 li blockquote tr td th'), form: /^1$/ },
   { name: 'data-levels', elements: words('div'), form: /^[1-6]$/ },
   { name: 'data-mf', elements: words('span'), form: /^[^"<>\\]{1,60}$/ },
   { name: 'data-cid', elements: words('span div'), form: commentId },

@@ -29,10 +29,7 @@ test.each([
         ),
       ),
   ],
-  ['kesishma havolalar', p('<w:fldSimple w:instr="REF _Ref1"/>')],
-  ['', p('<w:fldSimple w:instr="PAGEREF _Toc1"/>')],
-  ['adabiyotlarga havolalar', p(r('<w:instrText> CITATION Nav23 </w:instrText>'))],
-  ['hujjat xossalaridan olingan maydonlar', p('<w:fldSimple w:instr="AUTHOR"/>')],
+  ['', p('<w:fldSimple w:instr="REF _Ref1"/>')],
   ['tik yozilgan matn', p('a', v('textDirection', 'btLr'))],
   ['koʻrinishga kiritilgan tuzatishlar', p(r('a', '<w:rPrChange/>'))],
   [

@@ -21,7 +21,6 @@ import { value } from './read/parts/properties'
 import { findPageEnds, sectionsOf, shownSections } from './read/parts/sections'
 import { readStyles } from './read/parts/styles'
 import { isWebText } from './read/text/blocks'
-import { endsIn } from './unseen'
 
 interface Content {
   readonly office: OfficePackage
@@ -35,18 +34,6 @@ interface Content {
 const isBareShape = (shape: Element): boolean =>
   ['blip', 'txbxContent', 'imagedata'].every(name => shape.getElementsByTagNameNS('*', name).length === 0)
 
-/** Fields are shown as the text that they had, and written so. */
-const hasField =
-  (code: RegExp) =>
-  ({ all }: Content): boolean =>
-    code.test(
-      [...all('instrText').map(({ textContent }) => textContent), ...all('fldSimple').map(instruction)].join(
-        '',
-      ),
-    )
-
-const instruction = (field: Element): string => `${attr(field, 'w:instr')} `
-
 const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['diagrammalar', hasOtherCharts],
   ['sxemalar', hasLostDiagrams],
@@ -57,12 +44,6 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['qogʻoz oʻlchami', hasOddPaper],
   ['boshqa boʻlimlarning kolontitullari va hoshiyalari', hasOtherSections],
   ['matn orqasida yoki ustida turgan rasmlarning joyi', hasLoosePictures],
-  ['kesishma havolalar', hasField(/\b(REF|NOTEREF)\s/)],
-  ['adabiyotlarga havolalar', hasField(/\b(CITATION|BIBLIOGRAPHY|ADDIN (ZOTERO|EN\.|CSL|Mendeley))/)],
-  [
-    'hujjat xossalaridan olingan maydonlar',
-    hasField(/\b(DOCPROPERTY|AUTHOR|TITLE|SUBJECT|FILENAME|(SAVE|CREATE|PRINT)?DATE|TIME)\b/),
-  ],
   [
     'tik yozilgan matn',
     ({ main }) => deep(main, 'w:textDirection').some(text => !/^lr/.test(attr(text, 'w:val') ?? 'lr')),
@@ -87,7 +68,6 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ],
   ['sahifa foni', ({ main }) => kid(main, 'w:background') !== undefined],
   ['tahrirlashdan himoya', isProtected],
-  ['toʻldiriladigan maydonlar', ({ main }) => deep(main, 'w:p').some(hasOpenForm)],
   ['EMF va WMF rasmlari', hasHiddenPictures],
 ]
 
@@ -137,10 +117,6 @@ function hasLoosePictures({ main, all }: Content): boolean {
 function hasForeignTexts({ relationships, all }: Content): boolean {
   return all('altChunk').some(chunk => !isWebText(relationships.get(attr(chunk, 'r:id') ?? '')?.target ?? ''))
 }
-
-/** Fields of a form go back to their place in a paragraph; in others there is more than one. */
-const hasOpenForm = (paragraph: Element): boolean =>
-  kids(paragraph, 'w:r').some(run => deep(run, 'w:ffData').length > 0 && !endsIn(paragraph, run))
 
 /** Diagrams go back by the part that holds their texts. */
 function hasLostDiagrams({ office, relationships, all }: Content): boolean {

@@ -32,7 +32,7 @@ export function xmlOf(element: Element): string {
       if (/^wp?1\d:(anchorId|editId|\w*[rR]sid\w*|\w*Id)$/.test(name)) inner.removeAttribute(name)
   return new XMLSerializer()
     .serializeToString(copy)
-    .replace(/ xmlns:(w|r|a|wp|pic|mc|w14)="([^"]*)"/g, (declaration, prefix: Prefix, address) =>
+    .replace(/ xmlns:(w|r|a|wp|pic|mc|w14|w15)="([^"]*)"/g, (declaration, prefix: Prefix, address) =>
       NAMESPACES[prefix] === address ? '' : declaration,
     )
 }

@@ -31,7 +31,7 @@ export function emptyLike(cell: Cell): Cell {
 }
 
 /** What a paragraph is known by; a number of its own it may have again. */
-const MARKS = ['data-marks', 'data-bm', 'data-anew']
+const MARKS = ['data-in', 'data-hint', 'data-bm', 'data-anew']
 const LETTERS = ['font-family', 'font-size', 'font-weight', 'font-style', 'color'] as const
 
 /** An empty line like the first one of a cell. */

@@ -279,7 +279,7 @@ test('the guides of a table without lines take no room', () => {
 
 test('what is written into a new row looks like the text above it', () => {
   const { root } = editorWith(
-    '<table><tbody><tr><td><p data-marks="1" style="text-align:center">' +
+    '<table><tbody><tr><td><p data-in="1:sdt1" style="text-align:center">' +
       '<span style="font-size:9pt;font-weight:bold">Daftar</span></p></td></tr></tbody></table><p></p>',
   )
   insertRow(root.querySelector('td') as Cell, 'below')

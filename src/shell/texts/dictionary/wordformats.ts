@@ -27,14 +27,11 @@ export const wordformats: Dictionary = {
     'расположение рисунков за текстом и перед ним',
     'the places of pictures behind or in front of text',
   ],
-  'kesishma havolalar': ['перекрёстные ссылки', 'cross references'],
   'koʻrinishga kiritilgan tuzatishlar': ['исправления оформления', 'tracked formatting changes'],
   'ustun va kataklarga kiritilgan tuzatishlar': [
     'исправления в столбцах и ячейках',
     'tracked changes to columns and cells',
   ],
-  'adabiyotlarga havolalar': ['ссылки на литературу', 'citations'],
-  'hujjat xossalaridan olingan maydonlar': ['поля свойств документа', 'document property fields'],
   'tik yozilgan matn': ['вертикальный текст', 'vertical text'],
   'boshqa formatdagi qoʻshimcha matnlar': [
     'вставленные тексты других форматов',
@@ -42,7 +39,6 @@ export const wordformats: Dictionary = {
   ],
   'sahifa foni': ['фон страницы', 'the page background'],
   'tahrirlashdan himoya': ['защита от изменений', 'protection from editing'],
-  'toʻldiriladigan maydonlar': ['поля для заполнения', 'form fields'],
   kolontitullar: ['колонтитулы', 'headers and footers'],
   'sahifa ostidagi izohlar': ['сноски', 'footnotes'],
   'hujjat oxiridagi izohlar': ['концевые сноски', 'endnotes'],

@@ -62,7 +62,26 @@ export interface FieldFrame {
   element?: HTMLElement
   /** Where it leads, when it is a link. */
   href?: string
+  /** The mark that begins it. */
+  readonly begin: Element
+  /** What it shows by itself, as a box to tick does. */
+  readonly sign?: string
+  /** The page has something of its own for it. */
+  isKnown?: boolean
+  /** The name by which the page knows it, where its result is text like any other. */
+  name?: string
   result: string
+}
+
+/** A bookmark, a control or a field whose text comes now. */
+export interface OpenMark {
+  /** What the page calls it. */
+  readonly value: string
+  /** Where it ends, unless whoever opened it closes it. */
+  readonly end?: Element | undefined
+  readonly isHint?: boolean
+  /** Something on the page stands for it. */
+  isPlaced?: boolean
 }
 
 export interface PreviousParagraph {
@@ -83,11 +102,16 @@ export interface Story {
   /** A header or footer: pictures that no text flows around have a place on the paper. */
   readonly isMargin?: boolean
   readonly relationships: Relationships
-  /** The "w:fldChar" elements of this part that begin a field which also ends. */
-  readonly closedFields: ReadonlySet<Element>
+  /** The "w:fldChar" elements of this part that begin a field which also ends, with those that end it. */
+  readonly closedFields: ReadonlyMap<Element, Element>
+  /** The same for bookmarks. */
+  readonly bookmarkEnds: ReadonlyMap<Element, Element>
   /** Open fields and comments, the innermost last. */
   fields: FieldFrame[]
   comments: string[]
+  marks: OpenMark[]
+  /** Only the words are wanted, as for the entries of contents. */
+  readonly isBare?: boolean
   previous?: PreviousParagraph
   /** A large first letter, which files keep in a paragraph before that of its word. */
   dropCap?: string
@@ -100,23 +124,51 @@ export function startStory(docx: Docx, root: Element | undefined, relationships:
     docx,
     relationships,
     closedFields: findClosedFields(root),
+    bookmarkEnds: findBookmarkEnds(root),
     fields: [],
     comments: [],
+    marks: [],
     textBoxes: [],
   }
 }
 
-function findClosedFields(root: Element | undefined): Set<Element> {
-  const closed = new Set<Element>()
+function findClosedFields(root: Element | undefined): Map<Element, Element> {
+  const closed = new Map<Element, Element>()
   const open: Element[] = []
   for (const mark of root?.getElementsByTagName('w:fldChar') ?? []) {
     const type = mark.getAttribute('w:fldCharType')
     if (type === 'begin') open.push(mark)
     const begin = type === 'end' && open.pop()
-    if (begin) closed.add(begin)
+    if (begin) closed.set(begin, mark)
   }
   return closed
 }
+
+function findBookmarkEnds(root: Element | undefined): Map<Element, Element> {
+  const ends = new Map<Element, Element>()
+  const open = new Map<string | null, Element>()
+  for (const mark of root?.querySelectorAll('bookmarkStart,bookmarkEnd') ?? []) {
+    const id = mark.getAttribute('w:id')
+    const start = open.get(id)
+    if (mark.nodeName === 'w:bookmarkStart') open.set(id, mark)
+    else if (start) ends.set(start, mark)
+  }
+  return ends
+}
+
+/** The outermost field whose stored result goes into an element of its own. */
+export const gathering = ({ fields }: Story): FieldFrame | undefined => fields.find(({ element }) => element)
+
+/**
+ * The result of a field that stands in the code of another one, such as what a condition compares, isn't
+ * shown. The innermost open field is the one being read itself.
+ */
+export const inFieldCode = ({ fields }: Story, innermost = fields.length - 1): boolean =>
+  fields.some(({ inCode }, index) => inCode && index < innermost)
+
+/** Neither in the code of a field nor in a result that is gathered. */
+export const isPlain = (story: Story): boolean =>
+  !story.isBare && !gathering(story) && !inFieldCode(story, Number.POSITIVE_INFINITY)
 
 /** Builds something that stands for itself inside a story, such as a cell. */
 export function apart(story: Story, build: () => void): void {

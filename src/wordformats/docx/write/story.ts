@@ -5,7 +5,7 @@ import { TWIPS_PER_PX } from '../../../office/units'
 import type { Equation } from '../equations'
 import type { CommentDraft } from './parts/comments'
 import type { DrawingKeeper } from './parts/kept-drawings'
-import type { UnseenKeeper } from './parts/kept-marks'
+import type { MarkDraft } from './parts/marks'
 import type { NumberingDraft } from './parts/numbering'
 import type { StyleSheet } from './parts/style-sheet'
 import type { Flow } from './text/flow'
@@ -44,7 +44,8 @@ export interface Draft {
   readonly keepDrawing: DrawingKeeper
   /** Sections of that file whose pages are laid out in their own way, by the signs that page breaks bear. */
   readonly sections: ReadonlyMap<string, Element>
-  readonly unseen: UnseenKeeper
+  /** What goes around the text as it did in that file. */
+  readonly marks: MarkDraft
   /** Ids of the notes in the order of their references. */
   readonly notes: Readonly<Record<NoteKind, string[]>>
   /** How far the captions of each kind have counted. */

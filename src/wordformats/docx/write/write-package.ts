@@ -11,15 +11,14 @@ import type { Packing } from '../../../shell/zip/packing'
 import { twipsOfPaper } from '../../paper'
 import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
-import { part, v, xmlOf } from '../markup'
+import { type Prefix, part, v, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
 import { signsOfSections } from '../read/parts/sections'
-import { MAIN_PREFIXES } from './parts/block-controls'
 import { addComments, gatherComments } from './parts/comments'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
 import { drawingKeeper } from './parts/kept-drawings'
-import { unseenKeeper } from './parts/kept-marks'
+import { markDraft } from './parts/marks'
 import { addNotes } from './parts/notes'
 import { draftNumbering } from './parts/numbering'
 import {
@@ -39,6 +38,9 @@ import { firstFont, halfPoints, noPlaces, plainLook } from './text/looks'
 import type { Pictures } from './text/pictures'
 
 const WORD = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
+
+/** Those that the main part declares. */
+const MAIN_PREFIXES: readonly Prefix[] = ['w', 'mc', 'w14', 'w15', 'r', 'wp', 'a', 'pic']
 
 export function writePackage(
   page: HTMLElement,
@@ -84,8 +86,7 @@ export function writePackage(
   // The longest part by far never stands in memory as one text.
   const content = packing.entry()
   const [begin = '', end = ''] = part('w:document', '<w:body>|</w:body>', MAIN_PREFIXES).split('|')
-  for (const xml of [begin, ...draft.unseen.withControls([...blocks, draft.unseen.rest()]), last, end])
-    content.add(xml)
+  for (const xml of [begin, ...blocks, last, end]) content.add(xml)
   file.addPacked(MAIN_PART, content.end(''), `${WORD}.document.main+xml`)
   const common = {
     styles: draft.sheet.xml(headers.parts ?? []),
@@ -167,7 +168,7 @@ function startDraft(
       return partCopier(file, source.office)(part)
     },
     keepTheme,
-    unseen: unseenKeeper(source, () => ++ids),
+    marks: markDraft(source, () => ++ids),
     keepDrawing: source ? drawingKeeper(file, source) : () => undefined,
     sections: new Map([...signsOfSections(source?.sections ?? [])].map(([section, sign]) => [sign, section])),
     notes: { fn: [], en: [] },

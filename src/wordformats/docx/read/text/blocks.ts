@@ -5,6 +5,7 @@ import { atOnce } from '../../../../shell/base/breath'
 import type { CellFormat } from '../parts/resolve'
 import type { Story } from '../story'
 import { markComment } from './inline'
+import { enterControls } from './marks'
 import { addParagraph } from './paragraphs'
 import { addTable } from './tables'
 
@@ -17,6 +18,15 @@ function addWebText({ docx, relationships }: Story, target: Element, chunk: Elem
 }
 
 export const isWebText = (part: string): boolean => /\.x?html?$/i.test(part)
+
+function* behind(target: Element, last: Element | null): Generator<Element> {
+  for (
+    let next = last ? last.nextElementSibling : target.firstElementChild;
+    next;
+    next = next.nextElementSibling
+  )
+    yield next
+}
 
 /** Builds the blocks of an element. */
 export const buildBlocks = (
@@ -34,13 +44,20 @@ export function* blockSteps(
   cell?: CellFormat,
 ): Generator<void> {
   for (const child of kids(source)) {
+    const last = target.lastElementChild
     switch (child.nodeName) {
-      case 'w:p':
+      case 'w:p': {
+        const leave = enterControls(story, child)
         addParagraph(story, target, child, cell)
+        leave(behind(target, last))
         break
-      case 'w:tbl':
+      }
+      case 'w:tbl': {
+        const leave = enterControls(story, child)
         yield* addTable(story, target, child)
+        leave(behind(target, last))
         break
+      }
       case 'w:sdt':
         yield* blockSteps(story, target, kid(child, 'w:sdtContent'), cell)
         break

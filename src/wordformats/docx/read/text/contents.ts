@@ -16,7 +16,7 @@ export function addContentsParagraph(
   const { docx } = story
   story.previous = undefined
   const scratch = make(docx, 'p')
-  buildInline(story, scratch, paragraph, docx.resolver.base.R)
+  buildInline({ ...story, marks: [], isBare: true }, scratch, paragraph, docx.resolver.base.R)
   finishFields(story)
   for (const tab of scratch.querySelectorAll('.tab')) tab.textContent = '\t'
   const text = scratch.textContent ?? ''

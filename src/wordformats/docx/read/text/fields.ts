@@ -3,7 +3,10 @@
 // may spread over runs and paragraphs, and other fields stand in its code or in its result.
 import type { FieldKind } from '../../../../richtext/model/vocabulary'
 import { linkOfField } from '../../../hyperlink-field'
-import { type Docx, type FieldFrame, make, type Story } from '../story'
+import { signOfForm } from '../../form-signs'
+import { nameOfThing } from '../../things'
+import { type Docx, type FieldFrame, gathering, inFieldCode, isPlain, make, type Story } from '../story'
+import { closeMark, openMark } from './marks'
 
 /** The element of a field that the editor knows. Its text is the stored result, or what a new field shows. */
 export function fieldElement(docx: Docx, instruction: string, result = ''): HTMLElement | undefined {
@@ -31,31 +34,42 @@ export function fieldElement(docx: Docx, instruction: string, result = ''): HTML
   return undefined
 }
 
-/** The outermost field whose stored result goes into an element of its own. */
-export const gathering = ({ fields }: Story): FieldFrame | undefined => fields.find(({ element }) => element)
-
 /**
- * The result of a field that stands in the code of another one, such as what a condition compares, isn't
- * shown. The innermost open field is the one being read itself.
+ * Takes a "w:fldChar" that stands in `target`; gives the element that from now on stands for the field, if there is one.
+ * What begins and never ends is no field: its text is text, and so is all that follows.
  */
-export const inFieldCode = ({ fields }: Story, innermost = fields.length - 1): boolean =>
-  fields.some(({ inCode }, index) => inCode && index < innermost)
-
-/**
- * Takes a "w:fldChar"; gives the element that from now on stands for the field, if there is one. What begins
- * and never ends is no field: its text is text, and so is all that follows.
- */
-export function markField(story: Story, mark: Element, hidden: boolean): HTMLElement | undefined {
+export function markField(
+  story: Story,
+  target: HTMLElement,
+  mark: Element,
+  hidden: boolean,
+): HTMLElement | undefined {
   const type = mark.getAttribute('w:fldCharType')
   const { fields, closedFields } = story
   const innermost = fields.at(-1)
-  if (type === 'begin' && closedFields.has(mark)) fields.push({ instruction: '', inCode: true, result: '' })
-  else if (type === 'end') finish(fields.pop())
-  else if (type === 'separate' && innermost?.inCode) {
+  if (type === 'begin' && closedFields.has(mark)) {
+    const sign = hidden ? '' : signOfForm(mark)
+    fields.push({ instruction: '', inCode: true, result: '', begin: mark, sign, isKnown: sign !== '' })
+  } else if (type === 'end') {
+    const field = fields.pop()
+    finish(field)
+    if (field?.name) closeMark(story, target, field.name)
+    // It shows nothing, such as an entry of an index.
+    else if (field && !field.isKnown && isPlain(story)) {
+      const value = nameOfThing(field.begin)
+      openMark(story, target, { value })
+      closeMark(story, target, value)
+    }
+  } else if (type === 'separate' && innermost?.inCode && !innermost.sign) {
     innermost.inCode = false
     innermost.href = linkOfField(innermost.instruction)
     if (!hidden && !gathering(story) && !inFieldCode(story))
       innermost.element = fieldElement(story.docx, innermost.instruction)
+    innermost.isKnown ||= Boolean(innermost.element || innermost.href) || story.isBare === true
+    if (!innermost.isKnown && !hidden && isPlain(story)) {
+      innermost.name = nameOfThing(innermost.begin)
+      openMark(story, target, { value: innermost.name, end: closedFields.get(innermost.begin) })
+    }
     return innermost.element
   }
   return undefined

@@ -2,12 +2,12 @@ import { expect, test } from 'vitest'
 import { field, p, r, relationships, v, wordFile } from '../../fixture'
 import { readDocx } from '../read-docx'
 
-/** The body without the look of its blocks. */
+/** The body without the look of its blocks and what the file marks in it. */
 async function body(content: string, parts = {}): Promise<string> {
   const { html } = await readDocx(await wordFile(content, parts))
   return html
     .replace(/ style="margin-top:0pt;margin-bottom:0pt[^"]*"/g, '')
-    .replace(/ contenteditable="false"/g, '')
+    .replace(/ contenteditable="false"|<\/?data\b[^>]*>/g, '')
 }
 
 const begin = r('<w:fldChar w:fldCharType="begin"/>')
@@ -63,7 +63,7 @@ test.each([
   ['in a content control', `<w:sdt><w:sdtContent>${r('a')}</w:sdtContent></w:sdt>`, 'a'],
 ])('text %s', async (_, content, expected) => {
   const html = await body(`<w:p>${content}</w:p>`)
-  expect(html.replace(/ data-marks="\w+"/, '')).toBe(`<p>${expected}</p>`)
+  expect(html).toBe(`<p>${expected}</p>`)
 })
 
 test.each([

@@ -5,13 +5,15 @@ import { symbol } from '../../../../office/binary/symbols'
 import { attr, deep, kid, kids } from '../../../../office/xml'
 import { linkOfField } from '../../../hyperlink-field'
 import { equationText } from '../../equations'
-import { signOfForm } from '../../unseen'
+import { signOfForm } from '../../form-signs'
+import { nameOfThing } from '../../things'
 import type { RunProps } from '../parts/properties'
-import { make, type NoteKind, type Story } from '../story'
+import { gathering, inFieldCode, isPlain, make, type NoteKind, type Story } from '../story'
 import { changeIn } from './changes'
 import { familyOf, linkCss, runCss } from './css'
-import { fieldElement, gathering, inFieldCode, markField } from './fields'
+import { fieldElement, markField } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
+import { closeBookmark, closeMark, isHint, markHost, openBookmark, openMark } from './marks'
 import { readDrawing } from './pictures'
 
 /** What a paragraph learns of its content. */
@@ -42,11 +44,19 @@ export function buildInline(
     const text = deep(from, 'w:r').find(run => kid(run, 'w:t'))
     const link = make(docx, 'a', text && { style: linkCss(docx.resolver.run(kid(text, 'w:rPr'), base)) })
     if (href) link.setAttribute('href', href)
+    const host = markHost(story, target)
     into(link, from)
-    if (link.hasChildNodes()) target.append(link)
+    if (link.hasChildNodes()) host.append(link)
   }
   const through = (wrapper: Element | undefined) =>
     buildInline(story, target, wrapper, base, around, findings)
+  /** The text of a thing that the page only knows by its name. */
+  const within = (thing: Element, content: Element | undefined, isHint = false) => {
+    const value = isPlain(story) ? nameOfThing(thing) : undefined
+    if (value) openMark(story, target, { value, isHint })
+    through(content)
+    if (value) closeMark(story, target, value)
+  }
 
   for (const child of kids(source)) {
     switch (child.nodeName) {
@@ -61,9 +71,10 @@ export function buildInline(
       case 'w:moveTo':
       case 'w:del':
       case 'w:moveFrom': {
-        const change = changeIn(docx, target, child)
+        const host = markHost(story, target)
+        const change = changeIn(docx, host, child)
         into(change, child)
-        if (change.hasChildNodes()) target.append(change)
+        if (change.hasChildNodes()) host.append(change)
         break
       }
       case 'w:fldSimple': {
@@ -72,26 +83,32 @@ export function buildInline(
           ? undefined
           : fieldElement(docx, attr(child, 'w:instr') ?? '', textOf(child))
         const href = linkOfField(attr(child, 'w:instr') ?? '')
-        if (field) target.append(field)
+        if (field) markHost(story, target).append(field)
         else if (href) addLink(href, child)
-        else through(child)
+        else within(child, child)
         break
       }
       case 'm:oMathPara':
       case 'm:oMath': {
         const equation = make(docx, 'span', { class: 'eq' })
         equation.textContent = equationText(child)
-        if (equation.textContent) target.append(equation)
+        if (equation.textContent) markHost(story, target).append(equation)
         break
       }
       case 'w:smartTag':
       case 'w:customXml':
+        within(child, child)
+        break
+      case 'w:permStart':
+      case 'w:permEnd':
+        within(child, undefined)
+        break
       case 'w:dir':
       case 'w:bdo':
         through(child)
         break
       case 'w:sdt':
-        through(kid(child, 'w:sdtContent'))
+        within(child, kid(child, 'w:sdtContent'), isHint(child))
         break
       case 'mc:AlternateContent':
         through(kid(child, 'mc:Choice') ?? kid(child, 'mc:Fallback'))
@@ -99,8 +116,12 @@ export function buildInline(
       case 'w:bookmarkStart': {
         const name = attr(child, 'w:name') ?? ''
         if (/^_+(Toc|RefHeading)\w+$/.test(name)) findings.bookmark = name
+        if (!story.isBare && !gathering(story)) openBookmark(story, target, child)
         break
       }
+      case 'w:bookmarkEnd':
+        closeBookmark(story, target, child)
+        break
       case 'w:commentRangeStart':
       case 'w:commentRangeEnd':
         markComment(story, child)
@@ -141,12 +162,63 @@ function buildRun(
   findings: InlineFindings,
 ): void {
   const { docx } = story
-  const props = docx.resolver.run(kid(run, 'w:rPr'), base)
-  const content = docx.page.createDocumentFragment()
-  for (const child of kids(run)) buildRunChild(story, content, child, props, findings)
-  if (!content.hasChildNodes()) return
-  findings.largest = Math.max(findings.largest, props.sz ?? 0)
+  const rPr = kid(run, 'w:rPr')
+  const props = docx.resolver.run(rPr, base)
+  let content = docx.page.createDocumentFragment()
+  const place = () => {
+    if (!content.hasChildNodes()) return
+    findings.largest = Math.max(findings.largest, props.sz ?? 0)
+    placeRun(story, target, run, content, props, around)
+    content = docx.page.createDocumentFragment()
+  }
+  /** A thing that stands in the run; its text may be empty. */
+  const within = (thing: Element, build: () => void) => {
+    place()
+    const value = nameOfThing(thing)
+    openMark(story, target, { value })
+    build()
+    place()
+    closeMark(story, target, value)
+  }
 
+  const vanish = kid(rPr, 'w:vanish')
+  if (props.vanish && vanish && isHiddenText(story, run)) within(vanish, () => {})
+  for (const child of kids(run)) {
+    const build = () => buildRunChild(story, content, child, props, findings)
+    if (child.nodeName === 'w:fldChar') {
+      place()
+      const type = attr(child, 'w:fldCharType')
+      const field = type === 'end' ? story.fields.at(-1) : undefined
+      // The marks of fields count in hidden text too, or a field would never end.
+      const element = markField(story, target, child, props.vanish === true)
+      if (element) content.append(element)
+      // One that never ends is only its sign.
+      const lone = type === 'begin' && !props.vanish && !story.closedFields.has(child) && signOfForm(child)
+      if (lone) content.append(lone)
+      if (field?.sign && isPlain(story)) within(field.begin, () => content.append(field.sign ?? ''))
+    } else if (/^w:(sym|ruby)$/.test(child.nodeName) && !props.vanish && isPlain(story)) within(child, build)
+    else build()
+  }
+  place()
+}
+
+/** Letters that nobody sees, apart from those of fields, which go with them. */
+const isHiddenText = (story: Story, run: Element): boolean =>
+  isPlain(story) &&
+  story.fields.every(({ name, isKnown }) => name ?? isKnown) &&
+  kids(run).some(({ nodeName }) => nodeName === 'w:t') &&
+  !kid(run, 'w:fldChar')
+
+/** Puts what a run holds into the text, in its looks. */
+function placeRun(
+  story: Story,
+  target: HTMLElement,
+  run: Element,
+  content: DocumentFragment,
+  props: RunProps,
+  around: RunProps,
+): void {
+  const { docx } = story
   const lang = hasLetters(content) && foreignLanguage(props)
   let element: DocumentFragment | HTMLElement = content
   const within = (outer: HTMLElement) => {
@@ -162,8 +234,9 @@ function buildRun(
     if (lang) span.lang = lang
     within(span)
   }
+  const marked = markHost(story, target)
   const commented = !gathering(story) && (kid(run, 'w:t') ?? kid(run, 'w:delText'))
-  const host = linkHost(story, commented ? commentHost(story, target) : target, props)
+  const host = linkHost(story, commented ? commentHost(story, marked) : marked, props)
   const last = host.lastChild
   // Programs divide text into many runs of one look.
   if (element instanceof HTMLElement && isSameSpan(last, element)) last.append(...element.childNodes)
@@ -213,14 +286,6 @@ function buildRunChild(
   const name = child.nodeName
   const write = (text: string) => {
     if (text) content.append(text)
-  }
-  // The marks of fields count in hidden text too, or a field would never end.
-  if (name === 'w:fldChar') {
-    const element = markField(story, child, props.vanish === true)
-    if (element) content.append(element)
-    // The field itself holds no text.
-    if (!props.vanish) write(signOfForm(child))
-    return
   }
   if (name === 'w:instrText' || name === 'w:delInstrText') {
     const field = story.fields.at(-1)

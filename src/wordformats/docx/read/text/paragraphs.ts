@@ -1,7 +1,6 @@
 // Paragraphs: what each becomes (a heading, a list item, an entry of a table of contents ...) and the look
 // that it carries as its own style.
 import { attr, deep, kid } from '../../../../office/xml'
-import { signOfUnseen } from '../../unseen'
 import { type ParaProps, type RunProps, value } from '../parts/properties'
 import type { CellFormat } from '../parts/resolve'
 import type { BlockKind } from '../parts/styles'
@@ -13,6 +12,7 @@ import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { liftLanguage } from './languages'
 import { clauseData, listLevel, numberLook } from './lists'
+import { passMarks } from './marks'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
@@ -58,6 +58,7 @@ function addTextParagraph(
   const mark = resolver.run(kid(pPr, 'w:rPr'), base)
   // The line of a clause is as high as the mark at its end; its text has the size of its style all the same.
   const R = level && !heading ? { ...base, sz: mark.sz } : base
+  passMarks(story, paragraph, block)
   const found = buildInline(story, block, paragraph, base, R)
   finishFields(story)
   liftLanguage(block)
@@ -80,9 +81,7 @@ function addTextParagraph(
 
   const style = sid === styles.normalId ? undefined : value(styles.chain(sid).at(-1)?.element, 'w:name')
   if (style && !BY_KIND.test(style)) block.dataset['style'] = style
-  if (heading && found.bookmark) block.dataset['bm'] = found.bookmark
-  const marks = signOfUnseen(paragraph, block.dataset['bm'])
-  if (marks) block.dataset['marks'] = marks
+  if (heading && found.bookmark) takeBookmark(story, block, found.bookmark)
   showFirstSpace(block)
   // Where the end itself may go, the space before it parts two words.
   if (!changesEnd(kid(pPr, 'w:rPr'))) trimEnd(block)
@@ -115,6 +114,15 @@ function addTextParagraph(
     }
     breakPages()
   }
+}
+
+/** A heading bears the bookmark that contents know it by, unless that goes on behind it. */
+function takeBookmark({ marks }: Story, heading: HTMLElement, name: string): void {
+  const value = `#${name}`
+  if (marks.some(mark => mark.value === value)) return
+  heading.dataset['bm'] = name
+  for (const piece of heading.querySelectorAll('data'))
+    if (piece.value === value) piece.replaceWith(...piece.childNodes)
 }
 
 function blockOf({ docx }: Story, kind: BlockKind | undefined): HTMLElement {
@@ -164,7 +172,7 @@ function placeApart(block: HTMLElement, isInBody: boolean, indent = 0): void {
     delete picture.dataset['page']
     const left = Number.parseFloat(picture.style.marginLeft) - indent / 0.75
     picture.style.marginLeft = isPlaced ? `${short(left)}px` : ''
-    if (isPlaced) return picture.parentElement === block
+    if (isPlaced) return picture.parentElement?.closest(':not(data)') === block
     picture.style.marginTop = ''
     picture.removeAttribute('class')
     return false
@@ -248,34 +256,37 @@ function withoutContextSpace(story: Story, css: string, { ctx }: ParaProps, sid:
 
 /** The page shows no ordinary space at the beginning of a line. */
 function showFirstSpace(block: HTMLElement): void {
-  let first: Node = block
-  while (first.firstChild) first = first.firstChild
+  const { value: first } = endsOf(block, false).next()
   if (first instanceof Text) first.data = first.data.replace(/^ (?=\S)/, '\u00a0')
 }
 
-/** Removes spaces at the end of a paragraph, but not the underlined ones that stand for a line to write on. */
-function trimEnd(block: HTMLElement): void {
-  let node: Node | null = block.lastChild
-  while (node && node !== block) {
-    if (node instanceof Text) {
-      if (isUnderlined(node, block)) return
-      node.data = node.data.replace(/[ \u00a0]+$/, '')
-      if (node.data) return
-    } else if (node.lastChild) {
-      node = node.lastChild
-      continue
-    } else return
-    while (node && node !== block && !node.previousSibling) node = node.parentNode
-    if (node === block) return
-    node = node?.previousSibling ?? null
+/** What holds nothing else, from the beginning or from the end. Marks without text aren't seen. */
+function* endsOf(node: Node, back: boolean): Generator<ChildNode> {
+  let next = back ? node.lastChild : node.firstChild
+  while (next) {
+    const after = back ? next.previousSibling : next.nextSibling
+    if (next.hasChildNodes()) yield* endsOf(next, back)
+    else if (!(next instanceof HTMLDataElement)) yield next
+    next = after
   }
 }
 
+/** Removes spaces at the end of a paragraph, but not those that stand for a line to write on: underlined ones, and fields. */
+function trimEnd(block: HTMLElement): void {
+  for (const node of endsOf(block, true)) {
+    if (!(node instanceof Text) || isUnderlined(node, block) || isInField(node)) return
+    node.data = node.data.replace(/[ \u00a0]+$/, '')
+    if (node.data) return
+  }
+}
+
+const isInField = ({ parentElement }: Text): boolean =>
+  parentElement?.closest('data:not([value^="#"])') !== null
+
 /** The page doesn't show the last break of a block: what the file ends with one more line needs one more. */
 function keepLastBreak({ docx }: Story, block: HTMLElement): void {
-  let last: Element = block
-  while (last.lastChild instanceof Element) last = last.lastChild
-  if (last.tagName === 'BR') last.after(make(docx, 'br'))
+  const { value: last } = endsOf(block, true).next()
+  if (last instanceof HTMLBRElement) last.after(make(docx, 'br'))
 }
 
 function isUnderlined(text: Text, block: Element): boolean {

@@ -20,6 +20,7 @@ import { apart, make, type Story } from '../story'
 import { readRowChange } from './changes'
 import { pt, px } from './css'
 import { markComment } from './inline'
+import { enterControls } from './marks'
 import { needsRoomForWords } from './word-room'
 
 interface TableContext {
@@ -91,7 +92,10 @@ export function* addTable(story: Story, target: Element, source: Element): Gener
     const isHead = index < headRows
     if (isHead) head ??= table.appendChild(make(docx, 'thead'))
     const section = isHead && head ? head : body
-    section.append(buildRow(context, row, index++))
+    const leave = enterControls(story, row)
+    const element = buildRow(context, row, index++)
+    leave([element])
+    section.append(element)
     yield
   }
   table.append(body)
@@ -225,7 +229,9 @@ function buildRow(table: TableContext, source: Element, row: number): HTMLTableR
         lastRow: row === context.rowCount - 1,
         lastColumn: column + span >= context.columnCount,
       }
+      const leave = enterControls(context.story, tc)
       const cell = buildCell(context, tc, place)
+      leave([cell])
       if (span > 1) cell.colSpan = span
       element.append(cell)
       if (merge === 'restart') context.merges.set(column, cell)
@@ -266,7 +272,7 @@ function buildCell(context: TableContext, source: Element, place: CellPlace): HT
 
 /** A cell must end with a paragraph. Where a table stands before it and it says nothing, it takes no room. */
 function dropEndBehindTable({ lastElementChild: end }: Element): void {
-  const isEmpty = end?.matches('p:not([data-marks])') && !end.textContent && !end.querySelector(':not(br)')
+  const isEmpty = end?.matches('p:not([data-in])') && !end.textContent && !end.querySelector(':not(br)')
   if (isEmpty && end?.previousElementSibling?.matches('table')) end.remove()
 }
 

@@ -4,18 +4,17 @@ import { withoutPlainText } from './plain-paragraphs'
 const r = (text: string) => `<w:r><w:t>${text}</w:t></w:r>`
 const plain = `<w:p w:rsidR="1">${r('oʻn ikki')}</w:p>`
 const empty = '<w:p w:rsidR="1"></w:p>'
-const mark = '<w:bookmarkEnd w:id="1"/>'
+const mark = '<w:sym w:char="F0FC"/>'
 const section = '<w:sectPr/>'
 
 test.each([
   ['plain text', `${plain}<w:p/><w:tbl>${plain}</w:tbl>`, `${empty}<w:p/><w:tbl></w:tbl>`],
-  ['a bookmark', `<w:p>${mark}${r('a')}</w:p>${plain}`, `<w:p>${mark}${r('a')}</w:p>${empty}`],
+  ['a sign', `<w:p>${mark}${r('a')}</w:p>${plain}`, `<w:p>${mark}${r('a')}</w:p>${empty}`],
   [
-    'a bookmark in their table',
+    'a sign in their table',
     `<w:tbl>${plain}<w:p>${mark}</w:p></w:tbl>${plain}`,
     `<w:tbl>${empty}<w:p>${mark}</w:p></w:tbl>${empty}`,
   ],
-  ['a bookmark before it', `${mark} ${plain}${plain}`, `${mark} ${plain}${empty}`],
   [
     'a control around it',
     `<w:sdt>${plain}${plain}</w:sdt>${plain}`,

@@ -6,7 +6,8 @@ import { joinBytes } from '../../../../shell/zip/join-bytes'
 const TAG = /<(\/?)w:(p|tbl|sdt)[\s>]/g
 
 /** What goes back to a file, or tells where it belongs. */
-const GOES_BACK = /<(?:[\w.-]+:)?(?:sectPr|bookmark\w+|vanish|sdt|instrText|object|relIds|oMath\w*)[\s/>]/
+const GOES_BACK =
+  /<(?:[\w.-]+:)?(?:sectPr|vanish|sdt|instrText|fldChar|fldSimple|sym|ruby|smartTag|customXml|perm\w+|object|relIds|oMath\w*)[\s/>]/
 
 /** A main part in which tables and paragraphs stand empty where nothing of them goes back. */
 export function withoutPlainText(main: Uint8Array): Uint8Array {
@@ -31,8 +32,7 @@ export function withoutPlainText(main: Uint8Array): Uint8Array {
     const isPlain =
       inner !== undefined &&
       !GOES_BACK.test(inner) &&
-      !(name === 'p' ? /<w:p[\s>]/ : /<w:tbl[\s>]/).test(inner) &&
-      !isBehindBookmark(xml, tag.index)
+      !(name === 'p' ? /<w:p[\s>]/ : /<w:tbl[\s>]/).test(inner)
     if (isPlain) {
       kept.push(main.subarray(from, content))
       if (hasSections)
@@ -44,7 +44,3 @@ export function withoutPlainText(main: Uint8Array): Uint8Array {
   }
   return joinBytes([...kept, main.subarray(from)])
 }
-
-/** Bookmarks between paragraphs belong to the next one. */
-const isBehindBookmark = (xml: string, at: number): boolean =>
-  /^<\/?w:bookmark/.test(xml.slice(xml.lastIndexOf('<', at - 1), at))

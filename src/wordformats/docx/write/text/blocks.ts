@@ -1,7 +1,7 @@
 // The walk over the blocks of a story. Inline content gathers until a block ends it, and becomes a paragraph.
 import { BLOCKS } from '../../../../richtext/model/pieces'
 import { writeContents } from './contents'
-import { EMPTY, endsWithTable, type Flow } from './flow'
+import { EMPTY, endsWithTable, type Flow, standIn } from './flow'
 import { takePlace, writeList } from './lists'
 import { paragraph } from './paragraphs'
 import { writeTable } from './tables'
@@ -44,6 +44,12 @@ const holdsBlocks = (element: HTMLElement): boolean =>
   element.matches(BLOCKS) || (element.firstElementChild !== null && element.querySelector(BLOCKS) !== null)
 
 function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void {
+  const before = flow.out.length
+  writeBare(flow, element, block)
+  standIn(flow, element, before)
+}
+
+function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
   const { story, out, item } = flow
   const { classList, tagName } = element
   if (classList.contains('notes') || classList.contains('cmt-store')) return

@@ -1,8 +1,8 @@
 // The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
 import { languageOf } from '../../../../language/text-language'
+import { isMark, OPEN } from '../../../../richtext/model/file-marks'
 import { lineSpaces } from '../../../written-spaces'
-import { textOnPage } from '../../unseen'
-import type { Control, KeptMark } from '../parts/kept-marks'
+import type { Control } from '../parts/marks'
 import { type Draft, MAIN_PART, type NoteKind, type Story } from '../story'
 import { fieldCode } from './fields'
 import { placeIn, runProperties, type TextLook } from './looks'
@@ -27,10 +27,8 @@ export function writeLine(
 ): Line {
   const { draft } = story
   const pieces: Piece[] = []
-  /** What the page doesn't show of the paragraph, and how far its text is written. */
-  const kept = keptMarks(story, block, nodes)
-  let place = 0
-  let control: Control | undefined
+  /** Those around the text that comes now. */
+  let controls: readonly Control[] = []
   let largest = 0
   let last: TextLook | undefined
   const spaces = lineSpaces()
@@ -51,8 +49,8 @@ export function writeLine(
     const properties = runProperties(draft.sheet.textParts({ ...look, ...own }, style, character), character)
     pieces.push(
       typeof content === 'string'
-        ? { content, properties, link, change, control, kind }
-        : { content: content(properties), link, change, control, kind },
+        ? { content, properties, link, change, controls, kind }
+        : { content: content(properties), link, change, controls, kind },
     )
     if (kind === 'text') {
       largest = Math.max(largest, look.size)
@@ -67,52 +65,47 @@ export function writeLine(
     add(parent, 'text', textXml(text, isDeleted(parent)), { lang })
   }
 
-  /** Puts what the page doesn't show where it belongs, up to a place in the text. */
-  function keepUpTo(last: number, parent: HTMLElement): void {
-    for (let next = kept[0]; next && next.at <= last; next = kept[0]) {
-      kept.shift()
-      if ('xml' in next) mark(parent, next.xml)
-      else control = next.control
-    }
-  }
-
   function walkText(node: Text, parent: HTMLElement): void {
-    if (isVerbatim) {
-      for (const [index, line] of textOnPage(node)
+    if (!isVerbatim) addText(parent, spaces.textOf(node))
+    else
+      for (const [index, line] of node.data
+        .replaceAll(OPEN, '')
         .split(/\r\n|\r|\n/)
         .entries()) {
         if (index > 0) add(parent, 'break', '<w:br/>')
         addText(parent, line)
       }
-      place += textOnPage(node).length
-      return
-    }
-    let source = textOnPage(node)
-    let text = spaces.textOf(node)
-    for (let next = kept[0]; next && next.at < place + source.length; next = kept[0]) {
-      const length = next.at - place
-      const written = sameText(source.slice(0, length), text)
-      addText(parent, written)
-      keepUpTo((place = next.at), parent)
-      source = source.slice(length)
-      text = text.slice(written.length)
-    }
-    addText(parent, text)
-    place += source.length
   }
 
   function walk(node: Node, parent: HTMLElement): void {
-    keepUpTo(place, parent)
     if (node instanceof Text) walkText(node, parent)
-    if (!(node instanceof HTMLElement)) return
-    if (addPiece(node, parent)) {
-      place += textOnPage(node).length
-      return
+    else if (isMark(node)) walkMark(node)
+    else if (node instanceof HTMLElement && !addPiece(node, parent)) {
+      const { starts = [], ends = [] } = draft.comments.marks.get(node) ?? {}
+      for (const id of starts) mark(node, `<w:commentRangeStart w:id="${id}"/>`)
+      for (const child of node.childNodes) walk(child, node)
+      for (const id of ends) mark(node, `<w:commentRangeEnd w:id="${id}"/>${commentReference(draft, id)}`)
     }
-    const { starts = [], ends = [] } = draft.comments.marks.get(node) ?? {}
-    for (const id of starts) mark(node, `<w:commentRangeStart w:id="${id}"/>`)
-    for (const child of node.childNodes) walk(child, node)
-    for (const id of ends) mark(node, `<w:commentRangeEnd w:id="${id}"/>${commentReference(draft, id)}`)
+  }
+
+  /** What a file marks in its text, with all that the file says of it. */
+  function walkMark(element: HTMLDataElement): void {
+    const { before = '', behind = '', control, runs, sign } = draft.marks.roleOf(element) ?? {}
+    const around = controls
+    if (control) {
+      controls = [...around, control]
+      // One without any text stays as well.
+      mark(element, '')
+    }
+    const change = goneWith(element)
+    if (before) mark(element, before, change)
+    const inner = firstText(element)?.parentElement ?? element
+    if (runs) add(inner, 'text', () => runs)
+    else if (sign) add(inner, 'text', sign)
+    else for (const child of element.childNodes) walk(child, element)
+    if (runs ?? sign) spaces.pass(false)
+    if (behind) mark(element, behind, change)
+    controls = around
   }
 
   /** Adds what stands in the line as one piece; false for an element that only holds others. */
@@ -137,8 +130,9 @@ export function writeLine(
     return true
   }
 
-  function mark(parent: HTMLElement, xml: string): void {
-    pieces.push({ content: xml, link: placeIn(draft, parent, block).link, control, kind: 'mark' })
+  function mark(parent: HTMLElement, xml: string, change?: HTMLElement): void {
+    const content = change ? xml.replace(/w:instrText\b/g, 'w:delInstrText') : xml
+    pieces.push({ content, link: placeIn(draft, parent, block).link, change, controls, kind: 'mark' })
   }
 
   function referToNote(reference: HTMLElement, parent: HTMLElement, kind: NoteKind): void {
@@ -151,7 +145,6 @@ export function writeLine(
   }
 
   for (const node of nodes) walk(node, node.parentElement ?? block)
-  keepUpTo(Number.POSITIVE_INFINITY, block)
   // The last break of a block only ends its last line.
   const end = pieces.findLastIndex(({ kind }) => kind !== 'mark')
   if (pieces[end]?.kind === 'break') pieces.splice(end, 1)
@@ -163,22 +156,14 @@ export function writeLine(
   }
 }
 
-function keptMarks({ draft, part }: Story, block: HTMLElement, nodes: readonly Node[]): KeptMark[] {
-  const [name] = (part === MAIN_PART && block.dataset['marks']?.split(' ')) || []
-  return name ? [...draft.unseen.take(name, nodes.map(textOnPage).join(''))] : []
+/** The deletion that holds all the text of a mark: the mark goes with it. */
+function goneWith(mark: HTMLDataElement): HTMLElement | undefined {
+  const change = firstText(mark)?.parentElement?.closest('del')
+  return change?.textContent === mark.textContent || change?.contains(mark) ? change : undefined
 }
 
-/** The beginning of a written text that stands for this much of the page's, which may have more spaces. */
-function sameText(source: string, written: string): string {
-  const [shown, own] = [source, written].map(text => text.replace(/\s/g, ' '))
-  if (own?.startsWith(shown ?? '')) return written.slice(0, source.length)
-  let end = 0
-  for (let letters = source.replace(/\s/g, '').length; letters > 0 && end < written.length; end++)
-    if (/\S/.test(written.charAt(end))) letters--
-  // Spaces belong to the text before them.
-  while (/\s$/.test(source) && /\s/.test(written.charAt(end))) end++
-  return written.slice(0, end)
-}
+const firstText = (element: Element): Node | null =>
+  document.createTreeWalker(element, NodeFilter.SHOW_TEXT).nextNode()
 
 const keepsSpace = (block: HTMLElement): boolean => getComputedStyle(block).whiteSpace.startsWith('pre')
 

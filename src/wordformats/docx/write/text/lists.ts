@@ -4,7 +4,7 @@ import { TWIPS_PER_POINT } from '../../../../office/units'
 import { multilevelIndent } from '../../markup'
 import { BULLETS, DEEPEST, HANGING, LEVEL_INDENT, type NumberingDraft } from '../parts/numbering'
 import { px, twips } from '../story'
-import type { Flow } from './flow'
+import { type Flow, standIn } from './flow'
 import type { ListPlace } from './paragraphs'
 
 interface List {
@@ -39,10 +39,12 @@ export function writeList(flow: Flow, element: HTMLElement): void {
     if (isItem) list.reached++
     const holder = child instanceof HTMLElement ? child : element
     const itemFlow = { ...flow, item: { element: holder, list, isNew: isItem } }
+    const before = flow.out.length
     // A list directly inside another one goes on below the item before it, and so does loose text.
     if (holder === element) walk(itemFlow, element, element, [child])
     else if (holder.matches('ul, ol')) writeList(itemFlow, holder)
     else walk(itemFlow, holder)
+    if (child instanceof HTMLElement) standIn(flow, child, before)
   }
 }
 

@@ -32,7 +32,7 @@ export function paragraph(
   const { draft } = story
   const base = draft.sheet.paragraph(style)
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
-  const isNamed = bookmark && draft.unseen.name(bookmark)
+  const isNamed = bookmark && draft.marks.name(bookmark)
   const line = writeLine(story, block, nodes, style)
   // The mark at the end is as high as the text before it; an empty paragraph has only its own height.
   const { look } = placeIn(draft, block, block)

@@ -2,7 +2,7 @@
 // one tracked change, stand together in one element.
 import { xmlText } from '../../../../office/xml-text'
 import { safeHref } from '../../../../shell/safe/links'
-import type { Control } from '../parts/kept-marks'
+import type { Control } from '../parts/marks'
 import { type Draft, relate, type Story, timeXml } from '../story'
 
 export interface Piece {
@@ -11,35 +11,37 @@ export interface Piece {
   readonly properties?: string
   readonly link?: HTMLElement
   readonly change?: HTMLElement
-  readonly control?: Control
+  /** Those around it, the outermost first. */
+  readonly controls?: readonly Control[]
   readonly kind: 'text' | 'break' | 'picture' | 'mark'
 }
 
-/** The XML of a whole line. */
-export const joinPieces = (story: Story, pieces: readonly Piece[]): string =>
-  neighbours(pieces, 'control')
+/** The XML of a whole line, or of what stands in so many controls. */
+export const joinPieces = (story: Story, pieces: readonly Piece[], depth = 0): string =>
+  neighbours(pieces, piece => piece.controls?.[depth])
     .map(row => {
-      const content = neighbours(row, 'link')
-        .map(linked => linkXml(story, linked))
-        .join('')
-      const { control } = row[0] ?? {}
-      return control ? `${control.begin}${control.isWhole ? '' : content}${control.end}` : content
+      const control = row[0]?.controls?.[depth]
+      return control
+        ? control.wrap(joinPieces(story, row, depth + 1))
+        : neighbours(row, ({ link }) => link)
+            .map(linked => linkXml(story, linked))
+            .join('')
     })
     .join('')
 
 /** Pieces in rows of neighbours that have something in common. */
-function neighbours(pieces: readonly Piece[], by: 'control' | 'link' | 'change' | 'properties'): Piece[][] {
+function neighbours(pieces: readonly Piece[], shared: (piece: Piece) => unknown): Piece[][] {
   const rows: Piece[][] = []
   for (const piece of pieces) {
     const row = rows.at(-1)
-    if (row && row[0]?.[by] === piece[by]) row.push(piece)
+    if (row?.[0] && shared(row[0]) === shared(piece)) row.push(piece)
     else rows.push([piece])
   }
   return rows
 }
 
 function linkXml(story: Story, row: readonly Piece[]): string {
-  const content = neighbours(row, 'change')
+  const content = neighbours(row, ({ change }) => change)
     .map(changed => changeXml(story, changed))
     .join('')
   const href = safeHref(row[0]?.link?.getAttribute('href'))
@@ -54,7 +56,9 @@ function linkXml(story: Story, row: readonly Piece[]): string {
 const address = (href: string): string => href.replace(/[\s"<>\\^`{|}]/g, encodeURIComponent)
 
 function changeXml({ draft }: Story, row: readonly Piece[]): string {
-  let content = neighbours(row, 'properties').map(runXml).join('')
+  let content = neighbours(row, ({ properties }) => properties)
+    .map(runXml)
+    .join('')
   // What one party inserted, the other may have deleted: in a file the deletion always stands inside.
   for (const kind of ['del', 'ins']) {
     const change = row[0]?.change?.closest<HTMLElement>(kind)

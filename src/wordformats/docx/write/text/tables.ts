@@ -3,8 +3,9 @@
 import { CHANGE_KINDS, rowChange } from '../../../../richtext/model/changed-ends'
 import { columnWidths, type TableGrid, tableGrid } from '../../../../richtext/model/table-grid'
 import { v } from '../../markup'
+import type { Control } from '../parts/marks'
 import { type Draft, distance, px, type Story, twips } from '../story'
-import { EMPTY, writeStory } from './flow'
+import { EMPTY, inControls, writeStory } from './flow'
 import { fillXml, hex } from './looks'
 import { borderAt, paragraph, type Side } from './paragraphs'
 import { changeTag } from './runs'
@@ -34,7 +35,10 @@ export function writeTable(story: Story, table: HTMLTableElement): string {
     '<w:tblLook w:val="04A0" w:firstRow="1" w:lastRow="0" w:firstColumn="1" w:lastColumn="0" w:noHBand="0" w:noVBand="1"/>'
   const columns = widths.map(width => `<w:gridCol w:w="${width}"/>`).join('')
   const context: TableContext = { story, table, grid, widths, padding, looks: new Map() }
-  const rows = grid.rows.map((row, index) => rowXml(context, row, index))
+  const rows = inControls(
+    grid.rows.map((row, index) => rowXml(context, row, index)),
+    grid.rows.map(story.draft.marks.controlsOf),
+  )
   return `<w:tbl><w:tblPr>${properties}</w:tblPr><w:tblGrid>${columns}</w:tblGrid>${rows.join('')}</w:tbl>`
 }
 
@@ -135,6 +139,7 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
     changes.join('')
   const ground = hex(getComputedStyle(row).backgroundColor)
   const cells: string[] = []
+  const around: (readonly Control[])[] = []
   for (let column = 0; column < columns; ) {
     const cell = grid[index]?.[column]
     let end = column + 1
@@ -146,10 +151,11 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
     const merge = cell && !begins ? '<w:vMerge/>' : reachesDown ? v('vMerge', 'restart') : ''
     const look = cell ? lookOf(context, cell, ground) : ''
     const content = begins ? writeStory({ ...story, root: cell }).join('') : emptyCell(story, cell)
+    around.push(begins ? story.draft.marks.controlsOf(cell) : [])
     cells.push(`<w:tc><w:tcPr>${width}${span}${merge}${look}</w:tcPr>${content}</w:tc>`)
     column = end
   }
-  return `<w:tr>${properties && `<w:trPr>${properties}</w:trPr>`}${cells.join('')}</w:tr>`
+  return `<w:tr>${properties && `<w:trPr>${properties}</w:trPr>`}${inControls(cells, around).join('')}</w:tr>`
 }
 
 /** Where a merged cell goes on there is a line of its text, which counts for the height of the row. */

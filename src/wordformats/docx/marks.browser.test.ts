@@ -90,7 +90,7 @@ test.each([
         form('FORMDROPDOWN', '<w:ddList><w:listEntry w:val="bir"/><w:listEntry w:val="ikki"/></w:ddList>') +
         form('FORMCHECKBOX', '<w:checkBox><w:default w:val="0"/></w:checkBox>'),
     ),
-    ['Alibir☐', 'Alibir☒'],
+    ['☐', '☒'],
     `<w:p>${[
       text('   '),
       form('FORMTEXT', '<w:textInput/>', 'Ali'),

@@ -1,0 +1,77 @@
+// What stands around or between the letters of a file and means nothing to the page: controls to fill in, fields, hidden
+// text, signs of symbol fonts. The page names each of them, and by its name it is found again when the file is written.
+import { attr, deep, kid } from '../../office/xml'
+import { crc32 } from '../../shell/zip/crc32'
+
+const THINGS = [
+  'sdt',
+  'fldChar',
+  'fldSimple',
+  'vanish',
+  'sym',
+  'ruby',
+  'smartTag',
+  'customXml',
+  'permStart',
+  'permEnd',
+] as const
+
+type Kind = (typeof THINGS)[number]
+
+interface Things {
+  /** A checksum of what they say: names of one file mean nothing in another. */
+  readonly sign: string
+  /** Those of a kind in their order. */
+  of(kind: Kind): readonly Element[]
+  placeOf(kind: Kind, element: Element): number
+}
+
+const known = new WeakMap<Document, Things>()
+
+function thingsIn(part: Document): Things {
+  const before = known.get(part)
+  if (before) return before
+  const elements = new Map<Kind, readonly Element[]>()
+  const places = new Map<Kind, ReadonlyMap<Element, number>>()
+  const of = (kind: Kind) => {
+    const found = elements.get(kind) ?? deep(part.documentElement, `w:${kind}`)
+    elements.set(kind, found)
+    return found
+  }
+  const codes = deep(part.documentElement, 'w:instrText').map(({ textContent }) => textContent)
+  const controls = of('sdt').map(control => {
+    const properties = kid(control, 'w:sdtPr')
+    return ['w:id', 'w:tag'].map(name => attr(kid(properties, name), 'w:val'))
+  })
+  const said = JSON.stringify([codes, controls, of('fldSimple').map(field => attr(field, 'w:instr'))])
+  const things: Things = {
+    sign: crc32(new TextEncoder().encode(said)).toString(16),
+    of,
+    placeOf(kind, element) {
+      const found = places.get(kind) ?? new Map(of(kind).map((one, place) => [one, place]))
+      places.set(kind, found)
+      return found.get(element) ?? -1
+    },
+  }
+  known.set(part, things)
+  return things
+}
+
+/** The name of a thing among all files, such as "3fa91c02:sdt12". */
+export function nameOfThing(element: Element): string {
+  const { sign, placeOf } = thingsIn(element.ownerDocument)
+  const kind = element.localName as Kind
+  return `${sign}:${kind}${placeOf(kind, element)}`
+}
+
+/** The thing with a name, if it stands in one of these parts. */
+export function findThing(parts: Iterable<Element | undefined>, name: string): Element | undefined {
+  const [, sign, kind, place] = /^([\da-f]+):([a-zA-Z]+)(\d+)/.exec(name) ?? []
+  const isKind = (one: string | undefined): one is Kind => THINGS.some(thing => thing === one)
+  if (!isKind(kind)) return undefined
+  for (const part of parts) {
+    const things = part && thingsIn(part.ownerDocument)
+    if (things?.sign === sign) return things?.of(kind)[Number(place)]
+  }
+  return undefined
+}

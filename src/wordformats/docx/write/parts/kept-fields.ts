@@ -1,0 +1,68 @@
+// Fields that mean nothing to the page, in the words of their file: the runs before their result and behind it.
+import { attr, deep, kid, kids } from '../../../../office/xml'
+import { signOfForm } from '../../form-signs'
+import { xmlOf } from '../../markup'
+import { isOn } from '../../read/parts/properties'
+
+export interface KeptField {
+  /** Everything up to the result. */
+  readonly code: string
+  /** All of a field that shows nothing. */
+  readonly whole?: string
+}
+
+export const FIELD_END = '<w:r><w:fldChar w:fldCharType="end"/></w:r>'
+
+/** The field that begins with a "w:fldChar" element. */
+export function keptField(begin: Element): KeptField {
+  const first = begin.parentElement
+  const runs = document.createTreeWalker(begin.ownerDocument, NodeFilter.SHOW_ELEMENT, {
+    acceptNode: node => (node.nodeName === 'w:r' ? NodeFilter.FILTER_ACCEPT : NodeFilter.FILTER_SKIP),
+  })
+  let depth = 0
+  let code: string | undefined
+  let xml = ''
+  if (first) runs.currentNode = first
+  for (let run: Node | null = first; run instanceof Element; run = runs.nextNode()) {
+    const copy = run.cloneNode(false) as Element
+    for (const part of kids(run)) {
+      const type =
+        part.nodeName === 'w:fldChar' && (part === begin || depth > 0) && attr(part, 'w:fldCharType')
+      if (type === 'begin') depth++
+      if (depth === 0 && part.nodeName !== 'w:rPr') continue
+      copy.append(part.cloneNode(true))
+      if (type === 'separate' && depth === 1) code = xml + xmlOf(copy)
+      if (type === 'end' && --depth === 0) {
+        xml += xmlOf(copy)
+        return code === undefined || isHidden(first) ? { code: xml, whole: xml } : { code }
+      }
+    }
+    xml += xmlOf(copy)
+  }
+  return { code: code ?? '' }
+}
+
+const isHidden = (run: Element | null): boolean => isOn(kid(kid(run, 'w:rPr'), 'w:vanish'))
+
+/**
+ * A box to tick or a list of a form as it stands now; undefined for other fields, and empty for a text that such a field
+ * can't show.
+ */
+export function formXml(begin: Element, now: string): string | undefined {
+  const shown = signOfForm(begin)
+  if (!shown) return undefined
+  const { code, whole = code + FIELD_END } = keptField(begin)
+  if (now === shown) return whole
+  const copy = begin.cloneNode(true) as Element
+  const [list, box] = ['w:ddList', 'w:checkBox'].map(name => deep(copy, name)[0])
+  const data = list ?? box
+  const entries = kids(list, 'w:listEntry').map(entry => attr(entry, 'w:val'))
+  const value = list ? entries.indexOf(now) : ['☐', '☒'].indexOf(now)
+  if (!data || value < 0) return ''
+  const name = list ? 'w:result' : 'w:checked'
+  const said = kid(data, name) ?? data.ownerDocument.createElementNS(data.namespaceURI, name)
+  said.setAttributeNS(data.namespaceURI, 'w:val', `${value}`)
+  if (list) data.prepend(said)
+  else data.append(said)
+  return whole.replace(xmlOf(begin), xmlOf(copy))
+}

@@ -1,0 +1,189 @@
+// What a file marks in its text goes around it again: bookmarks, controls, fields. The page holds the pieces of each mark
+// (`richtext/model/file-marks.ts`); here each piece learns what it begins, ends or is in the file.
+import { symbol } from '../../../../office/binary/symbols'
+import { attr, find } from '../../../../office/xml'
+import { xmlText } from '../../../../office/xml-text'
+import { isBookmark, textOfMark } from '../../../../richtext/model/file-marks'
+import { BLOCK_SEL, ROOMS } from '../../../../richtext/model/pieces'
+import { xmlOf } from '../../markup'
+import { findThing } from '../../things'
+import { framed } from './controls'
+import { FIELD_END, formXml, keptField } from './kept-fields'
+import type { Source } from './source'
+
+/** Stands around a part of a line, or around whole blocks. */
+export interface Control {
+  wrap(content: string): string
+}
+
+export interface MarkRole {
+  /** Runs and other elements of a line before and behind the text. */
+  readonly before?: string
+  readonly behind?: string
+  readonly control?: Control
+  /** Stands for the text: whole runs, or what a run holds. */
+  readonly runs?: string
+  readonly sign?: string
+}
+
+export interface MarkDraft {
+  roleOf(mark: HTMLDataElement): MarkRole | undefined
+  /** The controls around a block, a row or a cell, the outermost first. */
+  controlsOf(element: Element): readonly Control[]
+  /** Makes a name a bookmark of the file: false when there is one already. */
+  name(bookmark: string): boolean
+}
+
+export function markDraft(source: Source | undefined, newId: () => number): MarkDraft {
+  const names = new Set<string>()
+  const pages = new Map<Element, ReadonlyMap<Element, MarkRole>>()
+  const controls = new Map<string, Control>()
+  const isNew = (name: string) => !names.has(name) && Boolean(names.add(name))
+  const parts = remembered(source ? partsOf(source) : [])
+  const thingOf = (name: string) => findThing(parts, name)
+  const control = (thing: Element, name: string, now: () => string): Control => ({
+    wrap: content => framed(thing, now(), content, !name.includes('+') && isNew(` ${name}`)),
+  })
+
+  function bookmarkRoles(pieces: readonly HTMLDataElement[], name: string): [Element, MarkRole][] {
+    const [first, last] = [pieces[0], pieces.at(-1)]
+    if (!first || !last || !isNew(name)) return []
+    const id = newId()
+    const begin = { before: `<w:bookmarkStart w:id="${id}" w:name="${xmlText(name)}"/>` }
+    const end = { behind: `<w:bookmarkEnd w:id="${id}"/>` }
+    return first === last
+      ? [[first, { ...begin, ...end }]]
+      : [
+          [first, begin],
+          [last, end],
+        ]
+  }
+
+  /** A field goes on over several paragraphs. */
+  function fieldRoles(pieces: readonly HTMLDataElement[], begin: Element): [Element, MarkRole][] {
+    const [first, last] = [pieces[0], pieces.at(-1)]
+    if (!first || !last) return []
+    const now = pieces.map(textOfMark).join('')
+    const form = formXml(begin, now)
+    if (form !== undefined) return form ? [[first, { runs: form }]] : []
+    const { code, whole } = keptField(begin)
+    if (whole) return [[first, now ? { before: whole } : { runs: whole }]]
+    return first === last
+      ? [[first, { before: code, behind: FIELD_END }]]
+      : [
+          [first, { before: code }],
+          [last, { behind: FIELD_END }],
+        ]
+  }
+
+  function thingRoles(
+    pieces: readonly HTMLDataElement[],
+    name: string,
+    thing: Element,
+  ): [Element, MarkRole][] {
+    const now = pieces.map(textOfMark).join('')
+    const inAll = (role: MarkRole) => pieces.map((piece): [Element, MarkRole] => [piece, role])
+    switch (thing.nodeName) {
+      case 'w:vanish': {
+        const run = thing.parentElement?.parentElement
+        return inAll({ before: run ? withoutTies(xmlOf(run)) : '' })
+      }
+      case 'w:permStart':
+      case 'w:permEnd':
+        return inAll({ before: xmlOf(thing) })
+      case 'w:sym':
+        return now === symbol(attr(thing, 'w:font'), attr(thing, 'w:char'))
+          ? inAll({ sign: xmlOf(thing) })
+          : []
+      case 'w:ruby':
+        return now === find(thing, 'w:rubyBase')?.textContent ? inAll({ sign: xmlOf(thing) }) : []
+      default:
+        return inAll({ control: control(thing, name, () => now) })
+    }
+  }
+
+  function gather(page: Element): ReadonlyMap<Element, MarkRole> {
+    const roles = new Map<Element, MarkRole>()
+    for (const [value, all] of grouped(page.querySelectorAll('data'), ({ value }) => value)) {
+      const live = all.filter(piece => !piece.closest('del'))
+      const pieces = live.length > 0 ? live : all
+      const thing = thingOf(value)
+      const own =
+        pieces[0] && isBookmark(pieces[0])
+          ? bookmarkRoles(pieces, value.slice(1))
+          : thing?.nodeName === 'w:fldChar'
+            ? [...grouped(pieces, roomOf).values()].flatMap(some => fieldRoles(some, thing))
+            : thing
+              ? [...grouped(pieces, lineOf).values()].flatMap(some => thingRoles(some, value, thing))
+              : []
+      for (const [piece, role] of own) roles.set(piece, role)
+    }
+    return roles
+  }
+
+  return {
+    roleOf(mark) {
+      const page = mark.closest('.page')
+      if (!page) return undefined
+      const roles = pages.get(page) ?? gather(page)
+      pages.set(page, roles)
+      return roles.get(mark)
+    },
+    controlsOf(element) {
+      const names = element.getAttribute('data-in')
+      if (!names) return []
+      return names.split(' ').flatMap(name => {
+        const thing = thingOf(name)
+        if (!thing) return []
+        const texts = () => [...(element.closest('.page')?.querySelectorAll(`[data-in~="${name}"]`) ?? [])]
+        const known = controls.get(name) ?? control(thing, name, () => texts().map(textOfMark).join(''))
+        controls.set(name, known)
+        return known
+      })
+    },
+    name: isNew,
+  }
+}
+
+const lineOf = (mark: Element): Element | null => mark.closest(`${BLOCK_SEL},td,th`)
+const roomOf = (mark: Element): Element | null => mark.closest(`${ROOMS},.page`)
+
+/** What names other parts can't go back by itself. */
+const withoutTies = (xml: string): string => (xml.includes(' r:') ? '' : xml)
+
+function grouped<One, Key>(all: Iterable<One>, keyOf: (one: One) => Key): Map<Key, One[]> {
+  const groups = new Map<Key, One[]>()
+  for (const one of all) {
+    const key = keyOf(one)
+    const group = groups.get(key)
+    if (group) group.push(one)
+    else groups.set(key, [one])
+  }
+  return groups
+}
+
+/** Gives the same ones again, and asks for no more than is needed. */
+function remembered<One>(all: Iterable<One>): Iterable<One> {
+  const [known, others] = [[] as One[], all[Symbol.iterator]()]
+  return {
+    *[Symbol.iterator]() {
+      for (let at = 0; ; at++) {
+        if (at === known.length) {
+          const next = others.next()
+          if (next.done) return
+          known.push(next.value)
+        }
+        yield known[at] as One
+      }
+    },
+  }
+}
+
+/** The text first: most marks stand there. */
+function* partsOf({ main, related, relationships, office }: Source): Generator<Element | undefined> {
+  yield main
+  yield related('footnotes')
+  yield related('endnotes')
+  for (const { type, target } of relationships.values())
+    if (/^(header|footer)$/.test(type)) yield office.xml(target)
+}
