@@ -185,7 +185,7 @@ export interface DvRule {
 
 /** Fields are columns counted from the first one of the source. */
 export interface PivotDefinition {
-  /** The source with its sheet: "Varaq1!A1:D100"; its first row has the names of the fields. */
+  /** The source with its sheet: "Varaq1!A1:D100"; its first row is the last one of the heading. */
   src: string
   row: number
   col?: number | null
@@ -194,6 +194,8 @@ export interface PivotDefinition {
   fn?: 'SUM' | 'COUNT' | 'AVERAGE' | 'MAX' | 'MIN'
   /** The source was a whole table: rows that are added to it belong to the source. */
   grows?: true
+  /** What tells the records from totals between them: by field, a condition that only records meet. */
+  only?: (readonly [field: number, condition: string])[]
   /** The first cell of the output on its sheet; "A1" when absent. */
   at?: string
   /** How many rows and columns the last output had. */

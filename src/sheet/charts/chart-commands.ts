@@ -9,8 +9,8 @@ import { areaText, isOneCell } from '../../workbook/areas/areas'
 import { cellAt } from '../../workbook/cells'
 import { cellUnder, pointIn, storedPlaces } from '../../workbook/charts/chart-places'
 import { currentRegion, workRange } from '../../workbook/order/region'
-import { comparedTable } from '../../workbook/order/totals'
 import { HEAD_W } from '../../workbook/places/geometry'
+import { comparedTable, withoutTotalColumns } from '../../workbook/tables/compared-table'
 import type { CellArea } from '../../workbook/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -28,7 +28,9 @@ function insertChart(
 ): void {
   const { sheet, selection, evaluation, current } = screen
   const used = evaluation.extent(current)
-  const range = comparedTable(sheet, selection, used, (r, c) => evaluation.value(current, r, c))
+  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
+  const compared = comparedTable(sheet, selection, used, valueAt)
+  const range = compared.isWhole ? withoutTotalColumns(compared, sheet, valueAt) : compared.area
   if (isOneCell(range) && !cellAt(sheet, range.r1, range.c1)?.v) {
     toast(_t('Avval diagramma uchun maʼlumotlarni belgilang'))
     return

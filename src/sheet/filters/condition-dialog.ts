@@ -4,6 +4,8 @@ import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
+import { columnNamer } from '../../workbook/tables/column-names'
+import { tableAt } from '../../workbook/tables/table-at'
 import type { FilterCondition, FilterOperator } from '../../workbook/tool-records'
 import { shownText } from '../../workbook/values/shown-text'
 import type { SheetScreen } from '../screen/screen'
@@ -35,7 +37,9 @@ export async function askCondition(screen: SheetScreen, column: number, preset?:
   const { filter } = sheet
   if (!filter) return
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const title = shownText(sheet, valueAt, filter.r, column) || colName(column)
+  const textAt = (r: number, c: number) => shownText(sheet, valueAt, r, c)
+  const nameOf = columnNamer(tableAt(sheet, filter.r, filter.c1, valueAt), sheet.merges, textAt)
+  const title = nameOf(column) || textAt(filter.r, column) || colName(column)
   const before = filter.cond?.[column]
   const parts = { compare: comparePart(before), top: topPart(before), avg: averagePart(before) }
 

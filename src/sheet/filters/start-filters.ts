@@ -3,7 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { cellAt } from '../../workbook/cells'
 import { filterAnew, hiddenRows, isAnyFiltering, isFiltering } from '../../workbook/filters/hidden-rows'
-import { belowTitles, currentRegion } from '../../workbook/order/region'
+import { tableAt } from '../../workbook/tables/table-at'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
@@ -27,8 +27,8 @@ export function startFilters(screen: SheetScreen): CommandTable {
 
 function toggle(screen: SheetScreen): void {
   const { sheet, active, evaluation, current } = screen
-  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const { r1, c1, c2 } = belowTitles(sheet, currentRegion(sheet, active.r, active.c), valueAt)
+  const { area, heading } = tableAt(sheet, active.r, active.c, (r, c) => evaluation.value(current, r, c))
+  const { r1, c1, c2 } = area
   if (!sheet.filter && !cellAt(sheet, r1, c1)?.v && c1 === c2) {
     toast(_t('Avval jadval ichidagi katakni tanlang'))
     return
@@ -36,7 +36,7 @@ function toggle(screen: SheetScreen): void {
   changeWorkbook(
     screen,
     () => {
-      sheet.filter = sheet.filter ? null : { r: r1, c1, c2, ex: {} }
+      sheet.filter = sheet.filter ? null : { r: heading?.last ?? r1, c1, c2, ex: {} }
     },
     { layout: true },
   )

@@ -6,19 +6,20 @@ import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { areaText } from '../../workbook/areas/areas'
-import { cellAt, replaceCell } from '../../workbook/cells'
+import { replaceCell } from '../../workbook/cells'
 import { chartAreas, storedPlaces } from '../../workbook/charts/chart-places'
-import { currentRegion, nameColumns } from '../../workbook/order/region'
-import { comparedTable, withoutTotalRows } from '../../workbook/order/totals'
-import { buildPivot, pivotFunctions } from '../../workbook/pivots/build'
+import { currentRegion } from '../../workbook/order/region'
+import { buildPivot } from '../../workbook/pivots/build'
 import type { PivotFunction } from '../../workbook/pivots/formulas'
+import { pivotFunctions } from '../../workbook/pivots/layout'
 import { changeOrder, uniqueName } from '../../workbook/references/sheets'
+import { columnNamer } from '../../workbook/tables/column-names'
+import { comparedTable } from '../../workbook/tables/compared-table'
+import { columnsOf } from '../../workbook/tables/contents'
 import type { PivotDefinition } from '../../workbook/tool-records'
-import { isDateKind } from '../../workbook/values/display'
 import { shownText } from '../../workbook/values/shown-text'
 import { type CellArea, newSheet } from '../../workbook/workbook'
 import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
-import { oneCell } from '../grid/places/merges'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 
@@ -28,22 +29,19 @@ const NO_COLUMNS = '-'
 export async function pivotDialog(screen: SheetScreen): Promise<void> {
   const { sheet, evaluation, current, selection } = screen
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const range = comparedTable(sheet, selection, evaluation.extent(current), valueAt, withoutTotalRows)
+  const compared = comparedTable(sheet, selection, evaluation.extent(current), valueAt)
+  const { heading } = compared.table
   // Without names the first record would be taken for them, and its amount be missing.
-  const above = Array.from({ length: range.c2 - range.c1 + 1 }, (_, i) => range.c1 + i).flatMap(c => {
-    const [name, first] = [valueAt(range.r1, c), valueAt(range.r1 + 1, c)]
-    return typeof name === 'number' && typeof first === 'number' && !isDateKind(cellAt(sheet, range.r1, c)?.s)
-      ? name
-      : []
-  })
-  if (range.r1 === range.r2 || !nameColumns(above)) {
+  if (!heading || compared.area.r2 <= heading.last) {
     toast(_t('Avval sarlavhali maʼlumotlar jadvalini belgilang (yoki uning ichidagi katakni)'))
     return
   }
-  const columns = Array.from({ length: range.c2 - range.c1 + 1 }, (_, at) => at)
+  const range = { ...compared.area, r1: heading.last }
+  const nameOf = columnNamer(compared.table, sheet.merges, (r, c) => shownText(sheet, valueAt, r, c))
+  const columns = columnsOf(range).map(c => c - range.c1)
   const fields = columns.map((at): [string, string] => {
     const c = range.c1 + at
-    return [String(at), shownText(sheet, valueAt, range.r1, c) || colName(c)]
+    return [String(at), nameOf(c) || colName(c)]
   })
   const holds = (at: number, type: string): boolean => {
     for (let r = range.r1 + 1; r <= Math.min(range.r2, range.r1 + JUDGED); r++)
@@ -91,19 +89,13 @@ export async function pivotDialog(screen: SheetScreen): Promise<void> {
   screen.focus()
   if (!ok) return
   const hasColumns = column.value !== NO_COLUMNS && column.value !== row.value
-  const table = comparedTable(
-    sheet,
-    oneCell({ r: range.r1, c: range.c1 }),
-    evaluation.extent(current),
-    valueAt,
-  )
   insertPivot(screen, range, place.value === 'new', {
     src,
     row: Number(row.value),
     val: Number(value.value),
     fn: fn.value as PivotFunction,
     ...(hasColumns && { col: Number(column.value) }),
-    ...(table.r2 === range.r2 && { grows: true as const }),
+    ...(compared.isWhole && { grows: true as const }),
   })
 }
 

@@ -4,29 +4,38 @@ import { h, need } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
 import { areaText } from '../../workbook/areas/areas'
-import { cellAt } from '../../workbook/cells'
 import type { SortKey } from '../../workbook/order/sorting'
-import { display } from '../../workbook/values/display'
-import type { CellArea } from '../../workbook/workbook'
+import { columnNamer } from '../../workbook/tables/column-names'
+import { tableAt } from '../../workbook/tables/table-at'
+import { shownText } from '../../workbook/values/shown-text'
 import type { SheetScreen } from '../screen/screen'
+import { type ChosenTable, recordsArea, withFirstRow } from './chosen-table'
 
 const MOST_LEVELS = 8
 
 export interface SortOrder {
-  header: boolean
+  /** With the first row among its records, or without, as the user says. */
+  table: ChosenTable
   keys: SortKey[]
 }
 
-/** Asks how to sort a range; null when dismissed. */
-export async function askSortOrder(
-  { sheet, active, evaluation, current }: SheetScreen,
-  range: CellArea,
-  hasHeader: boolean,
-): Promise<SortOrder | null> {
-  const header = h('input', { type: 'checkbox', checked: hasHeader })
+/** Asks how to sort a table; null when dismissed. */
+export async function askSortOrder(screen: SheetScreen, table: ChosenTable): Promise<SortOrder | null> {
+  const { sheet, active, evaluation, current } = screen
+  const { heading, records } = table
+  const [top] = records
+  const range = recordsArea(table)
+  if (!top || !range) return null
+  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
+  const textAt = (r: number, c: number) => shownText(sheet, valueAt, r, c)
+  const whole = tableAt(sheet, top.r1, top.c1, valueAt)
+  const nameOf = columnNamer(whole, sheet.merges, textAt)
+  /** Whether a heading belongs to the table is only a question where it has one line or none. */
+  const isOpen = heading ? heading.first === heading.last : whole.heading === null
+  const header = h('input', { type: 'checkbox', checked: whole.heading !== null && !heading?.isGuess })
   const columns = Array.from({ length: range.c2 - range.c1 + 1 }, (_, i) => range.c1 + i)
   const labelOf = (c: number): string => {
-    const title = display(evaluation.value(current, range.r1, c), cellAt(sheet, range.r1, c)?.s).text
+    const title = nameOf(c) || textAt(range.r1, c)
     return header.checked && title ? `${title} (${colName(c)})` : _t('Ustun {c}', { c: colName(c) })
   }
 
@@ -90,7 +99,7 @@ export async function askSortOrder(
       { type: 'button', class: 'pbtn', onclick: () => addLevel(range.c1) },
       _t('+ Daraja qoʻshish'),
     ),
-    h('label', { class: 'choice' }, header, _t('Birinchi qator — sarlavha')),
+    isOpen && h('label', { class: 'choice' }, header, _t('Birinchi qator — sarlavha')),
   )
   const ok = await modal(_t('Saralash'), body, [
     { label: _t('Bekor qilish'), value: false },
@@ -101,5 +110,12 @@ export async function askSortOrder(
     c: Number(columnOf(level).value),
     desc: orderOf(level).value === 'desc',
   }))
-  return { header: header.checked, keys }
+  if (!isOpen || header.checked === (heading !== null)) return { table, keys }
+  const below = { ...top, r1: top.r1 + 1 }
+  return {
+    table: heading
+      ? withFirstRow(table)
+      : { ...table, records: [...(below.r1 <= below.r2 ? [below] : []), ...records.slice(1)] },
+    keys,
+  }
 }

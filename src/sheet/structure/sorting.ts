@@ -3,25 +3,30 @@ import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { isOneCell } from '../../workbook/areas/areas'
-import { mayHaveHeader } from '../../workbook/order/region'
-import { dataRows, type SortKey, sortRows } from '../../workbook/order/sorting'
+import { areaText, isOneCell } from '../../workbook/areas/areas'
+import { filteredRecords } from '../../workbook/filters/filter-rows'
+import { type SortKey, sortRows } from '../../workbook/order/sorting'
 import { tearsMerges } from '../../workbook/order/torn-merges'
-import { filterRange } from '../../workbook/order/totals'
 import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
-import { type ChosenTable, chooseTable } from './chosen-table'
+import { type ChosenTable, chooseTable, recordsArea, withFirstRow } from './chosen-table'
 import { askSortOrder } from './sort-dialog'
 
-/** True when rows were sorted. */
-function sortArea(screen: SheetScreen, range: CellArea, header: boolean, keys: readonly SortKey[]): boolean {
+/** Each run of records is sorted by itself. True when rows were sorted. */
+function sortRecords(screen: SheetScreen, table: ChosenTable, keys: readonly SortKey[]): boolean {
   const { sheet, evaluation, current } = screen
-  const rows = dataRows(range, header)
+  const { records } = table
+  const area = recordsArea(table)
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  if (rows && mergesStay(sheet, rows)) return false
-  return rows !== null && changeCells(screen, rows, () => sortRows(sheet, rows, keys, valueAt))
+  if (records.some(rows => mergesStay(sheet, rows))) return false
+  return (
+    area !== null &&
+    changeCells(screen, area, () => {
+      for (const rows of records) sortRows(sheet, rows, keys, valueAt)
+    })
+  )
 }
 
 /** Rows with merged cells keep their order; tells the user so. */
@@ -34,14 +39,18 @@ export function mergesStay(sheet: SheetModel, rows: CellArea): boolean {
   return true
 }
 
-/** Whether the first row names the columns. Where all are texts nothing tells, so the user is asked; null when he gives up. */
-async function isHeader(screen: SheetScreen, { range, header }: ChosenTable): Promise<boolean | null> {
-  const { sheet, evaluation, current } = screen
-  if (header || !mayHaveHeader(sheet, range, (r, c) => evaluation.value(current, r, c))) return header
-  const names = Array.from({ length: range.c2 - range.c1 + 1 }, (_, i) =>
-    evaluation.value(current, range.r1, range.c1 + i),
+/** Where nothing tells whether the first row names the columns the user is asked; null when he gives up. */
+async function askHeading(
+  { evaluation, current }: SheetScreen,
+  table: ChosenTable,
+): Promise<ChosenTable | null> {
+  const { heading, records } = table
+  const [top] = records
+  if (!heading?.isGuess || !top) return table
+  const names = Array.from({ length: top.c2 - top.c1 + 1 }, (_, i) =>
+    evaluation.value(current, heading.first, top.c1 + i),
   ).join(', ')
-  return modal<boolean | null>(
+  const isHeading = await modal<boolean | null>(
     _t('Saralash'),
     h('p', null, _t('Birinchi qator ustunlarning nomlarimi: «{names}»?', { names })),
     [
@@ -50,36 +59,76 @@ async function isHeader(screen: SheetScreen, { range, header }: ChosenTable): Pr
       { label: _t('Ha, joyida qolsin'), value: true, primary: true },
     ],
   )
+  return isHeading === null ? null : isHeading ? table : withFirstRow(table)
+}
+
+const MOST_NAMED = 6
+
+/** Totals between the records stay where they are, and so does what they count: the user is told what is sorted then. */
+async function askParts({ records }: ChosenTable): Promise<boolean> {
+  if (records.length < 2) return true
+  const named = records.slice(0, MOST_NAMED).map(areaText).join(', ')
+  const parts = records.length > MOST_NAMED ? `${named} …` : named
+  const answer = await modal(
+    _t('Saralash'),
+    h(
+      'div',
+      null,
+      h(
+        'p',
+        null,
+        _t('Yozuvlar orasida jami qatorlari bor. Ular joyida qoladi, har bir qism oʻz ichida saralanadi:'),
+      ),
+      h('p', null, parts),
+    ),
+    [
+      { label: _t('Bekor qilish'), value: false },
+      { label: _t('Har bir qismni saralash'), value: true, primary: true },
+    ],
+  )
+  return answer === true
 }
 
 /** A filter says which table is meant; otherwise the user is asked where it isn't clear. */
-const tableToSort = (screen: SheetScreen, filtered: CellArea | null): Promise<ChosenTable | null> =>
-  filtered
-    ? Promise.resolve({ range: filtered, header: true })
-    : chooseTable(
-        screen,
-        _t('Saralash'),
-        _t('Belgilangan kataklar jadvalning bir qismi. Faqat ular saralansa, qatorlar aralashib ketadi.'),
-      )
+async function tableToSort(screen: SheetScreen, byFilter: boolean): Promise<ChosenTable | null> {
+  const { filter } = screen.sheet
+  if (filter && byFilter) {
+    const records = filteredRecords(screen.sheet).map(({ first, last }) => ({
+      r1: first,
+      c1: filter.c1,
+      r2: last,
+      c2: filter.c2,
+    }))
+    return { records, heading: null }
+  }
+  return chooseTable(
+    screen,
+    _t('Saralash'),
+    _t('Belgilangan kataklar jadvalning bir qismi. Faqat ular saralansa, qatorlar aralashib ketadi.'),
+  )
+}
 
 export async function sortBy(screen: SheetScreen, desc: boolean, column?: number): Promise<void> {
-  const { sheet, active } = screen
-  const table = await tableToSort(screen, column === undefined ? null : filterRange(sheet))
-  if (!table) return screen.focus()
-  const { range } = table
-  const header = await isHeader(screen, table)
-  if (header === null) return screen.focus()
-  const c = Math.min(Math.max(column ?? active.c, range.c1), range.c2)
-  if (!sortArea(screen, range, header, [{ c, desc }])) return
+  const { active } = screen
+  const byFilter = column !== undefined
+  const chosen = await tableToSort(screen, byFilter)
+  const table = chosen && (await askHeading(screen, chosen))
+  const area = table && recordsArea(table)
+  if (!area || !(await askParts(table))) return screen.focus()
+  const c = Math.min(Math.max(column ?? active.c, area.c1), area.c2)
+  if (!sortRecords(screen, table, [{ c, desc }])) return
+  const keepsHeading = byFilter || table.heading !== null
   if (desc)
     toast(
-      header
+      keepsHeading
         ? _t('Kamayish tartibida saralandi (sarlavha qatori saqlandi)')
         : _t('Kamayish tartibida saralandi'),
     )
   else
     toast(
-      header ? _t('Oʻsish tartibida saralandi (sarlavha qatori saqlandi)') : _t('Oʻsish tartibida saralandi'),
+      keepsHeading
+        ? _t('Oʻsish tartibida saralandi (sarlavha qatori saqlandi)')
+        : _t('Oʻsish tartibida saralandi'),
     )
 }
 
@@ -100,12 +149,12 @@ export const sortCommands: CommandTable = {
     label: 'Saralash...',
     icon: 'settings',
     async run(screen) {
-      const table = await tableToSort(screen, filterRange(screen.sheet))
-      if (!table) return screen.focus()
-      const { range, header } = table
-      if (isOneCell(range)) return toast(_t('Avval saralanadigan maʼlumotlarni belgilang'))
-      const order = await askSortOrder(screen, range, header)
-      if (order) sortArea(screen, range, order.header, order.keys)
+      const table = await tableToSort(screen, screen.sheet.filter !== null)
+      const area = table && recordsArea(table)
+      if (!area) return screen.focus()
+      if (isOneCell(area)) return toast(_t('Avval saralanadigan maʼlumotlarni belgilang'))
+      const order = await askSortOrder(screen, table)
+      if (order && (await askParts(order.table))) sortRecords(screen, order.table, order.keys)
       screen.focus()
     },
   },

@@ -5,7 +5,6 @@ import { toast } from '../../shell/ui/toast'
 import { usedPart } from '../../workbook/areas/areas'
 import { cellAt, editCell, isFormula } from '../../workbook/cells'
 import { dropEqualRows, firstEqualRows } from '../../workbook/order/move-rows'
-import { dataRows } from '../../workbook/order/sorting'
 import { literal } from '../../workbook/values/literal'
 import { shownText } from '../../workbook/values/shown-text'
 import { normalizeInput } from '../../workbook/values/typed-input'
@@ -13,26 +12,33 @@ import { plainText, takeTyped } from '../../workbook/values/typed-value'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
-import { chooseTable } from '../structure/chosen-table'
+import { chooseTable, recordsArea, withFirstRow } from '../structure/chosen-table'
 import { mergesStay } from '../structure/sorting'
 
 /** The first of equal rows stays; those below move up. */
 async function removeDuplicates(screen: SheetScreen): Promise<void> {
-  const table = await chooseTable(
+  const chosen = await chooseTable(
     screen,
     _t('Takrorlarni oʻchirish'),
     _t('Belgilangan kataklar jadvalning bir qismi. Faqat ularda oʻchirilsa, qatorlar aralashib ketadi.'),
   )
   screen.focus()
+  // Names of columns are like no record, so nothing is lost where they only might be some.
+  const table = chosen?.heading?.isGuess ? withFirstRow(chosen) : chosen
   const { sheet, evaluation, current } = screen
-  const rows = table && dataRows(table.range, table.header)
-  if (!rows || mergesStay(sheet, rows)) return
+  const area = table && recordsArea(table)
+  if (!area || table.records.some(rows => mergesStay(sheet, rows))) return
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const first = firstEqualRows(rows, (r, c) => shownText(sheet, valueAt, r, c))
-  const n = first.filter((row, i) => row !== rows.r1 + i).length
+  const runs = table.records.map(rows => {
+    const first = firstEqualRows(rows, (r, c) => shownText(sheet, valueAt, r, c))
+    return { rows, first, n: first.filter((row, i) => row !== rows.r1 + i).length }
+  })
+  const n = runs.reduce((sum, run) => sum + run.n, 0)
+  const drop = () => {
+    for (const run of runs) if (run.n > 0) dropEqualRows(sheet, run.rows, run.first)
+  }
   if (n === 0) toast(_t('Takroriy qatorlar topilmadi'))
-  else if (changeCells(screen, rows, () => dropEqualRows(sheet, rows, first)))
-    toast(_t('{n} ta takroriy qator oʻchirildi', { n }))
+  else if (changeCells(screen, area, drop)) toast(_t('{n} ta takroriy qator oʻchirildi', { n }))
 }
 
 /** The sign that an answer stands for; a space and a tab can't be seen in a field. */

@@ -48,7 +48,28 @@ export function rangeOf(text: string, { evaluation, sheet }: ChartSource): Range
   }
 }
 
+/** "(Varaq1!B2:B5,Varaq1!B7:B9)": cells with others between them, as files have them too. */
+const PARTS = /^=?\s*\((.+)\)\s*$/
+
+function partsOf(text: string): string[] {
+  const list = PARTS.exec(text)?.[1] ?? ''
+  const refs = refsIn(list)
+  const between = refs.reduceRight((rest, { p, len }) => rest.slice(0, p) + rest.slice(p + len), list)
+  return refs.length > 1 && /^[\s,;]*$/.test(between) ? refs.map(({ p, len }) => list.slice(p, p + len)) : []
+}
+
 export function pointsOf(text: string, source: ChartSource): Points | null {
+  const parts = partsOf(text)
+  if (parts.length === 0) return pointsIn(text, source)
+  const all = parts.flatMap(part => pointsIn(part, { ...source, most: undefined }) ?? [])
+  return {
+    values: all.flatMap(({ values }) => values),
+    texts: all.flatMap(({ texts }) => texts),
+    style: all.find(({ style }) => style)?.style,
+  }
+}
+
+function pointsIn(text: string, source: ChartSource): Points | null {
   const { workbook, evaluation, hiddenToo, most = Number.POSITIVE_INFINITY } = source
   const range = rangeOf(text, source)
   const si = range ? evaluation.sheetIndex(range.sheet) : -1

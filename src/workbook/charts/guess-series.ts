@@ -5,7 +5,10 @@ import type { ChartSeries, ChartType } from '../../charts/chart-model'
 import { isRound } from '../../charts/kinds'
 import { addr, sheetPrefix } from '../../formula/addresses'
 import { cellAt } from '../cells'
-import { nameColumns } from '../order/region'
+import { nameCell } from '../tables/column-names'
+import { rowsIn } from '../tables/contents'
+import { countOn } from '../tables/heading'
+import { tableIn } from '../tables/table-at'
 import { isDateKind } from '../values/display'
 import type { CellArea } from '../workbook'
 import { type ChartSource, rangeOf } from './cells-of'
@@ -40,24 +43,38 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
     ...new Set(ranges.flatMap(one => Array.from({ length: one.c2 - one.c1 + 1 }, (_, at) => one.c1 + at))),
   ].sort((a, b) => a - b)
   const [c1 = 0, c2 = c1] = [columns[0], columns.at(-1)]
-  const lastJudged = Math.min(r2, r1 + JUDGED)
+  const valueAt = (r: number, c: number) => evaluation.value(si, r, c)
+  const textAt = (r: number, c: number) => String(valueAt(r, c) ?? '')
+  const table = tableIn(sheet, { r1, c1, r2, c2 }, valueAt)
+  const lines = table.heading?.isGuess === false ? table.heading : null
   /** Labels are texts or dates; a column with both texts and numbers holds data with remarks in it. */
   const judge = (c: number, from: number): Kind => {
     const counts = { text: 0, date: 0, number: 0, empty: 0 }
-    for (let r = from; r <= lastJudged; r++) counts[kindAt(r, c)]++
+    for (let r = from; r <= Math.min(r2, from + JUDGED); r++) counts[kindAt(r, c)]++
     if (counts.date > counts.number && counts.date >= counts.text) return 'date'
     return counts.number ? (counts.text > counts.number ? 'text' : 'number') : counts.text ? 'text' : 'empty'
   }
 
-  const below = columns.map(c => (r2 > r1 ? judge(c, r1 + 1) : 'empty'))
+  const top = (lines?.last ?? r1) + 1
+  const below = columns.map(c => (r2 >= top ? judge(c, top) : 'empty'))
   const isHeader =
-    r2 > r1 &&
-    !beginsWithData() &&
-    (columns.some(c => kindAt(r1, c) === 'text') ||
-      (columns.length > 1 && kindAt(r1, c1) === 'empty' && below[0] !== 'empty'))
-  const first = isHeader ? r1 + 1 : r1
+    r2 >= top &&
+    (lines !== null ||
+      (!beginsWithData() &&
+        (columns.some(c => kindAt(r1, c) === 'text') ||
+          (columns.length > 1 && kindAt(r1, c1) === 'empty' && below[0] !== 'empty'))))
+  const first = isHeader ? top : r1
   const kinds = isHeader ? below : columns.map(c => judge(c, r1))
-  const headerText = (c: number) => (isHeader ? String(evaluation.value(si, r1, c) ?? '').trim() : '')
+  /** Where the name of a column stands. */
+  const nameOf = (c: number) => (lines && nameCell(table, sheet.merges, textAt, c)) ?? { r: r1, c }
+  const headerText = (c: number) => {
+    const name = nameOf(c)
+    return isHeader ? textAt(name.r, name.c).trim() : ''
+  }
+  const records = table.records.flatMap(run =>
+    run.last < first ? [] : { ...run, first: Math.max(run.first, first) },
+  )
+  const count = records.reduce((sum, run) => sum + run.last - run.first + 1, 0)
 
   const labels = findLabels()
   const data = columns.filter((c, at) => c > (labels ?? -1) && (kinds[at] === 'number' || isDataDate(at)))
@@ -65,31 +82,49 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
 
   const prefix = sheetPrefix(range.sheet)
   const refTo = (area: CellArea): string => prefix + fixed(area)
-  const oneRow = r2 - first < values.length - 1 && type !== 'scatter'
+  const refToAll = (areas: readonly CellArea[]): string =>
+    areas.length === 1 ? areas.map(refTo).join('') : `(${areas.map(refTo).join(',')})`
+  const refToColumn = (c: number) =>
+    refToAll(records.map(run => ({ r1: run.first, c1: c, r2: run.last, c2: c })))
+  const oneRow = count - 1 < values.length - 1 && type !== 'scatter'
   if (oneRow && ranges.length === 1 && values.length > 1 && (isHeader || first === r2))
     // More columns than rows: each row is a series, the header has the categories.
-    return Array.from({ length: r2 - first + 1 }, (_, at): ChartSeries => {
-      const r = first + at
+    return [...rowsIn(records)].map((r): ChartSeries => {
       const [from = c1, to = c2] = [values[0], values.at(-1)]
       return {
         ...(labels !== undefined && { name: `=${refTo({ r1: r, c1: labels, r2: r, c2: labels })}` }),
-        ...(isHeader && { cat: refTo({ r1, c1: from, r2: r1, c2: to }) }),
+        ...(isHeader && { cat: refToAll(namesFrom(from, to)) }),
         val: refTo({ r1: r, c1: from, r2: r, c2: to }),
       }
     })
   // Slices show one series.
   const drawn = isRound({ type }) ? values.slice(0, 1) : values
-  return drawn.map(c => ({
-    ...(isHeader && { name: `=${refTo({ r1, c1: c, r2: r1, c2: c })}` }),
-    ...(labels !== undefined && { cat: refTo({ r1: first, c1: labels, r2, c2: labels }) }),
-    val: refTo({ r1: first, c1: c, r2, c2: c }),
-  }))
+  return drawn.map(c => {
+    const name = nameOf(c)
+    return {
+      ...(isHeader && { name: `=${refTo({ r1: name.r, c1: name.c, r2: name.r, c2: name.c })}` }),
+      ...(labels !== undefined && { cat: refToColumn(labels) }),
+      val: refToColumn(c),
+    }
+  })
+
+  /** The names of columns that follow each other: in a heading of several lines they stand in different rows. */
+  function namesFrom(from: number, to: number): CellArea[] {
+    const areas: CellArea[] = []
+    for (let c = from; c <= to; c++) {
+      const name = nameOf(c)
+      const last = areas.at(-1)
+      if (last?.r1 === name.r && last.c2 === name.c - 1) last.c2 = name.c
+      else areas.push({ r1: name.r, c1: name.c, r2: name.r, c2: name.c })
+    }
+    return areas
+  }
 
   /** A number over numbers is one of them, unless years or days count on over the columns. */
   function beginsWithData(): boolean {
     if (kindAt(r1, c1) === 'empty') return false
     const above = columns.filter((c, at) => below[at] === 'number' && kindAt(r1, c) === 'number')
-    return !nameColumns(above.map(c => Number(evaluation.value(si, r1, c))))
+    return !countOn(above.map(c => Number(valueAt(r1, c))))
   }
 
   /** Dates among the values: only when nothing else is there. */
@@ -112,8 +147,8 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
 
   function numbersIn(c: number): number[] {
     const numbers: number[] = []
-    for (let r = first; r <= lastJudged; r++) {
-      const value = evaluation.value(si, r, c)
+    for (let r = first; r <= Math.min(r2, first + JUDGED); r++) {
+      const value = valueAt(r, c)
       if (typeof value === 'number') numbers.push(value)
     }
     return numbers

@@ -2,9 +2,13 @@
 // anything, go over gaps in a table, and count no amount twice.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { refsIn } from '../../formula/rewriting/names'
-import type { Scalar } from '../../formula/values'
+import { overlap } from '../areas/areas'
 import { cellAt, isFormula } from '../cells'
 import { currentRegion } from '../order/region'
+import type { ValueAt } from '../tables/contents'
+import { isYear } from '../tables/heading'
+import type { Table } from '../tables/table'
+import { tableAt } from '../tables/table-at'
 import type { CellArea, SheetModel } from '../workbook'
 
 export interface Total {
@@ -16,21 +20,30 @@ export interface Total {
 
 /**
  * What stands in a cell. A total sums up numbers above it or left of it; an extra is a number reckoned from one above,
- * such as the tax under a total.
+ * such as the tax under a total. Years over columns and the numbers of columns are names.
  */
-export type Content = 'nothing' | 'number' | 'text' | 'total above' | 'total left' | 'extra'
+export type Content = 'nothing' | 'number' | 'name' | 'text' | 'total above' | 'total left' | 'extra'
 
 export type ContentAt = (r: number, c: number) => Content
 
 const TOTAL = /^=(?:SUM|SUBTOTAL|AGGREGATE)\(/i
 
-export const contentsOf =
-  (sheet: SheetModel, valueAt: (r: number, c: number) => Scalar | undefined): ContentAt =>
-  (r, c) => {
+export function contentsOf(sheet: SheetModel, valueAt: ValueAt): ContentAt {
+  let table: Table | undefined
+  /** Most questions are about one table. */
+  const isName = (r: number, c: number, value: number): boolean => {
+    if (!table || !overlap(table.area, { r1: r, c1: c, r2: r, c2: c })) table = tableAt(sheet, r, c, valueAt)
+    const { heading } = table
+    const isHeading = heading !== null && r >= heading.first && r <= heading.last
+    // A single year over amounts is no amount either, though it may be no name.
+    return isHeading && (!heading.isGuess || isYear(value))
+  }
+  return (r, c) => {
     const text = cellAt(sheet, r, c)?.v
     const value = valueAt(r, c)
     if (typeof value !== 'number')
       return !text && (value === null || value === undefined) ? 'nothing' : 'text'
+    if (isName(r, c, value)) return 'name'
     if (!isFormula(text)) return 'number'
     const refs = refsIn(text.slice(1)).filter(({ sheet }) => sheet === undefined)
     const isAbove = refs.length > 0 && refs.every(({ c1, c2, r2 }) => c1 === c && c2 === c && r2 < r)
@@ -40,6 +53,7 @@ export const contentsOf =
       ? 'total left'
       : 'number'
   }
+}
 
 /** The totals of a selection, which ends where the sheet is used. */
 export function totalsFor(sheet: SheetModel, area: CellArea, contentAt: ContentAt): Total[] {
@@ -48,6 +62,8 @@ export function totalsFor(sheet: SheetModel, area: CellArea, contentAt: ContentA
   const isFree = (r: number, c: number) => contentAt(r, c) === 'nothing'
   const rows = range(data.r1, data.r2)
   const columns = range(data.c1, data.c2)
+  const firstBelowNames =
+    1 + (rows.findLast(r => columns.some(c => contentAt(r, c) === 'name')) ?? data.r1 - 1)
   const hasNumber = (r: number, c: number) => isNumber(contentAt(r, c))
   const withNumbers = (lines: readonly number[], has: (line: number) => boolean) =>
     lines.some(has) ? lines.filter(has) : lines
@@ -55,7 +71,7 @@ export function totalsFor(sheet: SheetModel, area: CellArea, contentAt: ContentA
   const below = (r: number): Total[] =>
     withNumbers(columns, c => rows.some(row => hasNumber(row, c)))
       .filter(c => contentAt(data.r2, c) !== 'total above')
-      .map(c => ({ r, c, of: [{ ...data, c1: c, c2: c }] }))
+      .map(c => ({ r, c, of: [{ ...data, r1: firstBelowNames, c1: c, c2: c }] }))
   /** Of each row, in a column beside. */
   const beside = (c: number): Total[] =>
     withNumbers(rows, r => columns.some(column => hasNumber(r, column)))
@@ -67,7 +83,9 @@ export function totalsFor(sheet: SheetModel, area: CellArea, contentAt: ContentA
     return [
       ...(roomBelow ? below(data.r2 + 1) : []),
       ...(roomBeside ? beside(data.c2 + 1) : []),
-      ...(roomBelow && roomBeside ? [{ r: data.r2 + 1, c: data.c2 + 1, of: [data] }] : []),
+      ...(roomBelow && roomBeside
+        ? [{ r: data.r2 + 1, c: data.c2 + 1, of: [{ ...data, r1: firstBelowNames }] }]
+        : []),
     ]
   if (data.r1 === data.r2) {
     let c = data.c2 + 1
@@ -83,7 +101,7 @@ export function totalsFor(sheet: SheetModel, area: CellArea, contentAt: ContentA
 function inEmptyCells(sheet: SheetModel, area: CellArea, contentAt: ContentAt): Total[] {
   const { r1, c1, r2, c2 } = area
   const places = c1 === c2 ? range(r1, r2).map(r => ({ r, c: c1 })) : range(c1, c2).map(c => ({ r: r1, c }))
-  const table = tableAt(sheet, r1, c1, contentAt)
+  const table = blockAt(sheet, r1, c1, contentAt)
   return places.flatMap(({ r, c }) => {
     const of = table.numbersBeside(r, c, c1 === c2)
     return of.length > 0 ? { r, c, of } : []
@@ -95,12 +113,12 @@ function inEmptyCells(sheet: SheetModel, area: CellArea, contentAt: ContentAt): 
  * between them are no end. Under several totals it sums up these.
  */
 export const numbersBeside = (sheet: SheetModel, r: number, c: number, contentAt: ContentAt): CellArea[] =>
-  tableAt(sheet, r, c, contentAt).numbersBeside(r, c, r > 0 && contentAt(r - 1, c) === 'total left')
+  blockAt(sheet, r, c, contentAt).numbersBeside(r, c, r > 0 && contentAt(r - 1, c) === 'total left')
 
-const isNumber = (content: Content): boolean => content !== 'nothing' && content !== 'text'
+const isNumber = (content: Content): boolean => !['nothing', 'text', 'name'].includes(content)
 
 /** The table around or beside a cell. Each of its rows and columns is looked through once at most. */
-function tableAt(sheet: SheetModel, atR: number, atC: number, contentAt: ContentAt) {
+function blockAt(sheet: SheetModel, atR: number, atC: number, contentAt: ContentAt) {
   const table = currentRegion(sheet, atR, atC)
   const known = { row: new Map<number, string>(), column: new Map<number, string>() }
   /** Whether a line holds numbers, only texts, or nothing. */
@@ -112,7 +130,7 @@ function tableAt(sheet: SheetModel, atR: number, atC: number, contentAt: Content
     for (let i = first; i <= last && kind !== 'numbers'; i++) {
       const content = axis === 'row' ? contentAt(line, i) : contentAt(i, line)
       if (isNumber(content)) kind = 'numbers'
-      else if (content === 'text') kind = 'texts'
+      else if (content !== 'nothing') kind = 'texts'
     }
     known[axis].set(line, kind)
     return kind
@@ -162,7 +180,7 @@ function run(
     if (!isNumber(content)) {
       const line = lineAt(i)
       // Nothing at all, or the names of columns: the numbers end here.
-      if (line === 'nothing' || (content === 'text' && line !== 'numbers')) break
+      if (line === 'nothing' || content === 'name' || (content === 'text' && line !== 'numbers')) break
       if (line === 'numbers') top = i
     } else if (ofTotals) {
       if (content === total) totals.unshift([i, i])

@@ -3,7 +3,7 @@
 import { serialToDate } from '../../formula/serial-dates'
 import type { Scalar } from '../../formula/values'
 import { cellAt } from '../cells'
-import type { ValueAt } from '../order/region'
+import { type Rows, rowsIn, type ValueAt } from '../tables/contents'
 import type {
   FileFilterColumn,
   FilterChoices,
@@ -14,12 +14,12 @@ import type {
 import { literal } from '../values/literal'
 import { shownText } from '../values/shown-text'
 import { rawForEdit } from '../values/typed-input'
-import type { CellArea, CellStyle, SheetModel } from '../workbook'
+import type { CellStyle, SheetModel } from '../workbook'
 
 export function takeFileColumns(
   sheet: SheetModel,
   filter: FilterState,
-  rows: CellArea,
+  rows: readonly Rows[],
   valueAt: ValueAt,
 ): void {
   const columns = filter._x ?? []
@@ -31,7 +31,7 @@ export function takeFileColumns(
       const left = new Set<string>()
       const isKept = keptBy(choices)
       let isAmong = true
-      for (let r = rows.r1; r <= rows.r2; r++) {
+      for (const r of rowsIn(rows)) {
         const shown = shownText(sheet, valueAt, r, c)
         if (isKept(shown, valueAt(r, c))) continue
         left.add(shown)
@@ -48,7 +48,7 @@ export function takeFileColumns(
       const hidden = new Set(column.hidden)
       const named = column.choices && leftOut(column.choices, hidden)
       const [seen, unseen] = [new Set<string>(), new Set<string>()]
-      for (let r = rows.r1; r <= rows.r2 && !named?.isAmong; r++)
+      for (const r of named?.isAmong ? [] : rowsIn(rows))
         (hidden.has(r) ? unseen : seen).add(shownText(sheet, valueAt, r, c))
       const left = named?.isAmong ? named.left : [...unseen].filter(text => !seen.has(text))
       if (left.length > 0) filter.ex[c] = left
@@ -136,8 +136,12 @@ function criterion(
 }
 
 /** The look of the first number in a column; undefined where there is none. */
-function numberStyle(sheet: SheetModel, rows: CellArea, valueAt: ValueAt, c: number): CellStyle | undefined {
-  for (let r = rows.r1; r <= rows.r2; r++)
-    if (typeof valueAt(r, c) === 'number') return cellAt(sheet, r, c)?.s ?? {}
+function numberStyle(
+  sheet: SheetModel,
+  rows: readonly Rows[],
+  valueAt: ValueAt,
+  c: number,
+): CellStyle | undefined {
+  for (const r of rowsIn(rows)) if (typeof valueAt(r, c) === 'number') return cellAt(sheet, r, c)?.s ?? {}
   return undefined
 }

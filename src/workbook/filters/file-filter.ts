@@ -1,13 +1,12 @@
 // A filter that comes with a file. Its rows stay as the file has them: what is hidden there is hidden here, and nothing
 // else, however the cells and the table have changed since it was applied. Only who filters anew asks its criteria again.
 import { usedExtent } from '../cells'
-import type { ValueAt } from '../order/region'
-import { dataRows } from '../order/sorting'
-import { filterRange } from '../order/totals'
+import type { ValueAt } from '../tables/contents'
 import type { FileFilterColumn, FilterState, JudgedElsewhere } from '../tool-records'
 import type { CellArea, SheetModel } from '../workbook'
 import { rowsLeftOut } from './column-tests'
 import { takeFileColumns } from './file-columns'
+import { filteredRecords, filterRange } from './filter-rows'
 import { keepWords } from './own-words'
 
 export const linesOf = (lines: Record<string, true> = {}): number[] => Object.keys(lines).map(Number)
@@ -46,7 +45,7 @@ export function settleFileFilter(sheet: SheetModel, filter: FilterState, valueAt
   const table = filterRange(sheet)
   if (!table) return
   const { last = table.r2 } = filter
-  const rows = { ...table, r1: filter.r + 1, r2: Math.min(last, usedExtent(sheet).rows - 1) }
+  const rows = [{ first: filter.r + 1, last: Math.min(last, usedExtent(sheet).rows - 1) }]
   const words = filter._x?.flatMap(({ id, words }) => (words ? [{ c: filter.c1 + id, words }] : [])) ?? []
   takeFileColumns(sheet, filter, rows, valueAt)
   for (const { c, words: own } of words) keepWords(sheet, filter, c, own)
@@ -61,8 +60,7 @@ export function settleFileFilter(sheet: SheetModel, filter: FilterState, valueAt
     if (filter.judged && others.length + Object.keys(columns).length === 0) delete filter.judged
     else if (filter.judged) filter.judged = { columns, rows: asLines(others) }
     else if (others.length > 0) sheet.hidR = { ...sheet.hidR, ...asLines(others) }
-    const all = dataRows(filterRange(sheet) ?? table, true)
-    const today = all ? rowsLeftOut(sheet, filter, all, valueAt) : new Set<number>()
+    const today = rowsLeftOut(sheet, filter, filteredRecords(sheet), valueAt)
     if (own.length !== today.size || own.some(r => !today.has(r))) filter.left = asLines(own)
   }
   if (!filter.left) forgetEnd(sheet, filter)

@@ -1,15 +1,15 @@
 // The rows that a sheet's filter hides. Its criteria are texts as cells show them and conditions, by column.
 import type { Scalar } from '../../formula/values'
 import { usedExtent } from '../cells'
-import type { ValueAt } from '../order/region'
-import { dataRows, inOrder } from '../order/sorting'
-import { filterRange } from '../order/totals'
+import { inOrder } from '../order/sorting'
+import { rowsIn, type ValueAt } from '../tables/contents'
 import type { FilterState } from '../tool-records'
 import { shownText } from '../values/shown-text'
 import type { CellArea, SheetModel } from '../workbook'
 import { columnTest, rowsLeftOut } from './column-tests'
 import type { CellTest } from './conditions'
 import { linesOf, settleFileFilter } from './file-filter'
+import { filteredRecords, filterRange } from './filter-rows'
 
 /** Whether a column leaves rows out. */
 export const isFiltering = ({ ex, cond, judged }: FilterState, c: number): boolean =>
@@ -23,9 +23,10 @@ export function hiddenRows(sheet: SheetModel, valueAt: ValueAt): Set<number> {
   const { filter } = sheet
   if (!filter) return new Set()
   if (filter._x) settleFileFilter(sheet, filter, valueAt)
-  const rows = dataRows(filterRange(sheet) ?? NOTHING, true)
-  const hidden = filter.left ? linesOf(filter.left) : rows && rowsLeftOut(sheet, filter, rows, valueAt)
-  return new Set([...(hidden ?? []), ...linesOf(filter.judged?.rows)])
+  const hidden = filter.left
+    ? linesOf(filter.left)
+    : rowsLeftOut(sheet, filter, filteredRecords(sheet), valueAt)
+  return new Set([...hidden, ...linesOf(filter.judged?.rows)])
 }
 
 /** The area of a sheet's filter as files name it. */
@@ -52,8 +53,6 @@ export function clearJudged(filter: FilterState, c: number): void {
   else delete filter.judged
 }
 
-const NOTHING = { r1: 0, c1: 0, r2: 0, c2: 0 }
-
 /** The different texts of a column's data rows with the first value behind each. */
 function textsIn(
   sheet: SheetModel,
@@ -61,9 +60,8 @@ function textsIn(
   c: number,
   test?: CellTest | null,
 ): Map<string, Scalar> {
-  const rows = dataRows(filterRange(sheet) ?? NOTHING, true)
   const values = new Map<string, Scalar>()
-  for (let r = rows?.r1 ?? 0; rows && r <= rows.r2; r++) {
+  for (const r of rowsIn(filteredRecords(sheet))) {
     const text = shownText(sheet, valueAt, r, c)
     const value = valueAt(r, c) ?? null
     if (!values.has(text) && (test?.(value, () => text) ?? true)) values.set(text, value)
@@ -77,7 +75,6 @@ export const textsOfColumn = (sheet: SheetModel, valueAt: ValueAt, c: number): s
 
 /** Those among them that the column's own criteria let pass. */
 export function keptTexts(sheet: SheetModel, valueAt: ValueAt, c: number): string[] {
-  const rows = dataRows(filterRange(sheet) ?? NOTHING, true)
-  const test = sheet.filter && rows && columnTest(sheet.filter, c, rows, valueAt)
+  const test = sheet.filter && columnTest(sheet.filter, c, filteredRecords(sheet), valueAt)
   return [...textsIn(sheet, valueAt, c, test).keys()]
 }

@@ -2,14 +2,14 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import type { Scalar } from '../../formula/values'
 import { isOneCell, usedPart } from '../areas/areas'
-import { cellAt, type Extent, filledPart } from '../cells'
+import { cellAt, type Extent, filledPart, ownCell } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
 
 /** Grows from a cell until an empty row or column parts the block from the rest on every side. */
 export function currentRegion(sheet: SheetModel, r: number, c: number): CellArea {
   const filled = (r1: number, c1: number, r2: number, c2: number): boolean => {
     for (let i = Math.max(r1, 0); i <= r2; i++)
-      for (let j = Math.max(c1, 0); j <= c2; j++) if (cellAt(sheet, i, j)?.v) return true
+      for (let j = Math.max(c1, 0); j <= c2; j++) if (ownCell(sheet, i, j)?.v) return true
     return false
   }
   const area = { r1: r, c1: c, r2: r, c2: c }
@@ -42,17 +42,12 @@ export const workRange = (sheet: SheetModel, selection: CellArea, used: Extent):
     ? currentRegion(sheet, selection.r1, selection.c1)
     : filledPart(sheet, usedPart(selection, used), { rows: 0, cols: 0 })
 
-/**
- * The table that the area is a part of, in the same rows; null when no column beside it has anything there. Of all the
- * rows of a table the titles over it are left out.
- */
-export function tableAround(sheet: SheetModel, area: CellArea, valueAt: ValueAt): CellArea | null {
+/** The same rows in all columns of the table that the area is a part of; null when it has no others. */
+export function tableAround(sheet: SheetModel, area: CellArea): CellArea | null {
   const region = currentRegion(sheet, area.r1, area.c1)
   const { c1, c2 } = { c1: Math.min(region.c1, area.c1), c2: Math.max(region.c2, area.c2) }
   if (c1 === area.c1 && c2 === area.c2) return null
-  const rows = { r1: Math.max(region.r1, area.r1), r2: Math.min(region.r2, area.r2) }
-  const table = { c1, c2, ...rows }
-  return area.r1 <= region.r1 && area.r2 >= region.r2 ? belowTitles(sheet, table, valueAt) : table
+  return { c1, c2, r1: Math.max(region.r1, area.r1), r2: Math.min(region.r2, area.r2) }
 }
 
 export type ValueAt = (r: number, c: number) => Scalar | undefined

@@ -8,7 +8,7 @@ import type { CellArea, Workbook } from '../workbook'
 
 export type PivotFunction = NonNullable<PivotDefinition['fn']>
 
-const CONDITIONAL: Readonly<Record<PivotFunction, string>> = {
+export const CONDITIONAL: Readonly<Record<PivotFunction, string>> = {
   SUM: 'SUMIFS',
   COUNT: 'COUNTIFS',
   AVERAGE: 'AVERAGEIFS',
@@ -47,10 +47,14 @@ export interface TablePlace {
   w: number
 }
 
+/** How a formula finds the records of a label: empty ones have a name that none of them holds. */
+export type LabelKind = 'plain' | 'literal' | 'empty'
+
 const LITERAL = /[*?~]|^[<>=]/
 
 /** Whether a label would be read as a condition and not as itself. */
-export const readsAsCondition = (text: unknown): boolean => typeof text === 'string' && LITERAL.test(text)
+export const kindOfLabel = (text: unknown): LabelKind =>
+  typeof text === 'string' && LITERAL.test(text) ? 'literal' : 'plain'
 
 /** The formula of the cell in a row and column of the table; neither is a label's. */
 export function pivotFormula(
@@ -59,15 +63,20 @@ export function pivotFormula(
   table: TablePlace,
   row: number,
   column: number,
-  isLiteral: (r: number, c: number) => boolean,
+  kindAt: (r: number, c: number) => LabelKind,
 ): string {
   const fn = pivot.fn ?? 'SUM'
   const dataOf = (offset: number): string => {
     const [first, last] = [area.r1 + 1, area.r2].map(r => addr(r, area.c1 + offset))
     return `${sheetPrefix(name)}${fixed(first)}:${fixed(last)}`
   }
-  const label = (r: number, c: number, text: string): string =>
-    isLiteral(r, c) ? `"="&SUBSTITUTE(SUBSTITUTE(SUBSTITUTE(${text},"~","~~"),"*","~*"),"?","~?")` : text
+  const label = (r: number, c: number, text: string): string => {
+    const kind = kindAt(r, c)
+    if (kind === 'empty') return '""'
+    return kind === 'literal'
+      ? `"="&SUBSTITUTE(SUBSTITUTE(SUBSTITUTE(${text},"~","~~"),"*","~*"),"?","~?")`
+      : text
+  }
   const values = dataOf(pivot.val)
   const conditions: string[] = []
   if (row < table.h - 1) {
@@ -78,10 +87,13 @@ export function pivotFormula(
     const [r, c] = [table.r, table.c + column]
     conditions.push(dataOf(pivot.col), label(r, c, addr(r, c).replace(/\d+$/, '$$$&')))
   }
+  for (const [offset, text] of pivot.only ?? [])
+    conditions.push(dataOf(offset), `"${text.replaceAll('"', '""')}"`)
   if (conditions.length === 0) return `=${fn === 'COUNT' ? 'COUNTA' : fn}(${values})`
   if (fn === 'COUNT') {
     // Empty values don't count, or the parts would be more than the total.
-    if (!conditions.includes(values)) conditions.push(values, '"<>"')
+    const at = conditions.indexOf(values)
+    if (at < 0 || conditions[at + 1] === '""') conditions.push(values, '"<>"')
     return `=COUNTIFS(${conditions.join(',')})`
   }
   const formula = `${CONDITIONAL[fn]}(${[values, ...conditions].join(',')})`

@@ -10,6 +10,10 @@ export interface Rows {
   last: number
 }
 
+export function* rowsIn(runs: readonly Rows[]): Generator<number> {
+  for (const { first, last } of runs) for (let r = first; r <= last; r++) yield r
+}
+
 /** What a formula reads of other rows while it reads nothing of its own. */
 export interface Reach extends Rows {
   /** It looks over them, as a total does; else it takes over one cell. */

@@ -147,7 +147,7 @@ function columnNumber(value: Scalar | undefined): number | 'letter' | undefined 
   return digits ? Number(digits) : letter ? 'letter' : undefined
 }
 
-const isYear = (n: number): boolean => Number.isInteger(n) && n >= 1900 && n < 2200
+export const isYear = (n: number): boolean => Number.isInteger(n) && n >= 1900 && n < 2200
 
 /** Whether numbers that stand over columns of numbers name them, as years and days do that count on; else they are data. */
 export const countOn = (numbers: readonly number[]): boolean =>

@@ -1,5 +1,5 @@
 // The rows of a table that are no records: totals and averages, whatever is reckoned from them, and signatures.
-import { columnsOf, contentAt, type Reach, type Rows, type TableCells } from './contents'
+import { columnsOf, contentAt, type Reach, type Rows, rowsIn, type TableCells } from './contents'
 
 /** "Umumiy daftar" is a notebook, and "Total" sells oil: some words are totals only where nothing else is named. */
 const TOTAL =
@@ -22,7 +22,7 @@ export function otherRows(cells: TableCells, first: number): { others: Set<numbe
   const isTotal = (reach: Reach): boolean => reach.isOver && reach.last >= first
   /** The tax on a total and what is left of it follow it at once. */
   const hangsOn = (r: number, { first: from }: Reach): boolean => others.has(r - 1) && others.has(from)
-  for (const r of suspects?.() ?? rowsIn(first, area.r2)) {
+  for (const r of suspects?.() ?? rowsIn([{ first, last: area.r2 }])) {
     if (r < first || r > area.r2) continue
     const isReckoned = reachOf?.(r).some(reach => isTotal(reach) || hangsOn(r, reach))
     if (isReckoned || namesTotal(cells, r)) others.add(r)
@@ -40,7 +40,8 @@ function namesTotal(cells: TableCells, r: number): boolean {
 function takeFoot(cells: TableCells, first: number, others: Set<number>): Rows | null {
   const { area, valueAt } = cells
   const columns = columnsOf(area)
-  const records = rowsIn(first, Math.min(area.r2, first + LOOKED_AT)).filter(r => !others.has(r))
+  const looked = { first, last: Math.min(area.r2, first + LOOKED_AT) }
+  const records = [...rowsIn([looked])].filter(r => !others.has(r))
   const amounts = columns.filter(
     c => records.filter(r => contentAt(cells, r, c) === 'number').length > records.length / 2,
   )
@@ -59,12 +60,9 @@ function takeFoot(cells: TableCells, first: number, others: Set<number>): Rows |
   const hasGroups = totals.some(r => r < lastTotal && !others.has(r + 1))
   const filled = columns.filter(c => records.every(r => contentAt(cells, r, c) !== 'nothing'))
   const isLess = (r: number): boolean => filled.some(c => contentAt(cells, r, c) === 'nothing')
-  const below = rowsIn(lastTotal + 1, area.r2)
+  const below = [...rowsIn([{ first: lastTotal + 1, last: area.r2 }])]
   for (const r of below) if (!hasAmount(r) || (isLess(r) && !hasGroups)) others.add(r)
   const unsure = below.filter(r => !others.has(r))
   const [begin, end] = [unsure[0], unsure.at(-1)]
   return begin === undefined || end === undefined || hasGroups ? null : { first: begin, last: end }
 }
-
-const rowsIn = (first: number, last: number): number[] =>
-  Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => first + i)

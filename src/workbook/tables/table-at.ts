@@ -6,7 +6,7 @@ import { currentRegion } from '../order/region'
 import { isDateKind } from '../values/display'
 import type { CellArea, SheetModel } from '../workbook'
 import type { Reach, ValueAt } from './contents'
-import { isTotalName } from './other-rows'
+import { suspectRows } from './suspect-rows'
 import { readTable, type Table } from './table'
 
 export const tableAt = (sheet: SheetModel, r: number, c: number, valueAt: ValueAt): Table =>
@@ -27,33 +27,6 @@ export function tableIn(sheet: SheetModel, area: CellArea, valueAt: ValueAt): Ta
     reachOf: r => reachOf(sheet, area, r),
     suspects: () => suspects,
   })
-}
-
-function suspectRows(sheet: SheetModel, { r1, c1, r2, c2 }: CellArea): number[] {
-  const rows: number[] = []
-  for (let r = r1; r <= r2; r++) {
-    for (let c = c1; c <= c2; c++) {
-      const text = cellAt(sheet, r, c)?.v
-      if (text && (isFormula(text) ? !readsOwnRow(text, r) : isTotalName(text))) {
-        rows.push(r)
-        break
-      }
-    }
-  }
-  return rows
-}
-
-/** Whether every reference of a formula is one to its own row, or to a range with it: such formulas are the most by far. */
-function readsOwnRow(formula: string, r: number): boolean {
-  let from = 0
-  let isRange = false
-  for (const [, digits, next] of formula.matchAll(/[A-Z]\$?(\d+)(:?)/g)) {
-    const row = Number(digits) - 1
-    if (isRange ? Math.min(from, row) > r || Math.max(from, row) < r : row !== r && !next) return false
-    isRange = !isRange && next === ':'
-    from = row
-  }
-  return true
 }
 
 /** What the formulas of a row read of other rows of the table, as far as they read nothing of their own. */

@@ -1,0 +1,37 @@
+// The rows that a sheet's filter looks through: the records of its table. Headings and totals stay in sight.
+import { cellAt, isFormula, usedExtent } from '../cells'
+import { currentRegion } from '../order/region'
+import type { Rows, ValueAt } from '../tables/contents'
+import { tableIn } from '../tables/table-at'
+import { literal } from '../values/literal'
+import type { CellArea, SheetModel } from '../workbook'
+
+/** What formulas give isn't asked for, so that a file says the same as the screen: mostly it is an amount. */
+const writtenIn =
+  (sheet: SheetModel): ValueAt =>
+  (r, c) => {
+    const text = cellAt(sheet, r, c)?.v
+    return isFormula(text) ? 0 : literal(text)
+  }
+
+/** The records, from above. */
+export function filteredRecords(sheet: SheetModel): readonly Rows[] {
+  const { filter } = sheet
+  if (!filter) return []
+  const { r, c1, last: end = 0, left } = filter
+  const used = usedExtent(sheet).rows - 1
+  if (left) return [{ first: r + 1, last: Math.min(end, used) }]
+  const block = currentRegion(sheet, r, c1)
+  // The area of a file's filter may reach over empty rows.
+  const { r2 } = end > block.r2 ? currentRegion(sheet, Math.min(end, used), c1) : block
+  const { records } = tableIn(sheet, { ...block, r2 }, writtenIn(sheet))
+  return records.flatMap(({ first, last }) => (last > r ? { first: Math.max(first, r + 1), last } : []))
+}
+
+/** The header row of the filter with all down to the last record. */
+export function filterRange(sheet: SheetModel): CellArea | null {
+  const { filter } = sheet
+  if (!filter) return null
+  const { r, c1, c2 } = filter
+  return { r1: r, c1, r2: filteredRecords(sheet).at(-1)?.last ?? r, c2 }
+}

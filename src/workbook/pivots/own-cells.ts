@@ -1,0 +1,56 @@
+// Which cells are a pivot table's, and which ones others have written among them.
+import { overlap } from '../areas/areas'
+import { cellAt } from '../cells'
+import type { PivotDefinition } from '../tool-records'
+import { literal } from '../values/literal'
+import type { CellArea, SheetModel } from '../workbook'
+import { kindOfLabel, type PivotSource, pivotFormula, type TablePlace } from './formulas'
+
+/**
+ * The cells of the last output that are still the table's: formulas as it writes them, and the labels beside them. What
+ * people have put among them since isn't.
+ */
+export function ownCells(
+  pivot: PivotDefinition,
+  source: PivotSource,
+  sheet: SheetModel,
+  table: TablePlace,
+): Map<string, readonly [r: number, c: number]> {
+  const own = new Map<string, readonly [number, number]>()
+  const add = (i: number, j: number) => own.set(`${i}:${j}`, [table.r + i, table.c + j])
+  const textAt = (r: number, c: number) => cellAt(sheet, r, c)?.v ?? ''
+  const kindAt = (r: number, c: number) => kindOfLabel(literal(textAt(r, c)))
+  /** Labels of empty keys are called so in the language in which they were written. */
+  const isOwn = (i: number, j: number, text: string): boolean =>
+    [false, true].some(emptyRow =>
+      [false, true].some(emptyColumn => {
+        const kind = (r: number, c: number) =>
+          (c === table.c ? emptyRow : emptyColumn) ? 'empty' : kindAt(r, c)
+        return text === pivotFormula(pivot, source, table, i, j, kind)
+      }),
+    )
+  for (let i = 1; i < table.h; i++)
+    for (let j = 1; j < table.w; j++) {
+      const text = textAt(table.r + i, table.c + j)
+      if (!text || !isOwn(i, j, text)) continue
+      add(i, j)
+      add(0, j)
+      add(i, 0)
+      add(0, 0)
+    }
+  return new Map([...own].map(([, [r, c]]) => [`${r}:${c}`, [r, c]]))
+}
+
+export function firstForeign(
+  sheet: SheetModel,
+  { r, c, h, w }: TablePlace,
+  own: ReadonlyMap<string, unknown>,
+): CellArea | null {
+  const area = { r1: r, c1: c, r2: r + h - 1, c2: c + w - 1 }
+  const merge = sheet.merges.find(one => overlap(one, area))
+  if (merge) return merge
+  for (let i = area.r1; i <= area.r2; i++)
+    for (let j = area.c1; j <= area.c2; j++)
+      if (cellAt(sheet, i, j)?.v && !own.has(`${i}:${j}`)) return { r1: i, c1: j, r2: i, c2: j }
+  return null
+}
