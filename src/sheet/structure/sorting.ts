@@ -1,12 +1,12 @@
 // Sorting by one column with one press. The filter's menu sorts by its own column.
-import { h } from '../../shell/base/dom'
+import { allowsParts, asksHeading } from '../../editor/sort-questions'
 import { _t } from '../../shell/texts/translate'
-import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { areaText, isOneCell } from '../../workbook/areas/areas'
 import { filteredRecords } from '../../workbook/filters/filter-rows'
 import { type SortKey, sortRows } from '../../workbook/order/sorting'
 import { tearsMerges } from '../../workbook/order/torn-merges'
+import { columnsOf } from '../../workbook/tables/contents'
 import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -40,53 +40,16 @@ export function mergesStay(sheet: SheetModel, rows: CellArea): boolean {
 }
 
 /** Where nothing tells whether the first row names the columns the user is asked; null when he gives up. */
-async function askHeading(
+async function withHeadingAsked(
   { evaluation, current }: SheetScreen,
   table: ChosenTable,
 ): Promise<ChosenTable | null> {
   const { heading, records } = table
   const [top] = records
   if (!heading?.isGuess || !top) return table
-  const names = Array.from({ length: top.c2 - top.c1 + 1 }, (_, i) =>
-    evaluation.value(current, heading.first, top.c1 + i),
-  ).join(', ')
-  const isHeading = await modal<boolean | null>(
-    _t('Saralash'),
-    h('p', null, _t('Birinchi qator ustunlarning nomlarimi: «{names}»?', { names })),
-    [
-      { label: _t('Bekor qilish'), value: null },
-      { label: _t('Yoʻq, u ham saralansin'), value: false },
-      { label: _t('Ha, joyida qolsin'), value: true, primary: true },
-    ],
-  )
+  const names = columnsOf(top).map(c => String(evaluation.value(current, heading.first, c) ?? ''))
+  const isHeading = await asksHeading(names)
   return isHeading === null ? null : isHeading ? table : withFirstRow(table)
-}
-
-const MOST_NAMED = 6
-
-/** Totals between the records stay where they are, and so does what they count: the user is told what is sorted then. */
-async function askParts({ records }: ChosenTable): Promise<boolean> {
-  if (records.length < 2) return true
-  const named = records.slice(0, MOST_NAMED).map(areaText).join(', ')
-  const parts = records.length > MOST_NAMED ? `${named} …` : named
-  const answer = await modal(
-    _t('Saralash'),
-    h(
-      'div',
-      null,
-      h(
-        'p',
-        null,
-        _t('Yozuvlar orasida jami qatorlari bor. Ular joyida qoladi, har bir qism oʻz ichida saralanadi:'),
-      ),
-      h('p', null, parts),
-    ),
-    [
-      { label: _t('Bekor qilish'), value: false },
-      { label: _t('Har bir qismni saralash'), value: true, primary: true },
-    ],
-  )
-  return answer === true
 }
 
 /** A filter says which table is meant; otherwise the user is asked where it isn't clear. */
@@ -112,9 +75,9 @@ export async function sortBy(screen: SheetScreen, desc: boolean, column?: number
   const { active } = screen
   const byFilter = column !== undefined
   const chosen = await tableToSort(screen, byFilter)
-  const table = chosen && (await askHeading(screen, chosen))
+  const table = chosen && (await withHeadingAsked(screen, chosen))
   const area = table && recordsArea(table)
-  if (!area || !(await askParts(table))) return screen.focus()
+  if (!area || !(await allowsParts(table.records.map(areaText)))) return screen.focus()
   const c = Math.min(Math.max(column ?? active.c, area.c1), area.c2)
   if (!sortRecords(screen, table, [{ c, desc }])) return
   const keepsHeading = byFilter || table.heading !== null
@@ -154,7 +117,8 @@ export const sortCommands: CommandTable = {
       if (!area) return screen.focus()
       if (isOneCell(area)) return toast(_t('Avval saralanadigan maʼlumotlarni belgilang'))
       const order = await askSortOrder(screen, table)
-      if (order && (await askParts(order.table))) sortRecords(screen, order.table, order.keys)
+      if (order && (await allowsParts(order.table.records.map(areaText))))
+        sortRecords(screen, order.table, order.keys)
       screen.focus()
     },
   },

@@ -7,7 +7,7 @@ import { published } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { isTotalRow } from '../../workbook/order/totals'
+import type { SheetRows } from '../../workbook/tables/contents'
 import { openFile, type PickedFile } from '../../workspace/files/file-io'
 import { extOf } from '../../workspace/files/file-types'
 
@@ -16,9 +16,11 @@ export interface MergeData {
   cols: readonly string[]
   /** One text for each column. */
   rows: readonly (readonly string[])[]
+  /** So many records are hidden in the list, and get no letter. */
+  hidden?: number
 }
 
-type ReadTables = (bytes: Uint8Array, ext: string) => Promise<{ name: string; rows: string[][] }[]>
+type ReadTables = (bytes: Uint8Array, ext: string) => Promise<SheetRows[]>
 
 const NAME_LENGTH = 60
 
@@ -34,13 +36,19 @@ async function readMergeFile({ name, data }: PickedFile): Promise<MergeData | nu
     const read = published<ReadTables>('readTables')
     if (!read) throw new Error(_t('Javob yoʻq'))
     const sheets = await read(new Uint8Array(data), extOf(name))
-    const lists = sheets.map(sheet => ({ ...sheet, heads: usableHeads(sheet.rows) })).filter(hasHead)
+    const lists = sheets.flatMap(sheet => {
+      const heads = sheet.names ? [] : usableHeads(sheet)
+      const isList = heads.length > 0 || (sheet.names && listOf(sheet, sheet.names) !== null)
+      return isList ? { ...sheet, heads } : []
+    })
     if (lists.length > 0) {
       // A payroll has a sheet for each month: letters with the amounts of another one would look right.
-      const sheet = await choose(_t('Roʻyxat qaysi varaqda?'), lists, list => list.name)
-      const head = sheet && (await choose(_t('Ustun nomlari qaysi qatorda?'), sheet.heads, rowText))
-      const table = head && mergeTable(sheet.rows, head)
-      return table ? { name: lists.length > 1 ? `${name}, ${sheet.name}` : name, ...table } : null
+      const open = lists.findIndex(({ isOpen }) => isOpen)
+      const sheet = await choose(_t('Roʻyxat qaysi varaqda?'), lists, list => list.name, open)
+      if (!sheet) return null
+      const head = sheet.names ?? (await choose(_t('Ustun nomlari qaysi qatorda?'), sheet.heads, rowText))
+      const list = head && listOf(sheet, head)
+      return list ? { name: lists.length > 1 ? `${name}, ${sheet.name}` : name, ...list } : null
     }
     toast(_t('Faylda kamida sarlavha qatori va bitta yozuv boʻlishi kerak'), 3500)
   } catch (error) {
@@ -53,25 +61,37 @@ async function readMergeFile({ name, data }: PickedFile): Promise<MergeData | nu
   return null
 }
 
-const hasHead = ({ heads }: { heads: readonly Row[] }): boolean => heads.length > 0
+type List = Omit<MergeData, 'name'>
 
 /** Those with records below, the likely one first. */
-const usableHeads = (rows: readonly Row[]): Row[] =>
-  headsOf(rows)
-    .filter(head => mergeTable(rows, head))
+const usableHeads = (sheet: SheetRows): Row[] =>
+  headsOf(sheet.rows)
+    .filter(head => listOf(sheet, head))
     .reverse()
+
+/** The records of a sheet that are shown; null when there is none. */
+export function listOf({ rows, records, hidden }: SheetRows, head: Row): List | null {
+  const begin = rows.indexOf(head as string[]) + 1
+  const all = records.filter(r => r >= begin && filled(rows[r] ?? []) > 0)
+  const isHidden = new Set(hidden)
+  const shown = all.filter(r => !isHidden.has(r)).map(r => rows[r] ?? [])
+  if (shown.length === 0) return null
+  const left = all.length - shown.length
+  return { ...withColumns(head, shown), ...(left > 0 && { hidden: left }) }
+}
 
 /** Asks which one is meant, where there are several. */
 async function choose<Item>(
   question: string,
   items: readonly Item[],
   nameOf: (item: Item) => string,
+  first = 0,
 ): Promise<Item | undefined> {
   if (items.length < 2) return items[0]
   const select = h(
     'select',
     { class: 'sel', 'aria-label': question },
-    items.map((item, at) => h('option', { value: at }, nameOf(item))),
+    items.map((item, at) => h('option', { value: at, selected: at === first }, nameOf(item))),
   )
   const ok = await modal(question, h('div', { class: 'field' }, select), [
     { label: _t('Bekor qilish'), value: false },
@@ -96,23 +116,9 @@ export function headsOf(table: readonly Row[]): Row[] {
   return table.slice(0, first + 1).filter((row, at) => at === first || (width === 2 && filled(row) > 0))
 }
 
-/** The columns and records of a table; null without any record. Below the records stand totals and signatures. */
-export function mergeTable(
-  table: readonly Row[],
-  head: Row | undefined = headsOf(table).at(-1),
-): Omit<MergeData, 'name'> | null {
-  if (!head) return null
-  const half = widest(table) / 2
-  const below = table.slice(table.indexOf(head) + 1)
-  const area = { r1: 0, c1: 0, r2: below.length - 1, c2: head.length - 1 }
-  const isTotal = below.map((_, r) => isTotalRow(area, r, (row, c) => below[row]?.[c]?.trim()))
-  const lastTotal = isTotal.lastIndexOf(true)
-  const rows = below.filter(
-    (row, r) => !isTotal[r] && filled(row) > (lastTotal >= 0 && r > lastTotal ? half : 0),
-  )
-  if (rows.length === 0) return null
+function withColumns(head: Row, records: readonly Row[]): List {
   const cols = head.map((text, at) => columnName(text) || _t('Ustun {n}', { n: at + 1 }))
-  return { cols, rows: rows.map(row => cols.map((_, at) => row[at] ?? '')) }
+  return { cols, rows: records.map(row => cols.map((_, at) => row[at] ?? '')) }
 }
 
 /** Fields name their column in the markup of the document. */

@@ -52,7 +52,7 @@ export function mergeCommands(editor: Editor, document: Document): CommandTable 
     }
 
     const withData = (list: MergeData): HTMLElement[] => {
-      const { name, cols, rows } = list
+      const { name, cols, rows, hidden } = list
       const arrow = (sign: string, label: string, by: number) =>
         h(
           'button',
@@ -61,6 +61,7 @@ export function mergeCommands(editor: Editor, document: Document): CommandTable 
         )
       return [
         h('p', null, _t('{fayl}: {n} ta yozuv', { fayl: name, n: rows.length })),
+        ...(hidden ? [h('p', null, _t('Roʻyxatda yashirilgan {n} ta yozuv olinmadi.', { n: hidden }))] : []),
         h('h4', null, _t('Maydon qoʻshish (kursor turgan joyga)')),
         h(
           'div',

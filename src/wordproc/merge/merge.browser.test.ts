@@ -1,8 +1,21 @@
 import { expect, test } from 'vitest'
 import { clauseNumbers } from '../../richtext/model/clauses'
 import { h } from '../../shell/base/dom'
-import { headsOf, mergeTable } from './merge-data'
+import { rowsIn } from '../../workbook/tables/contents'
+import { readTable } from '../../workbook/tables/table'
+import { headsOf, listOf } from './merge-data'
 import { mergedLetters, unfilled } from './merge-fields'
+
+/** The list that a sheet of plain texts and numbers holds. */
+function mergeTable(rows: string[][], head = headsOf(rows).at(-1), hidden: number[] = []) {
+  const area = { r1: 0, c1: 0, r2: rows.length - 1, c2: Math.max(...rows.map(row => row.length)) - 1 }
+  const valueAt = (r: number, c: number) => {
+    const text = rows[r]?.[c] ?? ''
+    return /^\d+$/.test(text) ? Number(text) : text
+  }
+  const records = [...rowsIn(readTable({ area, valueAt }).records)]
+  return listOf({ name: '', isOpen: true, rows, records, hidden }, head ?? [])
+}
 
 test('the first row names the columns, cleaned for the fields that carry them; blank rows are none', () => {
   const table = mergeTable([
@@ -65,6 +78,11 @@ test('what a list leaves as it is gets named: fields without a column, columns t
     html: '<p>Hurmatli <span class="mf" data-mf="Oʻquvchi">«Oʻquvchi»</span>, «Sinf» va «Anor» MCHJ</p>',
   })
   expect(unfilled({ root }, ['Ism', 'Sinf'])).toEqual({ missing: ['Oʻquvchi'], typed: ['Sinf'] })
+})
+
+test('who is hidden in the list gets no letter, and is counted', () => {
+  const rows = [['Ism'], ['Ali'], ['Vali'], ['Soli']]
+  expect(mergeTable(rows, rows[0], [2])).toEqual({ cols: ['Ism'], rows: [['Ali'], ['Soli']], hidden: 1 })
 })
 
 test('each letter has its own texts and notes, and none of the comments', () => {

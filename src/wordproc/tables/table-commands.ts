@@ -1,11 +1,13 @@
 // What can be done with tables. Commands change the one at the caret.
 
+import { allowsParts, asksHeading } from '../../editor/sort-questions'
 import { cellIn, rectangle } from '../../richtext/model/cell-areas'
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { curCell } from '../../richtext/surface/primitives'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
 import { toast } from '../../shell/ui/toast'
+import type { Rows } from '../../workbook/tables/contents'
 import type { CommandTable, Press } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
@@ -16,7 +18,7 @@ import { merge, split } from './grid/merge'
 import { insertColumn } from './grid/rows-columns'
 import { addRow, removeColumn, removeRow, removeTable } from './kept-lines'
 import { tableDialog, tablePicker } from './new-table'
-import { canSort, sortRows } from './numbers/sort-rows'
+import { canSort, sortableRows, sortRows, withFirstRow } from './numbers/sort-rows'
 import { insertSum } from './numbers/sums'
 import { cellEntries, LINE_ENTRIES, mergeEntries } from './table-menu'
 
@@ -168,12 +170,23 @@ function mergeCells(editor: Editor): void {
   else toast(_t('Birlashtirish uchun bir nechta katakni belgilang (sichqoncha bilan sudrab)'))
 }
 
-function sortBy(editor: Editor, direction: 1 | -1): void {
+async function sortBy(editor: Editor, direction: 1 | -1): Promise<void> {
   const cell = curCell(editor)
-  if (!cell) return
-  if (canSort(cell)) rebuildTable(editor, () => sortRows(cell, direction))
-  else toast(_t('Vertikal birlashgan kataklari bor jadvalni saralab boʻlmaydi'))
+  let rows = cell && sortableRows(cell)
+  if (!cell || !rows) return
+  if (rows.unsure) {
+    const isHeading = await asksHeading(rows.unsure)
+    if (isHeading === null) return
+    if (!isHeading) rows = withFirstRow(rows)
+  }
+  if (!canSort(rows)) toast(_t('Vertikal birlashgan kataklari bor jadvalni saralab boʻlmaydi'))
+  else if (await allowsParts(rows.records.map(rowNumbers)))
+    rebuildTable(editor, () => sortRows(rows, cell, direction))
 }
+
+/** "2–5", as people count rows. */
+const rowNumbers = ({ first, last }: Rows): string =>
+  first === last ? `${first + 1}` : `${first + 1}–${last + 1}`
 
 function splitCell(editor: Editor): void {
   const cell = curCell(editor)

@@ -14,7 +14,7 @@ import { applyColWidths, equalizeCols } from './grid/column-widths'
 import { toggleHeaderRows } from './grid/header-rows'
 import { merge, split } from './grid/merge'
 import { deleteColumn, deleteRow, insertColumn, insertRow } from './grid/rows-columns'
-import { sortRows } from './numbers/sort-rows'
+import { sortableRows, sortRows, withFirstRow } from './numbers/sort-rows'
 import { sumFor } from './numbers/sums'
 import { startTables } from './start-tables'
 import { tableCommands } from './table-commands'
@@ -163,6 +163,12 @@ test.each([1, 0.5])(
   },
 )
 
+/** Where the first row may be a heading, it is said to be none. */
+function sort(cell: Cell, direction: 1 | -1): void {
+  const rows = sortableRows(cell)
+  if (rows) sortRows(rows.unsure ? withFirstRow(rows) : rows, cell, direction)
+}
+
 test.each([
   ['a heading stays on top, empty cells go last', ['Narxi', '10', '', '9', '100'], 1, 'Narxi 9 10 100 '],
   ['downwards too', ['10', '', '9', '100'], -1, '100 10 9 '],
@@ -170,7 +176,7 @@ test.each([
 ] as const)('sorting: %s', (_, texts, direction, result) => {
   const rows = texts.map(text => `<tr><td>${text}</td></tr>`).join('')
   const { root } = editorWith(`<table><tbody>${rows}</tbody></table>`)
-  sortRows(root.querySelector('td') as Cell, direction)
+  sort(root.querySelector('td') as Cell, direction)
   expect(Array.from(root.querySelectorAll('td'), cell => cell.textContent).join(' ')).toBe(result)
 })
 
@@ -183,9 +189,27 @@ test('sorted by names, a table keeps its plain heading and its total, and the ca
   ]
   const cells = rows.map(row => `<tr><td>${row.join('</td><td>')}</td></tr>`)
   const editor = editorWith(`<table><tbody>${cells.join('')}</tbody></table>`)
-  changeTable(editor, cell => sortRows(cell, 1))
+  changeTable(editor, cell => sort(cell, 1))
   expect(draw(editor.root.querySelector('table') as Table)).toBe('IsmSumma/Ali7/Vali5/Jami12')
   expect(getSelection()?.anchorNode?.textContent).toBe('Ali')
+})
+
+test('years name columns, totals of groups and what is signed below stay where they are', () => {
+  const texts = [
+    ['Viloyat', '2024', '2025'],
+    ['Xiva', '50', '60'],
+    ['Buxoro', '100', '110'],
+    ['Jami gʻarb', '150', '170'],
+    ['Termiz', '7', '8'],
+    ['Andijon', '9', '6'],
+    ['Jami', '166', '184'],
+    ['Rahbar:', 'Valiyev', ''],
+  ]
+  const rows = texts.map(row => `<tr><td>${row.join('</td><td>')}</td></tr>`)
+  const { root } = editorWith(`<table><tbody>${rows.join('')}</tbody></table>`)
+  sort(root.querySelector('td') as Cell, 1)
+  const names = Array.from(root.querySelectorAll('tr'), row => row.cells[0]?.textContent)
+  expect(names.join()).toBe('Viloyat,Buxoro,Xiva,Jami gʻarb,Andijon,Termiz,Jami,Rahbar:')
 })
 
 test.each([
@@ -195,6 +219,7 @@ test.each([
     '1 002,5',
   ],
   ['ABOVE', '<tr><td>Narxi</td></tr>', '0'],
+  ['ABOVE', '<tr><td>2025</td><td>Hudud</td></tr><tr><td>100</td></tr><tr><td>50</td></tr>', '150'],
   ['ABOVE', '<tr><td><del>50</del><ins>60</ins></td></tr><tr><td><del data-end="1">45</del></td></tr>', '60'],
   ['LEFT', '<tr><td>7</td><td colspan="2">3</td>', '10'],
 ])('a sum of what stands %s', (of, before, sum) => {

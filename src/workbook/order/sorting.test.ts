@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { tableAt } from '../tables/table-at'
 import { area, bookOf, put, textsOf } from '../testing'
-import { belowTitles, currentRegion, hasHeader } from './region'
+import { currentRegion } from './region'
 import { sortRows } from './sorting'
 
 const column = (texts: readonly string[]) => Object.fromEntries(texts.map((text, i) => [`A${i + 1}`, text]))
@@ -93,9 +94,10 @@ test.each([
 ])('%j has a header: %s', (texts, header) => {
   const { sheet, evaluation } = bookOf(texts)
   const value = (r: number, c: number) => evaluation.value(0, r, c)
-  expect(hasHeader(sheet, area('A1:B2'), value)).toBe(header)
+  const hasHeader = () => tableAt(sheet, 0, 0, value).heading?.isGuess === false
+  expect(hasHeader()).toBe(header)
   put(sheet, { A1: { v: 'Ism', s: { b: true } } })
-  expect(hasHeader(sheet, area('A1:B2'), value)).toBe(true)
+  expect(hasHeader()).toBe(true)
 })
 
 test.each([
@@ -105,5 +107,6 @@ test.each([
 ])('of %j the table is %s', (texts, table) => {
   const { sheet, evaluation } = bookOf(texts)
   const value = (r: number, c: number) => evaluation.value(0, r, c)
-  expect(belowTitles(sheet, currentRegion(sheet, 1, 0), value)).toEqual(area(table))
+  const { area: block, titles } = tableAt(sheet, 1, 0, value)
+  expect({ ...block, r1: titles ? titles.last + 1 : block.r1 }).toEqual(area(table))
 })

@@ -3,10 +3,10 @@
 
 import { isErr, type Scalar } from '../../formula/values'
 import { textKey } from '../../language/text-order'
+import type { ValueAt } from '../tables/contents'
 import type { CellArea, SheetModel } from '../workbook'
 import { carriedIn } from './carried-columns'
 import { moveRows } from './move-rows'
-import type { ValueAt } from './region'
 
 export interface SortKey {
   /** The column on the sheet. */
@@ -35,12 +35,6 @@ export const inOrder = <T>(things: Iterable<T>, by: (thing: T) => Scalar | undef
   Array.from(things, thing => ({ thing, rank: rank(by(thing)) }))
     .sort((a, b) => compare(a.rank, b.rank))
     .map(({ thing }) => thing)
-
-/** The rows of a range that are sorted: all but a header. Null when there are none. */
-export function dataRows(range: CellArea, header: boolean): CellArea | null {
-  const rows = { ...range, r1: range.r1 + (header ? 1 : 0) }
-  return rows.r1 > rows.r2 ? null : rows
-}
 
 /** Sorts the rows of an area; equal ones keep their order. They move as `moveRows` says, and what is carried on stays. */
 export function sortRows(

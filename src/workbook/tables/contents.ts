@@ -47,3 +47,16 @@ export function contentAt({ valueAt, isDate }: TableCells, r: number, c: number)
 
 export const columnsOf = ({ c1, c2 }: CellArea): number[] =>
   Array.from({ length: c2 - c1 + 1 }, (_, i) => c1 + i)
+
+/** A sheet as texts, with what is known of its rows. */
+export interface SheetRows {
+  name: string
+  /** The workbook opens with it. */
+  isOpen: boolean
+  rows: string[][]
+  /** Which rows are records, and which ones a filter or the user has hidden. */
+  records: number[]
+  hidden: number[]
+  /** What the columns are called, where that is certain. */
+  names?: string[]
+}

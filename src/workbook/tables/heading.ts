@@ -188,7 +188,8 @@ function namesOver(cells: TableCells, r: number, below: number): 'surely' | 'per
   const numbers = numbersOver(cells, r, below)
   if (isStrong && columns.some(c => isStrong(r, c) && !isStrong(below, c)))
     return numbers === 'data' ? 'perhaps' : 'surely'
-  if (numbers === 'data') return null
+  // Numbers alone are amounts, also when they count on.
+  if (numbers === 'data' || columns.every(c => contentAt(cells, r, c) === 'number')) return null
   if (numbers === 'names' || columns.some(c => contentAt(cells, r, c) === 'date')) return 'surely'
   if (numbers === 'perhaps') return 'perhaps'
   if (columns.some(c => isNameOverNumbers(cells, r, c))) return 'surely'

@@ -16,6 +16,20 @@ export const shared: Dictionary = {
   'Javob yoʻq': ['Нет ответа', 'No response'],
   'Chop etib boʻlmadi: {err}': ['Не удалось напечатать: {err}', "Couldn't print: {err}"],
 
+  // Before sorting
+  Saralash: ['Сортировка', 'Sort'],
+  'Birinchi qator ustunlarning nomlarimi: «{names}»?': [
+    'Первая строка — названия столбцов: «{names}»?',
+    'Is the first row the names of the columns: “{names}”?',
+  ],
+  'Yozuvlar orasida jami qatorlari bor. Ular joyida qoladi, har bir qism oʻz ichida saralanadi:': [
+    'Между записями есть строки итогов. Они останутся на месте, каждая часть сортируется отдельно:',
+    'There are rows of totals between the records. They stay in place, and each part is sorted by itself:',
+  ],
+  'Har bir qismni saralash': ['Сортировать каждую часть', 'Sort each part'],
+  'Yoʻq, u ham saralansin': ['Нет, сортировать и её', 'No, sort it too'],
+  'Ha, joyida qolsin': ['Да, оставить на месте', 'Yes, keep it in place'],
+
   // The find bar
   'Topish...': ['Найти...', 'Find...'],
   'Almashtirish...': ['Заменить на...', 'Replace with...'],

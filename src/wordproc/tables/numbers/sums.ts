@@ -11,6 +11,7 @@ import { currentLanguage } from '../../../shell/texts/translate'
 import type { Editor } from '../../editing/editor'
 import { type Cell, type Table, tableOf } from '../cells'
 import { readNumber } from './cell-number'
+import { rowsWithNames } from './table-rows'
 
 const FIELDS = 'span.fld[data-f^="=SUM"]'
 const MOST_DECIMALS = 2
@@ -58,7 +59,9 @@ function sumAt(cell: Cell, of: Addends, gridOf = tableGrid): string | undefined 
   const grid = gridOf(table)
   const { top, left } = areaOf(grid, cell)
   const walk =
-    of === 'LEFT' ? (grid.grid[top]?.slice(0, left) ?? []) : grid.grid.slice(0, top).map(line => line[left])
+    of === 'LEFT'
+      ? (grid.grid[top]?.slice(0, left) ?? [])
+      : grid.grid.slice(Math.min(rowsWithNames(grid), top), top).map(line => line[left])
   const numbers: { value: number; decimals: number }[] = []
   // Outward from the field; a merged cell counts once.
   for (const other of new Set(walk.reverse())) {

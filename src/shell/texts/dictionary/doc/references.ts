@@ -62,6 +62,10 @@ export const docReferences: Dictionary = {
     'Choose data file (Excel, CSV)...',
   ],
   'Boshqa fayl tanlash...': ['Выбрать другой файл...', 'Choose another file...'],
+  'Roʻyxatda yashirilgan {n} ta yozuv olinmadi.': [
+    '{n|Не взята|Не взяты|Не взяты} {n} {n|запись|записи|записей}, {n|скрытая|скрытые|скрытые} в списке.',
+    '{n} {n|record|records} hidden in the list {n|was|were} left out.',
+  ],
   '{fayl}: {n} ta yozuv': ['{fayl}: {n} {n|запись|записи|записей}', '{fayl}: {n} {n|record|records}'],
   'Maydon qoʻshish (kursor turgan joyga)': [
     'Вставить поле (в место курсора)',

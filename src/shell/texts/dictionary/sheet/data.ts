@@ -36,6 +36,7 @@ export const sheetData: Dictionary = {
   'Filtrni tozalash': ['Сбросить фильтр', 'Clear the filter'],
   '(Hammasini belgilash)': ['(Выделить все)', '(Select all)'],
   '(Boʻsh)': ['(Пустые)', '(Empty)'],
+  '(boʻsh)': ['(пусто)', '(empty)'],
   'Qidirish...': ['Поиск...', 'Search...'],
   'Filtr: «{c}»': ['Фильтр: «{c}»', 'Filter: “{c}”'],
   Turi: ['Тип', 'Type'],

@@ -48,17 +48,6 @@ export const sheetTools: Dictionary = {
     'В таблице есть объединённые ячейки: сначала разъедините их, иначе строки перепутаются',
     'The table has merged cells: part them first, or its rows would get mixed up',
   ],
-  'Birinchi qator ustunlarning nomlarimi: «{names}»?': [
-    'Первая строка — названия столбцов: «{names}»?',
-    'Is the first row the names of the columns: “{names}”?',
-  ],
-  'Yozuvlar orasida jami qatorlari bor. Ular joyida qoladi, har bir qism oʻz ichida saralanadi:': [
-    'Между записями есть строки итогов. Они останутся на месте, каждая часть сортируется отдельно:',
-    'There are rows of totals between the records. They stay in place, and each part is sorted by itself:',
-  ],
-  'Har bir qismni saralash': ['Сортировать каждую часть', 'Sort each part'],
-  'Yoʻq, u ham saralansin': ['Нет, сортировать и её', 'No, sort it too'],
-  'Ha, joyida qolsin': ['Да, оставить на месте', 'Yes, keep it in place'],
   '{total} endi {row}-qatorni ham hisoblaydi': [
     '{total} теперь учитывает и строку {row}',
     '{total} now counts row {row} too',
@@ -199,7 +188,6 @@ export const sheetTools: Dictionary = {
   'Formatlarni tozalash': ['Очистить форматы', 'Clear the formats'],
 
   // Sorting
-  Saralash: ['Сортировка', 'Sort'],
   'Saralash...': ['Сортировка...', 'Sort...'],
   'Saralash:': ['Сортировать:', 'Sort by:'],
   'keyin:': ['затем:', 'then by:'],
