@@ -154,9 +154,12 @@ startNotes(editor)
 startNoteMarks(editor)
 startCaptions(editor)
 startCopiedNotes(editor)
-startCopiedNumbers(editor)
+const receiveNumbers = startCopiedNumbers(editor)
 startPaste(editor, {
-  prepare: source => receiveNotes(editor, source),
+  prepare(source) {
+    receiveNotes(editor, source)
+    receiveNumbers(source)
+  },
   rename: html => withOwnBookmarks(editor, comments.rename(html)),
 })
 startPictures(editor)

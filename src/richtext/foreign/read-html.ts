@@ -3,7 +3,7 @@
 // say of it is first brought into its own words, then the sanitiser lets nothing else through, and at last
 // what goes without saying is taken away.
 
-import { h } from '../../shell/base/dom'
+import { $$, h } from '../../shell/base/dom'
 import { spellOutSpaces } from '../input/spaces'
 import { PIECES } from '../model/pieces'
 import { LH1 } from '../surface/primitives'
@@ -31,11 +31,12 @@ export function readForeignHtml(
   prepare?.(source)
   for (const mark of source.querySelectorAll(`br.Apple-interchange-newline,[data-list] [${COPIED_NUMBER}]`))
     mark.remove()
+  readSpaces(source.body)
   readChanges(source.body)
   readSpacing(source.body)
   spellOutLooks(source)
   spellOutSpaces(source.body)
-  readWordLists(source.body)
+  readWordLists(source.body, newListName(surface))
   readBoxes(source.body)
 
   const clean = new DOMParser().parseFromString(
@@ -45,6 +46,27 @@ export function readForeignHtml(
   tidyStructure(clean.body)
   dropNeedlessStyles(surface, clean.body)
   return clean.body.querySelector(PIECES) || clean.body.textContent?.trim() ? clean.body.innerHTML : ''
+}
+
+/** Names for lists of clauses that the text doesn't have yet. */
+export function newListName({ root }: TextSurface): () => string {
+  const known = new Set($$('[data-list]', root).map(({ dataset }) => dataset['list']))
+  let number = 0
+  return () => {
+    do number++
+    while (known.has(`pasted${number}`))
+    return `pasted${number}`
+  }
+}
+
+/** Some browsers write the spaces beside bold words and links so that other programs keep them. Of several, all are meant. */
+function readSpaces(body: Element): void {
+  for (const space of body.querySelectorAll('.Apple-converted-space')) {
+    const { previousSibling: before, nextSibling: behind, textContent: text } = space
+    const isOne =
+      text.length === 1 && !/\s$/.test(before?.textContent ?? '') && !/^\s/.test(behind?.textContent ?? '')
+    space.replaceWith(isOne ? ' ' : text)
+  }
 }
 
 /**

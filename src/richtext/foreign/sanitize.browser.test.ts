@@ -14,6 +14,13 @@ test.each([
   ['data of the wrong form', '<p data-bm="Top1">a</p><div data-done="true">b</div>', '<p>a</p><div>b</div>'],
   ['floats and widths where they mean nothing', '<p style="float:left;width:9px">a</p>', '<p>a</p>'],
   ['values of other programs', '<p style="margin-top:inherit;color:windowtext">a</p>', '<p>a</p>'],
+  ['colours that another page names', '<b style="color:var(--accent)">a</b>', '<b>a</b>'],
+  ['fonts that are none', '<b style="font-family:-webkit-standard">a</b>', '<b>a</b>'],
+  [
+    'names of the system’s font',
+    '<b style="font-family:-apple-system,BlinkMacSystemFont,Roboto">a</b>',
+    '<b style="font-family:Roboto">a</b>',
+  ],
 ])('%s go', (_, html, clean) => {
   expect(sanitizeHtml(html)).toBe(clean)
 })

@@ -126,12 +126,23 @@ function drawnByTheEditor({ localName, classList }: Element): boolean {
 /** Some browsers give nothing for a border that is none, as if it hadn't been said. */
 function readValue(style: CSSStyleDeclaration, property: StyleProperty): string {
   const value = style.getPropertyValue(property)
+  if (property === 'font-family') return fontsIn(value)
   const none = property.startsWith('border-') && style.getPropertyValue(`${property}-style`) === 'none'
   return value || (none ? 'none' : '')
 }
 
-const foreignValue = /mso|windowtext|inherit|initial/i
+/** Mean something in their program or on their page only; there "var(--accent)" was another colour than here. */
+const foreignValue =
+  /mso|windowtext|inherit|initial|unset|revert|currentcolor|\b(var|env)\(|(canvas|link|visited|active|button|field|gray)text/i
+/** "The font of this browser" or "of this system", which no other program has. */
+const noFont = /^(-(webkit|apple)-.*|BlinkMacSystemFont|system-ui|ui-.*)$/i
 const black = /^(rgb\(0, 0, 0\)|#000000|black)$/i
+
+const fontsIn = (value: string): string =>
+  value
+    .split(/\s*,\s*/)
+    .filter(name => !noFont.test(name))
+    .join(', ')
 
 function styleOf(source: HTMLElement, { fromPaste, styles }: Pass): string {
   const key = `${source.localName} ${source.getAttribute('style')}`

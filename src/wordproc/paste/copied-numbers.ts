@@ -1,15 +1,21 @@
-// Other programs know nothing of numbers that are only drawn: clauses that are copied bring theirs as text.
-// Documents of this editor count them again, so the text is left out when it comes back.
-import { COPIED_NUMBER } from '../../richtext/foreign/read-html'
+// Other programs know nothing of numbers that are only drawn: clauses that are copied bring theirs as text. Back in their
+// document they are counted again; in another one they keep the numbers by which people know them.
+import { COPIED_NUMBER, newListName } from '../../richtext/foreign/read-html'
+import { keepCounting, numbersIn, setClause } from '../../richtext/foreign/seen-signs'
 import { gapOf } from '../../richtext/model/clauses'
 import { isAtEdge } from '../../richtext/model/lines'
-import { $$, h } from '../../shell/base/dom'
+import { $, $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 const GAPS = { tab: '\t', space: '', none: '' }
 
-export function startCopiedNumbers(editor: Editor): void {
+/** The answer readies clauses that are about to come in. */
+export function startCopiedNumbers(editor: Editor): (source: Document) => void {
   const { root, signal } = editor
+  let name = ''
+  editor.on('load', () => {
+    name = `${Math.random()}`
+  })
   root.addEventListener(
     'copy',
     () => {
@@ -20,7 +26,7 @@ export function startCopiedNumbers(editor: Editor): void {
       if (clauses.length === 0) return
       const marks = clauses.map(clause => {
         const text = (clause.dataset.shown ?? '') + GAPS[gapOf(clause)]
-        const mark = h('span', { [COPIED_NUMBER]: '', style: { whiteSpace: 'pre' } }, text)
+        const mark = h('span', { [COPIED_NUMBER]: name, style: { whiteSpace: 'pre' } }, text)
         clause.prepend(mark)
         return mark
       })
@@ -41,6 +47,18 @@ export function startCopiedNumbers(editor: Editor): void {
     },
     { signal },
   )
+  return ({ body }) => {
+    const from = $(`[data-list] [${COPIED_NUMBER}]`, body)?.getAttribute(COPIED_NUMBER)
+    if (from && from !== name) keepNumbers(editor, body)
+  }
+}
+
+function keepNumbers(editor: Editor, body: HTMLElement): void {
+  const clauseFor = keepCounting(newListName(editor))
+  for (const block of $$('[data-list][data-shown]', body)) {
+    const { list = '', level, num: sign = '', shown = '' } = block.dataset
+    setClause(block, clauseFor(list, Number(level ?? 0), { sign, numbers: numbersIn(sign, shown) }))
+  }
 }
 
 /** Words from within a clause have no number; what goes on over its edge has. */

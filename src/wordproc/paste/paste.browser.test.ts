@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
+import { clauseNumbers } from '../../richtext/model/clauses'
+import { markerAt } from '../../richtext/model/list-markers'
 import { startPaste as startTextPaste } from '../../richtext/paste/start-paste'
 import { startClauseNumbers } from '../layout/clause-numbers'
 import { editorWith, htmlOf } from '../testing'
@@ -117,8 +119,8 @@ test('Ctrl+Shift+V takes the text alone', () => {
   )
 })
 
-const word = (marker: string, level: number, text: string) =>
-  `<p class=MsoListParagraph style='margin-left:36pt;mso-list:l0 level${level} lfo1'><![if !supportLists]>` +
+const word = (marker: string, level: number, text: string, list = 0) =>
+  `<p class=MsoListParagraph style='margin-left:36pt;mso-list:l${list} level${level} lfo1'><![if !supportLists]>` +
   `<span style='font-family:Symbol'><span style='mso-list:Ignore'>${marker}<span>&nbsp; </span></span></span>` +
   `<![endif]>${text}<o:p></o:p></p>\n`
 const cell = (text: string, look = '') => `<td class="${look}" height=20>${text}</td>`
@@ -134,7 +136,7 @@ test.each([
     '<p><ins data-a="Ali" style="text-decoration:none">a</ins><del>b</del><ins>c</ins></p>',
     '<p><ins data-a="Ali">a</ins><s>b</s><u>c|</u></p>',
   ],
-  ['numbered lists that begin later', word('3)', 1, 'a'), '<ol start="3"><li>a|</li></ol>'],
+  ['numbered lists that begin later', word('3)', 1, 'a'), '<ol type="1)" start="3"><li>a|</li></ol>'],
   [
     'multilevel lists',
     word('1.', 1, 'a') + word('1.1.', 2, 'b'),
@@ -164,10 +166,57 @@ test.each([
     '<p style="line-height:150%">a</p><p style="line-height:1.5">b</p>',
     '<p style="line-height:1.725">a</p><p style="line-height:1.5">b|</p>',
   ],
+  [
+    'spaces beside formatted words',
+    'a<span class="Apple-converted-space">\u00a0</span><b>b</b><span class="Apple-converted-space">\u00a0</span>c',
+    '<p>a <b>b</b> c|</p>',
+  ],
   ['text for a dark screen', '<span style="color:rgb(236,236,236)">a</span>', '<p>a|</p>'],
   ['lines that are kept as typed', '<div style="white-space:pre">if\n  b</div>', '<p>if<br>&nbsp; b|</p>'],
 ])('%s', (_, html, result) => {
   expect(paste('<p>|<br></p>', { 'text/html': html })).toBe(result)
+})
+
+/** Markers by levels, written as "2 1.1."; a line without a level is plain text. */
+test.each([
+  ['1 1./2 1.1./text/2 1.2./1 2./2 2.1.'],
+  ['2 4.1./2 4.2./2 4.3.'],
+  ['1 h)/1 i)/1 j)'],
+  ['1 I./2 1.1/2 1.2/1 II./2 2.1'],
+  ['1 а)/1 б)/text/1 в)'],
+  ['1 7-modda./text/1 8-modda./1 10-modda.'],
+  ['2 3.9./2 5.1.'],
+  ['1 –/1 –'],
+])('numbered paragraphs of a word processor keep their signs: %s', signs => {
+  const lines = signs.split('/').map(line => line.split(' '))
+  const html = lines.map(([level, sign]) => (sign ? word(sign, Number(level), 'a') : '<p>a</p>')).join('')
+  paste('<p>|<br></p>', { 'text/html': html })
+  const root = document.querySelector('.page') as HTMLElement
+  const numbers = clauseNumbers(root)
+  const shown = Array.from(root.querySelectorAll<HTMLElement>('p,li'), one =>
+    one.localName === 'li' ? markerAt(one) : numbers.get(one),
+  )
+  expect(shown).toEqual(lines.map(([, sign]) => sign))
+})
+
+test('clauses from another document keep their numbers, those of this one are counted again', () => {
+  const clause = '<p data-list="a" data-level="1" data-num="%11.%21."'
+  const copied = (from: string) =>
+    ['4.2.', '4.3.']
+      .map(shown => `${clause} data-shown="${shown}"><span data-number="${from}">${shown}</span>a</p>`)
+      .join('')
+  const editor = editorWith(`${clause}>a</p><p>|<br></p>`)
+  const receive = startCopiedNumbers(editor)
+  startPaste(editor, { prepare: receive })
+  const numbersAfter = (from: string) => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/html', copied(from))
+    editor.root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+    return [...clauseNumbers(editor.root).values()]
+  }
+  expect(numbersAfter('')).toEqual(['1.1.', '1.2.', '1.3.'])
+  editor.undo()
+  expect(numbersAfter('elsewhere')).toEqual(['1.1.', '4.2.', '4.3.'])
 })
 
 test('copied clauses bring their numbers as text for other programs, words from within them none', async () => {
