@@ -43,6 +43,7 @@ import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/sheets/print'
 import { startSigns } from '../wordproc/layout/signs'
 import { startTabStops } from '../wordproc/layout/tab-stops'
+import { startWideTables } from '../wordproc/layout/wide-tables'
 import { pageZoom } from '../wordproc/layout/zoom'
 import { mergeCommands } from '../wordproc/merge/merge-dialog'
 import { startNavigation } from '../wordproc/navigation/navigation-pane'
@@ -149,6 +150,7 @@ startPageSetup(editor)
 startHeaders(editor)
 startHeaderEditing(editor, kept.name.get)
 startFarText(editor)
+startWideTables(editor, farLayout)
 startTabStops(editor, farLayout)
 startNotes(editor)
 startNoteMarks(editor)

@@ -1,6 +1,7 @@
 // The markup of a text as it is stored, undone and compared. What the screen adds to elements for its own use is no
 // part of it: whoever adds something says so here. Long markup becomes nodes piece by piece.
 import { h } from '../../shell/base/dom'
+import { NARROWED } from '../model/narrowed-tables'
 
 interface Addition {
   /** The elements that bear it. */
@@ -22,6 +23,8 @@ const ADDITIONS: readonly Addition[] = [
   /** The numbers of clauses follow from those before them. */
   { on: '[data-shown][data-side]', property: '--back' },
   { on: '[data-shown]', attribute: 'data-shown', property: '--room' },
+  /** Tables wider than their paper are drawn smaller. */
+  { on: NARROWED, property: '--fit' },
   /** The marks of list items look like their text. */
   { on: 'li[style*="--mark-size"]', property: '--mark-size' },
   { on: 'li[style*="--item-size"]', property: '--item-size' },

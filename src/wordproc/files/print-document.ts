@@ -6,10 +6,17 @@ import { PrintCenter } from '../../print/center/print-center'
 import { pageDims } from '../../richtext/model/page-settings'
 import { native, nativePagePdf } from '../../shell/base/native'
 import { COMMON } from '../../shell/frame/common-commands'
+import { showDecimal } from '../../shell/texts/decimals'
+import { _t } from '../../shell/texts/translate'
+import { confirm } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { currentPage } from '../layout/page-view'
 import { type Printing, paperMm } from '../layout/sheets/print'
+import { leastLetters } from '../layout/wide-tables'
+
+/** In points. */
+const READABLE = 6
 
 export interface PrintingOut {
   commands: CommandTable
@@ -24,7 +31,22 @@ export function createPrintingOut(
 ): PrintingOut {
   const isLandscape = () => editor.settings.orient === 'landscape'
 
-  function exportPdf(): Promise<void> {
+  /** False when the user thinks again: a table became too small to be read, as it had to fit its paper. */
+  async function isReadable(): Promise<boolean> {
+    const size = leastLetters(editor.root)
+    if (size === undefined || size >= READABLE) return true
+    return confirm(
+      _t('Jadval juda kichik'),
+      _t(
+        'Jadval qogʻozga sigʻishi uchun kichraytirildi: harflari {n} pt boʻladi, ularni oʻqish qiyin. Qogʻozni yonlama yoki kattaroq qilish yordam beradi. Shunday davom etilsinmi?',
+        { n: showDecimal(Math.round(size * 10) / 10) },
+      ),
+      _t('Davom etish'),
+    )
+  }
+
+  async function exportPdf(): Promise<void> {
+    if (!(await isReadable())) return
     const [widthMicrons, heightMicrons] = pageDims(editor.settings).map(px => (px / 96) * MM_PER_INCH * 1000)
     const options = { landscape: isLandscape(), pageSize: editor.settings.size, widthMicrons, heightMicrons }
     return savePdf(
@@ -36,6 +58,7 @@ export function createPrintingOut(
   async function sharePdf(): Promise<void> {
     const [bridge, pagePdf] = [native(), nativePagePdf()]
     if (bridge?.share && pagePdf) {
+      if (!(await isReadable())) return
       const [wMils = 0, hMils = 0] = paperMm(editor).map(mm => Math.round((mm / MM_PER_INCH) * 1000))
       const pdf = await withPrint(async () => pagePdf(docName(), isLandscape(), { wMils, hMils }))
       if (pdf) {
@@ -47,6 +70,7 @@ export function createPrintingOut(
   }
 
   async function print(): Promise<void> {
+    if (!(await isReadable())) return
     const shell = native()?.print
     if (!shell || !PrintCenter.available()) {
       window.print()

@@ -2,6 +2,7 @@
 // before them ends. They are worked out from left to right, for all paragraphs at once: the first tab of each,
 // then the second, so that the page is laid out once for each round and not once for each tab.
 
+import { fitAround } from '../../richtext/model/narrowed-tables'
 import { BLOCK_SEL } from '../../richtext/model/pieces'
 import { $$ } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
@@ -62,12 +63,13 @@ export function layoutTabs(editor: Layout, tabs = $$('span.tab', editor.root)): 
       const tab = own[round]
       if (!tab) return []
       const column = columnOf(editor, block)
-      const x = (tab.getBoundingClientRect().left - column.left) / editor.zoom
+      const size = editor.zoom * fitAround(block)
+      const x = (tab.getBoundingClientRect().left - column.left) / size
       let stop = stops.find(({ at }) => at > x + 1)
       const pulled = stop && stop.align !== 'left' && stop.align !== ''
       // Text that ends behind the column would go to the next line; files made for wider paper have such stops.
       if (stop) stop = { ...stop, at: Math.min(stop.at, column.width - 1) }
-      const following = pulled ? widthBetween(tab, own[round + 1], block) / editor.zoom : 0
+      const following = pulled ? widthBetween(tab, own[round + 1], block) / size : 0
       return [{ tab, stop, width: tabWidth(x, stop, following, interval) }]
     })
     for (const { tab, stop, width } of widths) {
@@ -85,7 +87,8 @@ function columnOf({ root, zoom }: Layout, block: HTMLElement): { left: number; w
   const inset = (padding: string, border: string) => Number.parseFloat(padding) + Number.parseFloat(border)
   const { left, width } = column.getBoundingClientRect()
   const [before, behind] = [inset(paddingLeft, borderLeftWidth), inset(paddingRight, borderRightWidth)]
-  return { left: left + before * zoom, width: width / zoom - before - behind }
+  const size = zoom * fitAround(block)
+  return { left: left + before * size, width: width / size - before - behind }
 }
 
 function widthBetween(tab: HTMLElement, next: HTMLElement | undefined, block: HTMLElement): number {

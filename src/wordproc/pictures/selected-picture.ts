@@ -2,6 +2,7 @@
 // handle that resizes it. Strip and handle lie in the box of the page, so they follow scrolling and zoom.
 // The selection of the page stands around it: whatever is typed, pasted or commanded means the picture.
 
+import { fitAround } from '../../richtext/model/narrowed-tables'
 import { shapeIn } from '../../richtext/model/picture-shape'
 import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
@@ -135,11 +136,12 @@ export function startPictures(editor: Editor): void {
     event.preventDefault()
     event.stopPropagation()
     editor.checkpoint()
-    const startWidth = selected.getBoundingClientRect().width / editor.zoom
+    const size = editor.zoom * fitAround(selected)
+    const startWidth = selected.getBoundingClientRect().width / size
     const widest = widestOf(editor, selected)
     const resize = ({ clientX }: PointerEvent) => {
       if (!selected) return
-      const width = startWidth + (clientX - event.clientX) / editor.zoom
+      const width = startWidth + (clientX - event.clientX) / size
       selected.style.width = `${Math.round(Math.max(MIN_WIDTH, Math.min(widest, width)))}px`
       selected.style.height = ''
       place()

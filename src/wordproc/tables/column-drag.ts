@@ -2,6 +2,7 @@
 // last border makes the table wider or narrower.
 
 import { areaOf } from '../../richtext/model/cell-areas'
+import { fitAround } from '../../richtext/model/narrowed-tables'
 import { columnWidths, tableGrid } from '../../richtext/model/table-grid'
 import { haptic } from '../../shell/input/haptics'
 import type { Editor } from '../editing/editor'
@@ -45,13 +46,14 @@ export function startColumnDrag(editor: Editor): void {
   let drag: Drag | undefined
   let candidate: { border: Border; x: number; y: number } | undefined
 
+  const sizeOf = ({ table }: Border) => editor.zoom * fitAround(table)
   const start = (border: Border, startX: number) => {
     editor.checkpoint()
     root.classList.add('col-resize')
-    drag = { ...border, startX, widths: columnWidths(border.table, editor.zoom) }
+    drag = { ...border, startX, widths: columnWidths(border.table, sizeOf(border)) }
   }
   const move = (x: number) => {
-    if (drag) applyColWidths(drag.table, dragged(drag, (x - drag.startX) / editor.zoom))
+    if (drag) applyColWidths(drag.table, dragged(drag, (x - drag.startX) / sizeOf(drag)))
   }
   const end = () => {
     if (!drag) return

@@ -1,6 +1,7 @@
 // Writes the document as a Word file. The page itself is walked, and not its markup: the file gets what the user
 // sees, whatever the styles come from.
 import { mainPart, type OfficePackage, openPackage } from '../../../office/package/package'
+import { atTrueSize } from '../../../richtext/model/narrowed-tables'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { type Packing, startPacking } from '../../../shell/zip/packing'
 import { isOwn } from './parts/headers'
@@ -58,7 +59,8 @@ async function write(
         pictures.set(address, undefined)
         onMissingPicture(address, cause)
       }
-  return asPaper(() => writePackage(page, settings, pictures, office, packing)).write()
+  const walk = () => writePackage(page, settings, pictures, office, packing)
+  return asPaper(() => atTrueSize(page, walk)).write()
 }
 
 const warnOfPicture = (_: string, cause: unknown): void => console.warn('Rasm eksport qilinmadi', cause)

@@ -13,7 +13,7 @@ import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
 import { type Prefix, part, v, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
-import { signsOfSections } from '../read/parts/sections'
+import { paperOfSection, signsOfSections } from '../read/parts/sections'
 import { addComments, gatherComments } from './parts/comments'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
@@ -135,6 +135,9 @@ function startDraft(
   const plain = plainLook(font, halfPoints(fontSize))
   let themeIsKept = false
   let isRussian: boolean | undefined
+  const sections = new Map(
+    [...signsOfSections(source?.sections ?? [])].map(([section, sign]) => [sign, section]),
+  )
   const keepTheme = () => {
     if (themeIsKept || !source) return
     themeIsKept = true
@@ -144,7 +147,7 @@ function startDraft(
   return {
     file,
     column: pw - ml - mr,
-    widest: pw - ml,
+    widestAt: roomInSections(page, pw - ml, sections, source),
     textHeight: ph - mt - mb,
     scale: page.getBoundingClientRect().width / pw || 1,
     plain,
@@ -170,12 +173,34 @@ function startDraft(
     keepTheme,
     marks: markDraft(source, () => ++ids),
     keepDrawing: source ? drawingKeeper(file, source) : () => undefined,
-    sections: new Map([...signsOfSections(source?.sections ?? [])].map(([section, sign]) => [sign, section])),
+    sections,
     notes: { fn: [], en: [] },
     captions: new Map(),
     now: new Date().toISOString().replace(/\.\d+/, ''),
     newId: () => ++ids,
     walk: writeBlocks,
+  }
+}
+
+/** Sections of the source that go back as they were have their own paper; `shown` is the room on that of the document. */
+function roomInSections(
+  page: HTMLElement,
+  shown: number,
+  sections: Draft['sections'],
+  source: Source | undefined,
+): Draft['widestAt'] {
+  if (sections.size === 0) return () => shown
+  const breaks = [...page.querySelectorAll<HTMLElement>(':scope > [data-section]')]
+  return element => {
+    const end = breaks.find(
+      one =>
+        element.compareDocumentPosition(one) & Node.DOCUMENT_POSITION_FOLLOWING &&
+        sections.has(one.dataset['section'] ?? ''),
+    )
+    const section = end ? sections.get(end.dataset['section'] ?? '') : source?.sections.at(-1)
+    if (!section || section === source?.shown.at(-1)) return shown
+    const { width, margins } = paperOfSection(section)
+    return width - margins[3]
   }
 }
 

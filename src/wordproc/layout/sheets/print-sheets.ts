@@ -2,6 +2,7 @@
 // its header and its footer. The browser prints them one to a page and breaks nothing by itself, so paper and
 // screen agree line for line.
 
+import { fitAround } from '../../../richtext/model/narrowed-tables'
 import { columnWidths, type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
 import { $$, h } from '../../../shell/base/dom'
 import type { PageBreak } from '../breaks/paper'
@@ -96,7 +97,9 @@ function cutBlock({ pt: { node } }: PageBreak): Element | null {
 /** Parts of a table get its columns, and after a break its header rows. */
 function tableFixer(page: HTMLElement, gridOf: (table: HTMLTableElement) => TableGrid) {
   const scale = page.getBoundingClientRect().width / page.offsetWidth || 1
-  const widthsOf = remembered((table: HTMLTableElement) => columnWidths(table, scale, gridOf(table)))
+  const widthsOf = remembered((table: HTMLTableElement) =>
+    columnWidths(table, scale * fitAround(table), gridOf(table)),
+  )
   return (part: HTMLElement, table: HTMLTableElement, begin: PageBreak | null) => {
     if (!(part instanceof HTMLTableElement)) return
     fixColumns(part, widthsOf(table), table.offsetWidth)

@@ -48,6 +48,12 @@ export const docFiles: Dictionary = {
   'Versiyalar tarixi': ['История версий', 'Version history'],
   'Chop etish': ['Печать', 'Print'],
   'Dastur haqida': ['О программе', 'About'],
+  'Jadval juda kichik': ['Таблица слишком мелкая', 'The table is too small'],
+  'Jadval qogʻozga sigʻishi uchun kichraytirildi: harflari {n} pt boʻladi, ularni oʻqish qiyin. Qogʻozni yonlama yoki kattaroq qilish yordam beradi. Shunday davom etilsinmi?':
+    [
+      'Таблица уменьшена, чтобы поместиться на бумаге: буквы будут {n} пт, их трудно прочесть. Поможет альбомная ориентация или бумага побольше. Продолжить так?',
+      'The table was made smaller to fit the paper: its letters will be {n} pt, which is hard to read. Landscape orientation or larger paper helps. Continue anyway?',
+    ],
 
   // PDF
   'Chop etish oynasida «PDF sifatida saqlash»ni tanlang': [

@@ -51,7 +51,7 @@ const isGrid = ({ classList }: Element): boolean => !classList.contains('nb') &&
 function widthsOf({ draft }: Story, table: HTMLTableElement, grid: TableGrid): number[] {
   const drawn = withRoom(table, grid, columnWidths(table, draft.scale, grid), draft)
   const total = sum(drawn)
-  const scale = total > 0 ? Math.min(1, draft.widest / total) : 0
+  const scale = total > 0 ? Math.min(1, draft.widestAt(table) / total) : 0
   return drawn.map(width => Math.max(1, twips(scale ? width * scale : draft.column / grid.columns)))
 }
 
