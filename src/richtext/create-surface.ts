@@ -5,6 +5,7 @@ import { createEvents, type Events } from '../shell/base/events'
 import { createKeyTable } from '../shell/input/key-table'
 import { startBelowTable } from './caret/below-table'
 import { settleCaret, startCaretPlaces } from './caret/near-line'
+import { keptSpaces } from './input/kept-spaces'
 import { startEdgeKeys, startParting } from './keys/edge-keys'
 import { startLineBelow } from './keys/line-below'
 import { startPieces } from './keys/piece-keys'
@@ -139,6 +140,14 @@ export function createSurface({
   }
 
   const road = createRoad(surface)
+  let putSpacesBack = () => {}
+  const keepSpaces = () => {
+    const selection = getSelection()
+    if (selection?.rangeCount) putSpacesBack = keptSpaces(selection.getRangeAt(0))
+  }
+  root.addEventListener('compositionstart', keepSpaces, { signal })
+  // The browser is still at work on the paragraph when it tells of the end.
+  root.addEventListener('compositionend', () => setTimeout(() => putSpacesBack()), { signal })
 
   // Any such command lays out the page, so it waits for whoever begins to write.
   const writeParagraphs = () => void document.execCommand('defaultParagraphSeparator', false, 'p')
@@ -167,6 +176,7 @@ export function createSurface({
         const endsLine = inLine && event.inputType === 'insertParagraph'
         if (!typing || !history.pending() || endsLine) history.push()
         inLine = event.inputType === 'insertText'
+        if (!event.isComposing) keepSpaces()
         if (event.defaultPrevented || !road.offer(event)) return
         event.preventDefault()
         typing = true
@@ -178,6 +188,7 @@ export function createSurface({
     'input',
     event => {
       if (event instanceof InputEvent) road.done(event)
+      if (!(event instanceof InputEvent && event.isComposing)) putSpacesBack()
       if (!(event instanceof InputEvent && event.isComposing)) keepInParagraphs(root)
       surface.changed()
       typing = true

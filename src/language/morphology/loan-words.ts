@@ -60,7 +60,10 @@ const wholeWords = `герц гриль игорь июль июнь культ 
 
 /** Names that keep their Latin letters in Cyrillic texts. */
 const latinNames = `pdf html xml usb gps google gmail chrome photoshop firefox bluetooth iphone ipad outlook covid
-isbn issn iban swift vin`
+isbn issn iban swift vin qr hdmi api sql php json url http https vpn nfc gsm lte led ssd hdd dvd png jpg jpeg gif svg mp
+email ielts toefl python java linux ubuntu android instagram telegram viber skype zoom apple adobe arduino`
+/** The same in capitals only: it and ip are words of their own. */
+const latinShortForms = `ID IT AI HR IP`
 
 export interface LoanWord {
   readonly cyrillic: string
@@ -79,7 +82,9 @@ const wordsOf = (text: string): LoanWord[] =>
 
 export const loanBeginnings = whenNeeded((): readonly LoanWord[] => wordsOf(beginnings))
 export const wholeLoans = whenNeeded((): readonly LoanWord[] => wordsOf(wholeWords))
-export const keptWords: ReadonlySet<string> = new Set(latinNames.trim().split(/\s+/))
+const keptWords: ReadonlySet<string> = new Set([...latinNames.split(/\s+/), ...latinShortForms.split(' ')])
+/** Whether a word keeps its Latin letters everywhere. */
+export const isKeptWord = (word: string): boolean => keptWords.has(word) || keptWords.has(word.toLowerCase())
 
 const irregular = whenNeeded(() => {
   const words = new Map(

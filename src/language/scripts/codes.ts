@@ -12,6 +12,19 @@ const gap = '[ \u00A0\t]'
 /** One letter, or two that are multiplied. */
 const variable = `(?:[${letter}]|[b-df-hj-np-tv-z]{2})(?![${letter}${apostrophe}])`
 
+/** What stands beside the letters of a figure: AB kesma, uchburchak ABC. */
+const figures =
+  'kesma|nur|vektor|burchak|uchburchak|toʻrtburchak|parallelogramm|romb|trapetsiya|kvadrat|yoy|vatar|diagonal|mediana|bissektrisa|' +
+  'balandlik|toʻgʻri chiziq|nuqta'
+
+/** Capitals behind a number that are no class or house: 3D, 5G, 4K. */
+const technical = /^(?:[234]D|[2-6]G|[248]K)$/
+
+/** 5Б sinf, 12А-uy; small Latin letters are mostly those of an equation: 2x, 3a. And А4 was typed with a Cyrillic letter. */
+const isNumbered = (code: string, after: string): boolean =>
+  /^(?:\d{1,4}[А-Яа-яЎўҚқҒғҲҳ]|[АКМОТ]\d{1,3})$/.test(code) ||
+  (/^\d{1,3}[A-Z]$/.test(code) && (!technical.test(code) || /^[- \u00A0](?:sinf|uy|xona)/.test(after)))
+
 const inFull = (pattern: string): RegExp =>
   new RegExp(`(?<![${letter}\\d])(?:${pattern})(?![${letter}\\d])`, 'g')
 
@@ -29,6 +42,9 @@ const codes: readonly RegExp[] = [
   // Of goods and documents: INV-00123, AB-123456. Laws and orders have short numbers: PQ-4947.
   inFull(`[${capital}]{2,}-(?:0\\d+|\\d{5,})`),
   inFull(`ISO(?:/IEC)?(?=${gap}\\d)`),
+  // Words with a hyphen inside that both scripts write in Latin letters.
+  new RegExp(`(?<![${letter}])(?:[Ee]-mail|E-MAIL|[Ww][Ii]-[Ff][Ii])`, 'g'),
+  inFull(`[A-Z]{2,4}(?=${gap}(?:${figures}))|(?<=(?:${figures})${gap})[A-Z]{2,4}`),
   // The letters of an equation, which has two sides: y = kx + b, a² + b². But m² is a unit.
   new RegExp(
     `(?<![${letter}${apostrophe}]|\\d${gap})` +
@@ -55,7 +71,9 @@ export const isSeries = (text: string, before = '', next = ''): boolean =>
 export function codesIn(text: string): Stretch[] {
   return codes.flatMap(pattern =>
     [...text.matchAll(pattern)].flatMap(({ 0: code, index }): Stretch[] =>
-      measured.test(code) ? [] : [[index, index + code.length]],
+      measured.test(code) || isNumbered(code, text.slice(index + code.length, index + code.length + 20))
+        ? []
+        : [[index, index + code.length]],
     ),
   )
 }

@@ -2,7 +2,8 @@
 // е and э, ц, сҳ, ё, the tutuq, and capitals. Web and e-mail addresses stay as they are.
 import { isEnglish } from '../apostrophes/rules'
 import { APOSTROPHES, cyrillicVowels, cyrToLat, OKINA, TUTUQ } from '../morphology/letters'
-import { keptWords } from '../morphology/loan-words'
+import { isKeptWord } from '../morphology/loan-words'
+import { datesForCyrillic, datesForLatin } from './dates'
 import { outsideKept } from './kept-text'
 import { loanAt } from './loans'
 import { composeLetters, fromNewAlphabet } from './new-letters'
@@ -71,14 +72,18 @@ const ownShortForm = new RegExp(
 /** Names and short forms of other languages, which nobody writes in Cyrillic: they have a w, a lone c, or capitals inside. */
 const isForeign = (word: string) =>
   /w|c(?!h)|[^\w'`\u2018\u2019\u02BB\u02BC]/i.test(word) ||
-  keptWords.has(word.toLowerCase()) ||
+  isKeptWord(word) ||
   isEnglish(word) ||
   (/[a-z][A-Z]/.test(word.replace(/[SC]h/g, 'S')) && !ownShortForm.test(word))
 
 /** One word of the current Latin alphabet. */
 export function wordToCyrillic(word: string): string {
   const unit = units.get(word)
-  if (unit || isForeign(word)) return unit ?? word
+  if (unit) return unit
+  // Short forms take their endings along: PDFni.
+  const [, short = '', ending = ''] = /^([A-Z]{2,})([a-z]+)$/.exec(word) ?? []
+  if (isKeptWord(short)) return short + wordToCyrillic(ending)
+  if (isForeign(word)) return word
   const small = word.toLowerCase()
   const capitals = word.length > 1 && word === word.toUpperCase() && /[A-Z]/.test(word)
   const loan = loanAt(
@@ -103,7 +108,7 @@ const closingQuotes = /(?<=(.?))['`\u2018\u2019]+$/
 
 /** The text with its Latin words in Cyrillic. */
 export function toCyrillic(text: string): string {
-  return outsideKept(fromNewAlphabet(String(text)), part =>
+  return outsideKept(datesForCyrillic(fromNewAlphabet(String(text))), part =>
     part.replace(latinWord, (found, _, at: number) => {
       const isQuoted = /['`\u2018]/.test(part.charAt(at - 1))
       const quotes = closingQuotes.exec(found)
@@ -117,7 +122,7 @@ export function toCyrillic(text: string): string {
 
 /** The text with its Cyrillic words in the current Latin alphabet. */
 export function toLatin(text: string): string {
-  return outsideKept(composeLetters(String(text)), part =>
+  return outsideKept(datesForLatin(composeLetters(String(text))), part =>
     // Исҳоқ is Isʼhoq: without the sign s and h would be one letter. And some short forms are written in their own way.
     cyrToLat(
       part

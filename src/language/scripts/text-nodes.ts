@@ -77,8 +77,9 @@ interface Word {
   readonly end: number
 }
 
+/** Dates have a hyphen or a space, as their script wants it. */
 const wordsOf = (text: string): Word[] =>
-  [...text.matchAll(/\S+/g)].map(({ 0: word, index }) => ({
+  [...text.matchAll(/[^\s-]+/g)].map(({ 0: word, index }) => ({
     text: word,
     start: index,
     end: index + word.length,

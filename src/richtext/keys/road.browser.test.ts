@@ -144,3 +144,15 @@ test('typing without a rest goes back paragraph by paragraph', () => {
   surface.undo()
   expect(surface.html()).toBe('<p>ab</p>')
 })
+
+test.each([
+  ['a blank of a date', '<p>«14»&nbsp;[____]&nbsp;20__&nbsp;й.</p>', '<p>«14»&nbsp;x|&nbsp;20__&nbsp;й.</p>'],
+  ['an amount', '<p>[5]&nbsp;000&nbsp;soʻm</p>', '<p>x|&nbsp;000&nbsp;soʻm</p>'],
+  ['beside a bold year', '<p>12&nbsp;<b>[20]</b>&nbsp;y.</p>', '<p>12&nbsp;<b>x|</b>&nbsp;y.</p>'],
+  ['into a word', '<p>5&nbsp;|000</p>', '<p>5&nbsp;x|000</p>'],
+  ['behind the space that ends a line', '<p>bir&nbsp;|</p>', '<p>bir x|</p>'],
+])('no-break spaces between words stay when somebody types: %s', (_, before, after) => {
+  const surface = textWith(before)
+  press(surface, 'insertText', 'x')
+  expect(htmlOf(surface)).toBe(after)
+})

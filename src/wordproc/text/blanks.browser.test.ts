@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { typeText } from '../../richtext/input/put-text'
+import { press } from '../../richtext/testing'
 import { editorWith, htmlOf } from '../testing'
 import { startBlanks } from './blanks'
 
@@ -34,4 +35,24 @@ test('a click chooses a blank, its ending joins the name, and Tab goes on', () =
   key()
   typeText(editor, '26')
   expect(htmlOf(editor)).toContain('«5» 2026| y.')
+  key()
+  expect(editor.root.querySelectorAll('tr').length).toBe(1)
+})
+
+test.each([
+  ['Karimov Otabek', 'Karimov Otabekka'],
+  ['Улуғбек', 'Улуғбекка'],
+  ['Sodiq', 'Sodiqqa'],
+  ['Malika', 'Malikaga'],
+])('the ending behind a blank fits %s', (name, written) => {
+  const editor = editorWith(`<p>Direktor ____ ${/[а-я]/.test(name) ? 'га' : 'ga'}, yordam</p>`)
+  startBlanks(editor)
+  editor.lastRange = document.createRange()
+  editor.lastRange.setStart(editor.root, 0)
+  editor.restoreSel()
+  editor.root.dispatchEvent(
+    new KeyboardEvent('keydown', { key: 'Tab', code: 'Tab', bubbles: true, cancelable: true }),
+  )
+  for (const letter of name) press(editor, 'insertText', letter)
+  expect(editor.root.textContent).toBe(`Direktor ${written}, yordam`)
 })

@@ -40,6 +40,26 @@ const allBlanks = (root: HTMLElement): Blank[] => {
   return blanks
 }
 
+function isInLastCell({ startContainer }: Range): boolean {
+  const cell = startContainer.parentElement?.closest('td,th')
+  return cell !== null && cell === [...(cell?.closest('table')?.querySelectorAll('td,th') ?? [])].at(-1)
+}
+
+const KQ: Readonly<Record<string, string>> = { k: 'k', q: 'q', к: 'к', қ: 'қ' }
+
+/** Behind k and q the ending is -ka and -qa: Otabekka, Sodiqqa. True when it had to change. */
+function mendEnding(editor: Editor): boolean {
+  const { startContainer: node, startOffset: at, collapsed } = editor.lastRange ?? {}
+  if (!(node instanceof Text) || !collapsed || at === undefined || editor.edits.keeps) return false
+  const [ending = ''] = /^(?:[gkq]a|[гкқ]а)(?!\p{L})/u.exec(node.data.slice(at)) ?? []
+  const name = node.data.charAt(at - 1)
+  if (!ending || !/\p{L}/u.test(name)) return false
+  const right = KQ[name.toLowerCase()] ?? (ending.endsWith('a') ? 'g' : 'г')
+  if (ending.startsWith(right)) return false
+  node.replaceData(at, 1, right)
+  return true
+}
+
 export function startBlanks(editor: Editor): void {
   const { root, signal } = editor
   /** The line in which a blank was chosen last. While the caret stays there, Tab means the next blank. */
@@ -82,6 +102,11 @@ export function startBlanks(editor: Editor): void {
     { signal },
   )
 
+  editor.on('change', ({ fromHistory }) => {
+    const isFilling = chosen !== undefined && line?.contains(editor.lastRange?.startContainer ?? null)
+    if (isFilling && !fromHistory && mendEnding(editor)) editor.changed()
+  })
+
   editor.onKey('Tab', ({ shiftKey }) => {
     const caret = editor.lastRange
     if (!caret || !root.isContentEditable) return false
@@ -98,7 +123,8 @@ export function startBlanks(editor: Editor): void {
     const next = shiftKey
       ? (blanks.findLast(isBefore) ?? blanks.at(-1))
       : (blanks.find(isBehind) ?? blanks[0])
-    if (!next) return false
+    // Behind the last one a table would get another row.
+    if (!next) return isInLastCell(caret)
     choose(next)
     showRange(editor, rangeOf(next))
     return true

@@ -39,8 +39,11 @@ function readable(record: TemplateRecord): string {
   return [record.name, ...texts.filter(text => !text.startsWith('='))].join('\n')
 }
 
-test('the twins differ in nothing but their letters, and hold none of the other script', () => {
-  const withoutLetters = (record: unknown) => JSON.stringify(record).replace(/[\p{L}\u02BB\u02BC]/gu, '')
+test('the twins differ in nothing but their letters and the hyphens of years, and hold none of the other script', () => {
+  const withoutLetters = (record: unknown) =>
+    JSON.stringify(record)
+      .replace(/(?<=__)-(?=yil)/g, ' ')
+      .replace(/[\p{L}\u02BB\u02BC]/gu, '')
   for (const [id, record] of templates) {
     const twin = templates.get(id + TWIN)
     if (twin) expect(withoutLetters(twin), id).toBe(withoutLetters(record))

@@ -70,8 +70,8 @@ export interface RuledTable {
   columns: readonly (readonly [head: string, width: number])[]
   /** The texts of each row; a row may end early. */
   rows: readonly (readonly string[])[]
-  /** What stands in cells without a text: nothing, or "~" where the empty row has to keep its height. */
-  empty?: '~'
+  /** What stands in cells without a text: nothing, or a new line where the empty row has to keep its height. */
+  empty?: string
 }
 
 export function table({ columns, rows, empty }: RuledTable): string {

@@ -40,7 +40,7 @@ export const tradeForms: Papers = {
       ['A4:A6', 'label', ['Sotuvchi:', 'Xaridor:', 'Asos:']],
       ['B4', 'plain', '«{14}» MCHJ, STIR: {9}, h/r: {20}, bank: {14}, MFO: {5}'],
       ['B5', 'plain', '{24}, STIR: {9}'],
-      ['B6', 'plain', '{sana} yildagi {4}-sonli shartnoma'],
+      ['B6', 'plain', '{sana}-yildagi {4}-sonli shartnoma'],
       [
         'A8:I8',
         'header',
@@ -71,7 +71,7 @@ export const tradeForms: Papers = {
       [
         'A17',
         'plain',
-        'Toʻlov muddati: {sana} yilgacha. Toʻlov hujjatida hisobvaraq raqamini koʻrsatishingizni soʻraymiz.',
+        'Toʻlov muddati: {sana}-yilgacha. Toʻlov hujjatida hisobvaraq raqamini koʻrsatishingizni soʻraymiz.',
       ],
       ['A19:D19', 'plain', ['Rahbar: {14}']],
       ['E19', 'plain', 'Bosh buxgalter: {14}'],
@@ -103,7 +103,7 @@ export const tradeForms: Papers = {
         ],
       ],
       ['C4:C5', 'plain', '«{10}» MCHJ, STIR: {9}, manzili: {22}'],
-      ['C6', 'plain', `${DATE} yildagi № {3} shartnoma`],
+      ['C6', 'plain', `${DATE}-yildagi № {3} shartnoma`],
       ['C7', 'plain', 'rusumi {10}, davlat raqami {10}'],
       ['C8', 'plain', '{14} (F.I.Sh.)'],
       ['C9', 'plain', '{30}'],
@@ -134,7 +134,7 @@ export const tradeForms: Papers = {
     freeze: [4, 0],
     areas: [
       ['A1', 'title', 'Narxnoma'],
-      ['A2', 'note', `«{10}» MCHJ · ${DATE} yildan amal qiladi · Narxlar soʻmda, {8} (QQS bilan / QQSsiz)`],
+      ['A2', 'note', `«{10}» MCHJ · ${DATE}-yildan amal qiladi · Narxlar soʻmda, {8} (QQS bilan / QQSsiz)`],
       [
         'A4:F4',
         'header',
@@ -168,7 +168,7 @@ export const tradeForms: Papers = {
     freeze: [6, 0],
     areas: [
       ['A1', 'title', 'Oʻzaro hisob-kitoblarni solishtirish dalolatnomasi'],
-      ['A2', 'note', 'Davr: {sana} yildan {sana} yilgacha · Summalar soʻmda'],
+      ['A2', 'note', 'Davr: {sana}-yildan {sana}-yilgacha · Summalar soʻmda'],
       [
         'A3',
         'plain',
@@ -178,7 +178,7 @@ export const tradeForms: Papers = {
       ...accountsOf(2),
       ['B21', 'label', 'Farq (0 — hisoblar mos)'],
       ['C21', 'bold amount', '=(C19-D19)-(H19-G19)'],
-      ['A22', 'plain', '{sana} yil holatiga koʻra qarz {14} ({30}) soʻm, «{10}» MCHJ foydasiga.'],
+      ['A22', 'plain', '{sana}-yil holatiga koʻra qarz {14} ({30}) soʻm, «{10}» MCHJ foydasiga.'],
       ['A24:E24', 'label', ['1-taraf: «{10}» MCHJ', '', '', '', '2-taraf: «{10}» MCHJ']],
       ['A25:E25', 'plain', ['Rahbar: {14}', '', '', '', 'Rahbar: {14}']],
       ['A26:E26', 'plain', ['Bosh buxgalter: {14}', '', '', '', 'Bosh buxgalter: {14}']],

@@ -33,7 +33,7 @@ export const acts: Papers = {
     placeAndDate,
     gap,
     body(
-      `${undersigned}, bir tomondan {18} [[tashkiloti, lavozimi, F.I.Sh.]] (keyingi oʻrinlarda — «Topshiruvchi»), ikkinchi tomondan {18} [[tashkiloti, lavozimi, F.I.Sh.]] (keyingi oʻrinlarda — «Qabul qiluvchi»), {sana} yildagi {4}-sonli {18} asosida [[shartnoma / buyruq]] ushbu dalolatnomani tuzdik:`,
+      `${undersigned}, bir tomondan {18} [[tashkiloti, lavozimi, F.I.Sh.]] (keyingi oʻrinlarda — «Topshiruvchi»), ikkinchi tomondan {18} [[tashkiloti, lavozimi, F.I.Sh.]] (keyingi oʻrinlarda — «Qabul qiluvchi»), {sana}-yildagi {4}-sonli {18} asosida [[shartnoma / buyruq]] ushbu dalolatnomani tuzdik:`,
     ),
     body('1. Topshiruvchi quyidagilarni topshirdi, Qabul qiluvchi esa qabul qilib oldi:'),
     table({
@@ -46,7 +46,7 @@ export const acts: Papers = {
         ['Holati, izoh', 22],
       ],
       rows: numberedRows(1, 6),
-      empty: '~',
+      empty: '\n',
     }),
     body('2. Shu bilan birga quyidagi hujjat va kalitlar topshirildi:\n{18}.'),
     body('3. Qabul qilishda aniqlangan kamchiliklar: {18} [[boʻlmasa, «yoʻq» deb yoziladi]].'),
@@ -63,10 +63,10 @@ export const acts: Papers = {
       placeAndDate,
       gap,
       body(
-        `${undersigned}, bir tomondan «{18}» {10} («Ijrochi») nomidan {18} ${postAndName}, ikkinchi tomondan «{18}» {10} («Buyurtmachi») nomidan {18} ${postAndName}, {sana} yildagi {4}-sonli shartnoma asosida ushbu dalolatnomani tuzdik:`,
+        `${undersigned}, bir tomondan «{18}» {10} («Ijrochi») nomidan {18} ${postAndName}, ikkinchi tomondan «{18}» {10} («Buyurtmachi») nomidan {18} ${postAndName}, {sana}-yildagi {4}-sonli shartnoma asosida ushbu dalolatnomani tuzdik:`,
       ),
       body(
-        '1. {sana} yildan {sana} yilgacha Ijrochi quyidagi ishlarni bajardi (xizmatlarni koʻrsatdi), Buyurtmachi esa ularni qabul qildi:',
+        '1. {sana}-yildan {sana}-yilgacha Ijrochi quyidagi ishlarni bajardi (xizmatlarni koʻrsatdi), Buyurtmachi esa ularni qabul qildi:',
       ),
       table({
         columns: [
@@ -78,7 +78,7 @@ export const acts: Papers = {
           ['Summa,~soʻm', 16],
         ],
         rows: [...numberedRows(1, 5), ['', '**Jami**'], ['', 'shu jumladan QQS [[boʻlsa]]']],
-        empty: '~',
+        empty: '\n',
       }),
       body(
         '2. Ushbu dalolatnoma boʻyicha ishlarning umumiy qiymati {16} ({34}) soʻm, shu jumladan QQS {16} soʻm [[QQS boʻlmasa, «QQSsiz» deb yoziladi]].',
@@ -101,7 +101,7 @@ export const acts: Papers = {
       gap,
       title('ASOSIY VOSITALARNI (TMB) HISOBDAN CHIQARISH DALOLATNOMASI № {4}'),
       placeAndDate,
-      body('{sana} yildagi {4}-sonli buyruq bilan tuzilgan komissiya tarkibi:'),
+      body('{sana}-yildagi {4}-sonli buyruq bilan tuzilgan komissiya tarkibi:'),
       plain(`Rais: {18} ${postAndName}`),
       plain('Aʼzolar:', `1) {18}; 2) {18}; 3) {18} ${postAndName}`),
       plain(`Moddiy javobgar shaxs: {18} ${postAndName}`),
@@ -119,7 +119,7 @@ export const acts: Papers = {
           ['[Hisobdan chiqarish sababi]', 16],
         ],
         rows: numberedRows(1, 5),
-        empty: '~',
+        empty: '\n',
       }),
       plain('Jami: {4} dona; dastlabki qiymat {16}, qoldiq {16} soʻm.'),
       body('**Komissiyaning xulosasi:** {18} [[sababi, nega taʼmirlanmasligi, xulosa №]].'),
@@ -143,7 +143,7 @@ export const acts: Papers = {
     body(`${undersigned}:`),
     numbered(`{18} ${postAndName};`, `{18} ${postAndName};`, `{18} ${postAndName},`),
     body(
-      `ushbu dalolatnomani tuzdik: {18} boʻlimi xodimi, {18} lavozimidagi {34} ${fullName} {sana} yil kuni soat {4} dan {4} gacha [[yoki: butun ish kuni]] ish joyida boʻlmadi.`,
+      `ushbu dalolatnomani tuzdik: {18} boʻlimi xodimi, {18} lavozimidagi {34} ${fullName} {sana}-yil kuni soat {4} dan {4} gacha [[yoki: butun ish kuni]] ish joyida boʻlmadi.`,
     ),
     body(
       'Dalolatnoma tuzilayotgan paytda ishga chiqmaslik sababi aniqlanmadi. Xodim rahbariyatni oldindan ogohlantirmagan.',

@@ -12,7 +12,7 @@ export const applicationsAtWork: Papers = {
     right(...toDirector, '{18} tumanida yashovchi', '{34} dan', fullName, phone),
     gap,
     title('ARIZA'),
-    body('Meni {sana} yildan {18} boʻlimiga {18} lavozimiga ishga qabul qilishingizni soʻrayman.'),
+    body('Meni {sana}-yildan {18} boʻlimiga {18} lavozimiga ishga qabul qilishingizni soʻrayman.'),
     body('Sinov muddati, ish vaqti va mehnatga haq toʻlash shartlari bilan tanishishga tayyorman.'),
     plain('Ilova:'),
     numbered(
@@ -30,7 +30,7 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Meni egallab turgan {18} lavozimimdan oʻz xohishimga koʻra {sana} yildan boʻshatishingizni soʻrayman.',
+      'Meni egallab turgan {18} lavozimimdan oʻz xohishimga koʻra {sana}-yildan boʻshatishingizni soʻrayman.',
     ),
     body(
       'Menga biriktirilgan ish hujjatlari va moddiy boyliklarni belgilangan tartibda topshirish majburiyatini olaman.',
@@ -44,11 +44,11 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      `Meni {sana} yildan {18} boʻlimidagi {18} lavozimiga doimiy / vaqtincha ${strikeOut} oʻtkazishingizni soʻrayman.`,
+      `Meni {sana}-yildan {18} boʻlimidagi {18} lavozimiga doimiy / vaqtincha ${strikeOut} oʻtkazishingizni soʻrayman.`,
     ),
     body('Boshqa ishga oʻtish sababi: {34}.'),
     body(
-      'Vaqtincha oʻtkazilsam, bu muddat {sana} yilgacha yoki quyidagi holat yuz bergunga qadar davom etadi: {18}.',
+      'Vaqtincha oʻtkazilsam, bu muddat {sana}-yilgacha yoki quyidagi holat yuz bergunga qadar davom etadi: {18}.',
     ),
     body(
       'Yangi lavozimning vazifalari, ish vaqti va mehnatga haq toʻlash shartlari bilan tanishishga hamda mehnat shartnomasiga qoʻshimcha kelishuvni imzolashga tayyorman.',
@@ -74,7 +74,7 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      `Meni {sana} yildan {18} boʻlimiga {18} lavozimiga ichki / tashqi ${strikeOut} oʻrindoshlik asosida, {4} stavkaga ishga qabul qilishingizni soʻrayman.`,
+      `Meni {sana}-yildan {18} boʻlimiga {18} lavozimiga ichki / tashqi ${strikeOut} oʻrindoshlik asosida, {4} stavkaga ishga qabul qilishingizni soʻrayman.`,
     ),
     body(
       'Asosiy ishimdan boʻsh vaqtda quyidagi tartibda ishlashim mumkin: {18} [[hafta kunlari va soatlari]].',
@@ -97,7 +97,7 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Menga 20{2}–20{2} ish yili uchun navbatdagi mehnat taʼtilini {sana} yildan {4} kalendar kunga berishingizni soʻrayman.',
+      'Menga 20{2}–20{2} ish yili uchun navbatdagi mehnat taʼtilini {sana}-yildan {4} kalendar kunga berishingizni soʻrayman.',
     ),
     body('Taʼtil pulini taʼtil boshlanishidan oldin toʻlashingizni soʻrayman.'),
     gap,
@@ -109,7 +109,7 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Menga {18} munosabati bilan {sana} yildan {sana} yilgacha {4} kalendar kunga ish haqi saqlanmaydigan taʼtil berishingizni soʻrayman.',
+      'Menga {18} munosabati bilan {sana}-yildan {sana}-yilgacha {4} kalendar kunga ish haqi saqlanmaydigan taʼtil berishingizni soʻrayman.',
     ),
     plain('Ilova: {18} (sababni tasdiqlovchi hujjat nusxasi)'),
     gap,
@@ -121,7 +121,7 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      `Menga {sana} yilda tugʻilgan farzandim\n{34} ni ${fullName} parvarishlash uchun {sana} yildan u {4} yoshga toʻlgunga qadar, yaʼni {sana} yilgacha taʼtil berishingizni soʻrayman.`,
+      `Menga {sana}-yilda tugʻilgan farzandim\n{34} ni ${fullName} parvarishlash uchun {sana}-yildan u {4} yoshga toʻlgunga qadar, yaʼni {sana}-yilgacha taʼtil berishingizni soʻrayman.`,
     ),
     body('Taʼtil davri uchun qonunchilikda nazarda tutilgan nafaqani tayinlashingizni soʻrayman.'),
     body('Taʼtil tugamasdan ishga qaytadigan boʻlsam, bu haqda oldindan yozma ravishda xabar beraman.'),
@@ -154,9 +154,9 @@ export const applicationsAtWork: Papers = {
     ),
     bullets(
       'ish joyim, lavozimim va ishga qabul qilingan sanam;',
-      '20{2} yil {10} – {10} oylaridagi ish haqim [[zarur boʻlsa]].',
+      '20{2}-yil {10} – {10} oylaridagi ish haqim [[zarur boʻlsa]].',
     ),
-    body('Maʼlumotnomani {10} tilida, {sana} yilgacha tayyorlab berishingizni soʻrayman.'),
+    body('Maʼlumotnomani {10} tilida, {sana}-yilgacha tayyorlab berishingizni soʻrayman.'),
     plain('Ilova (mavjud boʻlsa): {18} tasdiqlagan maʼlumotnoma shakli.'),
     gap,
     writtenBy,

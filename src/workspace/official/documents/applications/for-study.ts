@@ -10,7 +10,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      '{sana} yilda tugʻilgan farzandim\n{34} ni maktabingizning {4}-sinfiga, {10} tilida taʼlim olish uchun qabul qilishingizni soʻrayman.',
+      '{sana}-yilda tugʻilgan farzandim\n{34} ni maktabingizning {4}-sinfiga, {10} tilida taʼlim olish uchun qabul qilishingizni soʻrayman.',
     ),
     body(
       'Farzandim avval {4}-sonli maktabning {4}-sinfida oʻqigan (boshqa maktabdan koʻchganda toʻldiriladi).',
@@ -30,7 +30,7 @@ export const applicationsForStudy: Papers = {
       '«{18}» {10}',
       '[[kollej, texnikum, litsey yoki universitet nomi]]',
       'direktori (rektori) {18} ga',
-      '«{3}» {10} {4} yilda tugʻilgan,',
+      '«{3}» {10} {4}-yilda tugʻilgan,',
       '{18} manzilida yashovchi',
       '{34} dan',
       fullName,
@@ -44,7 +44,7 @@ export const applicationsForStudy: Papers = {
     body(
       `Davlat granti / toʻlov-kontrakt ${strikeOut} asosida oʻqish istagidaman. Qabul qoidalari, oʻqish shartlari va taʼlim muassasasining ichki tartib qoidalari bilan tanishdim.`,
     ),
-    body('20{2} yilda quyidagi taʼlim muassasasini tamomlaganman:\n{34} [[muassasa nomi]].'),
+    body('20{2}-yilda quyidagi taʼlim muassasasini tamomlaganman:\n{34} [[muassasa nomi]].'),
     plain('Ilova:'),
     numbered(
       'Maʼlumot toʻgʻrisidagi hujjat (shahodatnoma yoki diplom) va uning ilovasi.',
@@ -72,7 +72,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Menga {34} sababli [[kasallik, oilaviy sharoit yoki boshqa sabab]] {sana} yildan {sana} yilgacha akademik taʼtil berishingizni soʻrayman.',
+      'Menga {34} sababli [[kasallik, oilaviy sharoit yoki boshqa sabab]] {sana}-yildan {sana}-yilgacha akademik taʼtil berishingizni soʻrayman.',
     ),
     body(
       'Taʼtildan keyin oʻqishni {4}-kursning {4}-semestridan davom ettiraman. Oʻquv rejasi oʻzgarsa, fanlar farqini belgilangan tartibda topshirishga roziman.',
@@ -128,7 +128,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim\n{34} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana} yildan {sana} yilgacha ({4} kun).',
+      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim\n{34} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana}-yildan {sana}-yilgacha ({4} kun).',
     ),
     body(
       'Shu kunlarda farzandimning hayoti va sogʻligʻi uchun oʻzim javob beraman. Oʻtilgan mavzularni oʻzlashtirishi va uy vazifalarini bajarishini taʼminlayman.',
@@ -149,7 +149,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      '{sana} yilda tugʻilgan farzandim, {4}-«{3}» sinf oʻquvchisi {34} ni boshqa maktabga koʻchirishingizni soʻrayman. Koʻchirish uchun quyidagi holat sabab boʻldi: {34} [[yangi manzil yoki boshqa sabab]]. Farzandim {sana} yildan {10} tumanidagi (shahridagi) {4}-sonli maktabda oʻqiydi.',
+      '{sana}-yilda tugʻilgan farzandim, {4}-«{3}» sinf oʻquvchisi {34} ni boshqa maktabga koʻchirishingizni soʻrayman. Koʻchirish uchun quyidagi holat sabab boʻldi: {34} [[yangi manzil yoki boshqa sabab]]. Farzandim {sana}-yildan {10} tumanidagi (shahridagi) {4}-sonli maktabda oʻqiydi.',
     ),
     body(
       `Farzandimning shaxsiy yigʻmajildi, joriy baholar varaqasi va tibbiy kartasini menga / yangi maktabga ${strikeOut} topshirishingizni soʻrayman. Maktab kutubxonasidan olingan darsliklarni qaytarib beraman.`,

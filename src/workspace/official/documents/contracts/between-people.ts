@@ -28,7 +28,7 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'TARAFLARNING HUQUQ VA MAJBURIYATLARI',
-        'Ijaraga beruvchi turar joyni {sana} yilda yashashga yaroqli holatda, kalitlari bilan birga topshiradi. Bu haqda qabul qilish-topshirish dalolatnomasi tuziladi.',
+        'Ijaraga beruvchi turar joyni {sana}-yilda yashashga yaroqli holatda, kalitlari bilan birga topshiradi. Bu haqda qabul qilish-topshirish dalolatnomasi tuziladi.',
         'Ijaraga beruvchi turar joydan foydalanishga toʻsqinlik qilmaydi va uni faqat oldindan kelishilgan vaqtda koʻzdan kechiradi.',
         'Ijaraga oluvchi turar joydan faqat yashash uchun foydalanadi, uni ehtiyot qiladi va Ijaraga beruvchining yozma roziligisiz boshqa shaxsga ijaraga bermaydi.',
         'Ijaraga oluvchi Ijaraga beruvchining roziligisiz turar joyni qayta rejalashtirmaydi va kapital taʼmirlamaydi.',
@@ -43,7 +43,7 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'SHARTNOMA MUDDATI',
-        'Shartnoma {sana} yildan {sana} yilgacha amal qiladi.',
+        'Shartnoma {sana}-yildan {sana}-yilgacha amal qiladi.',
         'Shartnomani muddatidan oldin bekor qilmoqchi boʻlgan taraf ikkinchi tarafni kamida {4} kalendar kun oldin yozma ravishda ogohlantiradi.',
         'Shartnoma belgilangan tartibda soliq organida, ijara shartnomalarini onlayn roʻyxatga olish portali orqali (ijara.soliq.uz) roʻyxatdan oʻtkaziladi.',
       ],
@@ -72,7 +72,7 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'TARAFLARNING HUQUQ VA MAJBURIYATLARI',
-        'Sotuvchi buyumni {18} manzilida {sana} yilgacha topshiradi. Buyum bilan birga beriladigan hujjatlar: {18}.',
+        'Sotuvchi buyumni {18} manzilida {sana}-yilgacha topshiradi. Buyum bilan birga beriladigan hujjatlar: {18}.',
         'Sotib oluvchi buyumni qabul qilishda koʻzdan kechiradi va koʻrinib turgan kamchiliklar haqida darhol eʼtiroz bildiradi.',
         'Tasodifan nobud boʻlish xavfi topshirish paytidan Sotib oluvchiga oʻtadi.',
       ],
@@ -113,13 +113,13 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'TARAFLARNING HUQUQ VA MAJBURIYATLARI',
-        'Qarz beruvchi pulni {sana} yilda naqd beradi / Qarz oluvchining bank kartasiga (hisob raqamiga) oʻtkazadi. Naqd pul olgan Qarz oluvchi tilxat yozib beradi.',
+        'Qarz beruvchi pulni {sana}-yilda naqd beradi / Qarz oluvchining bank kartasiga (hisob raqamiga) oʻtkazadi. Naqd pul olgan Qarz oluvchi tilxat yozib beradi.',
         'Qarz oluvchi qarzni oʻz vaqtida toʻliq qaytaradi; uni muddatidan oldin qaytarishga ham haqli.',
         'Qarz qaytarilganda Qarz beruvchi tilxat beradi yoki bu haqda shartnomaga yozib qoʻyadi.',
       ],
       [
         'QARZNI QAYTARISH TARTIBI',
-        'Qarz {sana} yildan kechiktirmay qaytariladi.',
+        'Qarz {sana}-yildan kechiktirmay qaytariladi.',
         'Qarzni boʻlib qaytarish jadvali: {18} [[har bir toʻlovning sanasi va summasi]].',
         'Qarz naqd pulda yoki Qarz beruvchining quyidagi raqamiga oʻtkazib qaytariladi: {18} [[bank kartasi yoki hisob raqami]].',
       ],
@@ -158,7 +158,7 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'MOL-MULKNI TOPSHIRISH',
-        `Mol-mulk shartnoma imzolanganda / {sana} yilda ${strikeOut} topshiriladi.`,
+        `Mol-mulk shartnoma imzolanganda / {sana}-yilda ${strikeOut} topshiriladi.`,
         'Mol-mulk bilan birga topshiriladigan hujjatlar: {18}.',
         'Mulk huquqi mol-mulk topshirilgan paytda Hadya oluvchiga oʻtadi.',
       ],

@@ -34,7 +34,7 @@ export const contractsInBusiness: Papers = {
       ],
       [
         'OBYEKTNI TOPSHIRISH VA QAYTARISH',
-        'Ijaraga beruvchi Obyektni {sana} yilda foydalanishga yaroqli holatda topshiradi. Qabul qilish-topshirish dalolatnomasiga Obyektning holati va hisoblagich koʻrsatkichlari yoziladi.',
+        'Ijaraga beruvchi Obyektni {sana}-yilda foydalanishga yaroqli holatda topshiradi. Qabul qilish-topshirish dalolatnomasiga Obyektning holati va hisoblagich koʻrsatkichlari yoziladi.',
         'Shartnoma tugagandan keyin {4} kalendar kun ichida Ijaraga oluvchi Obyektni qabul qilib olgan holatda dalolatnoma bilan qaytaradi; tabiiy eskirish hisobga olinadi.',
         'Obyektdan ajratib boʻlmaydigan yaxshilashlar qiymatini qoplash alohida kelishuv bilan hal qilinadi.',
       ],
@@ -56,7 +56,7 @@ export const contractsInBusiness: Papers = {
       ],
       [
         'SHARTNOMA MUDDATI VA UNI BEKOR QILISH',
-        'Shartnoma {sana} yildan {sana} yilgacha amal qiladi.',
+        'Shartnoma {sana}-yildan {sana}-yilgacha amal qiladi.',
         'Shartnomani muddatidan oldin bekor qilmoqchi boʻlgan taraf ikkinchi tarafni kamida {4} kalendar kun oldin yozma ravishda ogohlantiradi.',
         'Majburiyatlarini lozim darajada bajargan Ijaraga oluvchi shartnomani yangi muddatga tuzishda imtiyozli huquqqa ega.',
         'Qonunchilikda talab qilingan hollarda shartnoma belgilangan tartibda roʻyxatdan oʻtkaziladi.',
@@ -149,7 +149,7 @@ export const contractsInBusiness: Papers = {
       ],
       [
         'XIZMATLARNI QABUL QILISH VA MUDDATLAR',
-        'Xizmatlar {sana} yildan {sana} yilgacha koʻrsatiladi.',
+        'Xizmatlar {sana}-yildan {sana}-yilgacha koʻrsatiladi.',
         'Buyurtmachi Ijrochi taqdim etgan dalolatnomani {4} ish kuni ichida imzolaydi yoki asoslantirilgan eʼtirozini yozma ravishda bildiradi.',
         untilPerformed,
       ],
@@ -187,13 +187,13 @@ export const contractsInBusiness: Papers = {
             ['Summasi, soʻm', 18],
           ],
           rows: [...numberedRows(1, 3), ['', '**Jami**']],
-          empty: '~',
+          empty: '\n',
         }),
         plain(`Jami: {16} ({34}) soʻm, ${withTax}.`),
       ],
       [
         'YETKAZIB BERISH SHARTLARI',
-        'Mahsulot {sana} yilgacha / quyidagi jadval boʻyicha yetkazib beriladi: {18}.',
+        'Mahsulot {sana}-yilgacha / quyidagi jadval boʻyicha yetkazib beriladi: {18}.',
         'Yetkazib berish joyi: {18}. Transport xarajatlari {18} hisobidan qoplanadi.',
         'Mulk huquqi va tasodifan nobud boʻlish xavfi Mahsulot yuk xati boʻyicha topshirilgan paytda Xaridorga oʻtadi.',
         'Har bir yetkazib berish yuk xati va elektron hisobvaraq-faktura bilan rasmiylashtiriladi.',
@@ -226,7 +226,7 @@ export const contractsInBusiness: Papers = {
       disputes,
       [
         'SHARTNOMA MUDDATI',
-        'Shartnoma imzolangan kundan {sana} yilgacha, oʻzaro hisob-kitoblar boʻyicha esa ular tugagunga qadar amal qiladi.',
+        'Shartnoma imzolangan kundan {sana}-yilgacha, oʻzaro hisob-kitoblar boʻyicha esa ular tugagunga qadar amal qiladi.',
       ],
       finalProvisions,
       details,

@@ -6,7 +6,7 @@ import type { Papers } from '../../records'
 import { fullName, placeAndDate, signed } from '../frames'
 
 const identityCard = 'pasport (ID-karta): seriyasi {6} № {10}'
-const issued = '{18} tomonidan {sana} yilda berilgan'
+const issued = '{18} tomonidan {sana}-yilda berilgan'
 
 export const powersAndReceipts: Papers = {
   ishonchnoma: paper('Ishonchnoma (shaxsiy)', [
@@ -22,7 +22,7 @@ export const powersAndReceipts: Papers = {
       'buning uchun zarur arizalarni topshirish va hujjatlarni imzolash;',
       '{18}.',
     ),
-    body('Vakolatni boshqa shaxsga oʻtkazish huquqi berilmaydi. Ishonchnoma {sana} yilgacha amal qiladi.'),
+    body('Vakolatni boshqa shaxsga oʻtkazish huquqi berilmaydi. Ishonchnoma {sana}-yilgacha amal qiladi.'),
     gap,
     signed('Ishonch bildiruvchi'),
     row('Vakil imzosining namunasi', '{14}', ''),
@@ -52,7 +52,7 @@ export const powersAndReceipts: Papers = {
         ['Miqdori (soʻz bilan)', 25],
       ],
       rows: numberedRows(1, 5),
-      empty: '~',
+      empty: '\n',
     }),
     gap,
     plain('Vakilning imzo namunasini {14} tasdiqlaymiz.'),
@@ -72,7 +72,7 @@ export const powersAndReceipts: Papers = {
     ),
     body('Olish asosi: {18} [[qarz, boʻnak, ijara haqi, saqlashga olish va shu kabilar]].'),
     body(
-      'Ushbu pulni (buyumni) {sana} yilgacha qaytarish majburiyatini olaman [[toʻlov qaytarilmaydigan boʻlsa, bu xatboshini oʻchiring]].',
+      'Ushbu pulni (buyumni) {sana}-yilgacha qaytarish majburiyatini olaman [[toʻlov qaytarilmaydigan boʻlsa, bu xatboshini oʻchiring]].',
     ),
     body('Tilxatni oʻz xohishim bilan, hech kimning tazyiqisiz yozdim.'),
     gap,

@@ -12,7 +12,7 @@ export const lettersOfOrganisations: Papers = {
     toHead('direktori'),
     title('KAFOLAT XATI'),
     body(
-      '«{18}» MCHJ (STIR: {10}) ushbu xat bilan {sana} yilga qadar toʻlovni toʻliq amalga oshirishni kafolatlaydi.\nSummasi: {16} ({34}) soʻm. Toʻlov {18} uchun, {sana} yildagi {4}-sonli shartnoma (hisobvaraq) asosida «{18}» {10} (STIR: {10}) foydasiga oʻtkaziladi.',
+      '«{18}» MCHJ (STIR: {10}) ushbu xat bilan {sana}-yilga qadar toʻlovni toʻliq amalga oshirishni kafolatlaydi.\nSummasi: {16} ({34}) soʻm. Toʻlov {18} uchun, {sana}-yildagi {4}-sonli shartnoma (hisobvaraq) asosida «{18}» {10} (STIR: {10}) foydasiga oʻtkaziladi.',
     ),
     body('Toʻlov shu hisob raqamidan oʻtkaziladi: h/r {20}, bank {18}, MFO {5}.'),
     gap,
@@ -31,7 +31,7 @@ export const lettersOfOrganisations: Papers = {
     salutation,
     body('{50}\n(xatning sababi va asosiy mazmuni).'),
     body(
-      'Shu munosabat bilan {18} masalasini (iltimos yoki taklif) koʻrib chiqib, {sana} yilgacha javob berishingizni soʻraymiz.',
+      'Shu munosabat bilan {18} masalasini (iltimos yoki taklif) koʻrib chiqib, {sana}-yilgacha javob berishingizni soʻraymiz.',
     ),
     plain('Ilova: {4} varaqda.'),
     gap,
@@ -47,11 +47,11 @@ export const lettersOfOrganisations: Papers = {
     toHead('rahbari'),
     salutation,
     body(
-      '«{18}» MCHJ Sizni {sana} yil kuni soat {4} da {18} manzilida ({18} zalida) «{18}» mavzusida boʻlib oʻtadigan {18} tadbiriga [[konferensiya, seminar, yigʻilish]] taklif etadi.',
+      '«{18}» MCHJ Sizni {sana}-yil kuni soat {4} da {18} manzilida ({18} zalida) «{18}» mavzusida boʻlib oʻtadigan {18} tadbiriga [[konferensiya, seminar, yigʻilish]] taklif etadi.',
     ),
     body('Tadbirda {18} masalalari muhokama qilinadi. Dastur: {18}; {18}; {18}.'),
     body(
-      'Ishtirok etishingizni {sana} yilgacha {tel} telefon raqami yoki {18} elektron pochtasi orqali tasdiqlashingizni soʻraymiz.',
+      'Ishtirok etishingizni {sana}-yilgacha {tel} telefon raqami yoki {18} elektron pochtasi orqali tasdiqlashingizni soʻraymiz.',
     ),
     gap,
     withRespect,
@@ -67,7 +67,7 @@ export const lettersOfOrganisations: Papers = {
     title('TIJORAT TAKLIFI'),
     salutation,
     body(
-      '{sana} yildagi soʻrovingizga javoban [[soʻrov boʻlmasa, oʻchiring]] «{18}» MCHJ tovar (ish, xizmat) taklif etadi:',
+      '{sana}-yildagi soʻrovingizga javoban [[soʻrov boʻlmasa, oʻchiring]] «{18}» MCHJ tovar (ish, xizmat) taklif etadi:',
     ),
     table({
       columns: [
@@ -79,7 +79,7 @@ export const lettersOfOrganisations: Papers = {
         ['Summa,~soʻm', 18],
       ],
       rows: [...numberedRows(1, 4), ['', '**Jami**']],
-      empty: '~',
+      empty: '\n',
     }),
     plain(`Jami: {16} ({34}) soʻm. Narxlar QQS bilan / QQSsiz ${strikeOut} koʻrsatilgan.`),
     subject('Taklif shartlari:'),
@@ -88,7 +88,7 @@ export const lettersOfOrganisations: Papers = {
       'Yetkazish: buyurtma tasdiqlangach (boʻnak tushgach) {4} ish kuni ichida.',
       'Joyi: {18}; transport {18} hisobidan.',
       'Kafolat: {18} [[muddati va shartlari]].',
-      'Taklif muddati: {sana} yilgacha.',
+      'Taklif muddati: {sana}-yilgacha.',
     ),
     body('Miqdor va shartlarni kelishib olishga tayyormiz.'),
     gap,
@@ -127,12 +127,12 @@ export const lettersOfOrganisations: Papers = {
       '«{18}» MCHJ {18} munosabati bilan [[shartnoma raqami va sanasi, tekshiruv, xodimning arizasi]] Sizdan quyidagi hujjat va maʼlumotlarni taqdim etishingizni soʻraydi:',
     ),
     numbered(
-      '{18} [[hujjat yoki maʼlumot nomi]] — {sana} yildan {sana} yilgacha boʻlgan davr uchun;',
+      '{18} [[hujjat yoki maʼlumot nomi]] — {sana}-yildan {sana}-yilgacha boʻlgan davr uchun;',
       '{18};',
       '{18}.',
     ),
     body(
-      'Hujjatlarni {18} [[asl nusxada / tasdiqlangan nusxada / elektron shaklda]] {sana} yilgacha {18} manziliga yoki {18} elektron pochtasiga yuborishingizni soʻraymiz.',
+      'Hujjatlarni {18} [[asl nusxada / tasdiqlangan nusxada / elektron shaklda]] {sana}-yilgacha {18} manziliga yoki {18} elektron pochtasiga yuborishingizni soʻraymiz.',
     ),
     body('Olingan maʼlumotlardan faqat shu maqsadda foydalaniladi va ular boshqa shaxslarga berilmaydi.'),
     plain('Ilova: {4} varaqda [[mavjud boʻlsa: rozilik xati, shartnoma nusxasi]].'),
@@ -148,19 +148,19 @@ export const lettersOfOrganisations: Papers = {
     gap,
     toHead('direktori', '[[manzil: {18}]]'),
     title('TALABNOMA (PRETENZIYA)'),
-    title('{sana} yildagi {4}-sonli shartnoma boʻyicha qarzdorlik toʻgʻrisida'),
+    title('{sana}-yildagi {4}-sonli shartnoma boʻyicha qarzdorlik toʻgʻrisida'),
     gap,
     body(
-      '«{18}» MCHJ (keyingi oʻrinlarda — «Kreditor») bilan «{18}» {10} (keyingi oʻrinlarda — «Qarzdor») oʻrtasida {sana} yilda {4}-sonli {18} shartnomasi [[shartnoma turi]] tuzilgan.',
+      '«{18}» MCHJ (keyingi oʻrinlarda — «Kreditor») bilan «{18}» {10} (keyingi oʻrinlarda — «Qarzdor») oʻrtasida {sana}-yilda {4}-sonli {18} shartnomasi [[shartnoma turi]] tuzilgan.',
     ),
     body(
-      'Shartnomaning {4}-bandiga muvofiq Qarzdor {18} majburiyatini [[tovar haqini toʻlash, tovarni yetkazish, ishni bajarish]] {sana} yilgacha bajarishi kerak edi. Kreditor oʻz majburiyatini toʻliq va oʻz vaqtida bajargan: {18} [[nima va qachon bajarilgan, tasdiqlovchi hujjat raqami]].',
+      'Shartnomaning {4}-bandiga muvofiq Qarzdor {18} majburiyatini [[tovar haqini toʻlash, tovarni yetkazish, ishni bajarish]] {sana}-yilgacha bajarishi kerak edi. Kreditor oʻz majburiyatini toʻliq va oʻz vaqtida bajargan: {18} [[nima va qachon bajarilgan, tasdiqlovchi hujjat raqami]].',
     ),
     body(
       'Qarzdor oʻz majburiyatini bajarmadi (lozim darajada bajarmadi): {18} [[buzilish mazmuni]]. Natijada yuzaga kelgan qarz miqdori {16} ({34}) soʻmni tashkil etadi.',
     ),
     body(
-      'Shartnomaning {4}-bandida belgilangan javobgarlikka asosan {sana} yil holatiga koʻra penya (jarima) {16} soʻmni tashkil etadi [[hisob-kitob ilova qilinadi; shartnomada penya boʻlmasa, bu xatboshini oʻchiring]].',
+      'Shartnomaning {4}-bandida belgilangan javobgarlikka asosan {sana}-yil holatiga koʻra penya (jarima) {16} soʻmni tashkil etadi [[hisob-kitob ilova qilinadi; shartnomada penya boʻlmasa, bu xatboshini oʻchiring]].',
     ),
     body(
       'Qarzdordan ushbu talabnoma olingan kundan boshlab {4} kalendar kun ichida quyidagilarni bajarishni talab qilamiz:',
@@ -195,7 +195,7 @@ export const lettersOfOrganisations: Papers = {
     gap,
     salutation,
     body(
-      '«{18}» MCHJ Sizning {sana} yildagi {4}-sonli xatingizni [[{sana} y. {4}-raqam bilan roʻyxatga olingan]] koʻrib chiqib, quyidagilarni maʼlum qiladi.',
+      '«{18}» MCHJ Sizning {sana}-yildagi {4}-sonli xatingizni [[{sana} y. {4}-raqam bilan roʻyxatga olingan]] koʻrib chiqib, quyidagilarni maʼlum qiladi.',
     ),
     body('1. {18} [[birinchi savolga javob]].'),
     body('2. {18} [[ikkinchi savolga javob]].'),

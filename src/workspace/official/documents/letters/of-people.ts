@@ -18,10 +18,10 @@ export const lettersOfPeople: Papers = {
     gap,
     title('MUROJAAT'),
     body(
-      'Men {10} tumanidagi {10} mahallasida yashayman. {sana} yildan buyon quyidagi muammo hal etilmay kelmoqda:\n{50} (muammo bayoni).',
+      'Men {10} tumanidagi {10} mahallasida yashayman. {sana}-yildan buyon quyidagi muammo hal etilmay kelmoqda:\n{50} (muammo bayoni).',
     ),
     body(
-      'Shu masalada {18} nomiga {sana} yilda murojaat qilganman, biroq masala hal boʻlmagan [[murojaat qilingan boʻlsa, toʻldiriladi]].',
+      'Shu masalada {18} nomiga {sana}-yilda murojaat qilganman, biroq masala hal boʻlmagan [[murojaat qilingan boʻlsa, toʻldiriladi]].',
     ),
     body('{34} masalasida chora koʻrishingizni va menga yozma javob berishingizni soʻrayman.'),
     plain('Ilova:'),
@@ -34,7 +34,7 @@ export const lettersOfPeople: Papers = {
     right(...toDirector, '{18} boʻlimi boshligʻi', '{34} dan'),
     gap,
     title('XIZMAT XATI'),
-    body('Sizga maʼlum qilamanki, {sana} yildan buyon shunday holat kuzatilmoqda:\n{50}.'),
+    body('Sizga maʼlum qilamanki, {sana}-yildan buyon shunday holat kuzatilmoqda:\n{50}.'),
     body(
       'Bu holat {18} ishiga salbiy taʼsir qilmoqda. Shu munosabat bilan {18} masalasida koʻrsatma berishingizni\n({18} uchun ruxsat berishingizni) soʻrayman.',
     ),
@@ -47,7 +47,7 @@ export const lettersOfPeople: Papers = {
     right(...toDirector, ...fromEmployee, fullName),
     gap,
     title('TUSHUNTIRISH XATI'),
-    body('Men, {18}, {sana} yil kuni ishga soat {4} da keldim va belgilangan vaqtdan {4} daqiqa kechikdim.'),
+    body('Men, {18}, {sana}-yil kuni ishga soat {4} da keldim va belgilangan vaqtdan {4} daqiqa kechikdim.'),
     body('Kechikishimga quyidagi holat sabab boʻldi:\n{50}.'),
     body('Buni {18} tasdiqlaydi [[mavjud boʻlsa, nusxasi ilova qilinadi]].'),
     body(
@@ -69,7 +69,7 @@ export const lettersOfPeople: Papers = {
     gap,
     title('TUSHUNTIRISH XATI'),
     body(
-      'Farzandim {34},\n{4}-«{3}» sinf oʻquvchisi, {sana} yildan {sana} yilgacha ({4} kun) {18} sababli darslarga qatnasha olmadi.',
+      'Farzandim {34},\n{4}-«{3}» sinf oʻquvchisi, {sana}-yildan {sana}-yilgacha ({4} kun) {18} sababli darslarga qatnasha olmadi.',
     ),
     body('Buni {18} tasdiqlaydi [[mavjud boʻlsa, ilova qilinadi]].'),
     body('Farzandim qoldirgan mavzularini oʻzlashtirishi va uy vazifalarini bajarishini taʼminlayman.'),

@@ -36,7 +36,7 @@ export const dataSheets: Papers = {
       title('MAʼLUMOTNOMA'),
       centred(`**{34}**\n${fullName}`),
       layout([
-        ['width:75%', '20{2} yil «{3}» {10} kunidan:\n{42}\n[[ish joyi va lavozimi]]'],
+        ['width:75%', '20{2}-yil «{3}» {10} kunidan:\n{42}\n[[ish joyi va lavozimi]]'],
         ['width:25%;text-align:center', '[3×4 sm\nfotosurat\nuchun joy]'],
       ]),
       fields('Tugʻilgan yili', 'Tugʻilgan joyi'),

@@ -45,13 +45,13 @@ export const orders: Papers = {
   'buyruq-ishga-qabul': order('Ishga qabul qilish toʻgʻrisida buyruq', {
     subject: 'Xodimni ishga qabul qilish toʻgʻrisida',
     preamble: [
-      `${labourCode}, {18} ning {sana} yildagi arizasiga hamda u bilan {sana} yilda tuzilgan {4}-sonli mehnat shartnomasiga muvofiq`,
+      `${labourCode}, {18} ning {sana}-yildagi arizasiga hamda u bilan {sana}-yilda tuzilgan {4}-sonli mehnat shartnomasiga muvofiq`,
     ],
     points: [
-      '{34} [[F.I.Sh.]] {sana} yildan {18} boʻlimiga {18} lavozimiga {4} oy sinov muddati bilan (sinov muddatisiz) asosiy ish joyi boʻyicha ishga qabul qilinsin.',
+      '{34} [[F.I.Sh.]] {sana}-yildan {18} boʻlimiga {18} lavozimiga {4} oy sinov muddati bilan (sinov muddatisiz) asosiy ish joyi boʻyicha ishga qabul qilinsin.',
       salary,
       'Kadrlar boʻlimi ({18}) xodimning shaxsiy hujjatlar yigʻmajildini rasmiylashtirsin va mehnat daftarchasiga yozuv kiritsin.',
-      'Buxgalteriya xodimning ish haqini {sana} yildan hisoblasin.',
+      'Buxgalteriya xodimning ish haqini {sana}-yildan hisoblasin.',
       `${control}.`,
     ],
     ground: 'xodimning arizasi, {4}-sonli mehnat shartnomasi',
@@ -61,7 +61,7 @@ export const orders: Papers = {
     subject: 'Xodimni xizmat safariga yuborish toʻgʻrisida',
     preamble: ['{18} asosida [[taklif xati, ish rejasi, rahbarning topshirigʻi]] va {18} maqsadida'],
     points: [
-      `${employee} [[F.I.Sh.]] ish yuzasidan {18} shahriga, «{18}» {10} tashkilotiga {sana} yildan {sana} yilgacha {4} kalendar kunga xizmat safariga yuborilsin.`,
+      `${employee} [[F.I.Sh.]] ish yuzasidan {18} shahriga, «{18}» {10} tashkilotiga {sana}-yildan {sana}-yilgacha {4} kalendar kunga xizmat safariga yuborilsin.`,
       'Safar maqsadi:\n{50}.',
       'Buxgalteriya safar xarajatlari uchun {16} soʻm boʻnak bersin va xarajatlarni amaldagi meʼyorlar boʻyicha qoplasin.',
       '{18} safardan qaytgandan keyin belgilangan muddatda boʻnak hisobotini va bajarilgan ishlar haqida hisobotni topshirsin.',
@@ -73,10 +73,10 @@ export const orders: Papers = {
   'buyruq-mehnat-tatili': order('Mehnat taʼtili berish buyrugʻi', {
     subject: 'Mehnat taʼtili berish toʻgʻrisida',
     preamble: [
-      `${labourCode}, 20{2} yilgi taʼtillar jadvaliga va {18} ning {sana} yildagi arizasiga muvofiq`,
+      `${labourCode}, 20{2}-yilgi taʼtillar jadvaliga va {18} ning {sana}-yildagi arizasiga muvofiq`,
     ],
     points: [
-      `${employee} ga [[F.I.Sh.]] 20{2}–20{2} ish yili uchun {sana} yildan {sana} yilgacha {4} kalendar kunlik navbatdagi har yilgi asosiy mehnat taʼtili berilsin.`,
+      `${employee} ga [[F.I.Sh.]] 20{2}–20{2} ish yili uchun {sana}-yildan {sana}-yilgacha {4} kalendar kunlik navbatdagi har yilgi asosiy mehnat taʼtili berilsin.`,
       'Taʼtil davrida xodimning vazifalarini bajarish {18} [[lavozimi, F.I.Sh.]] zimmasiga yuklansin.',
       'Buxgalteriya taʼtil pulini belgilangan tartibda hisoblab, taʼtil boshlanishidan oldin toʻlasin.',
     ],
@@ -86,11 +86,11 @@ export const orders: Papers = {
   'buyruq-ishdan-boshatish': order('Ishdan boʻshatish toʻgʻrisida buyruq', {
     subject: 'Mehnat shartnomasini bekor qilish toʻgʻrisida',
     preamble: [
-      `${labourCode} va\n{18} ning {sana} yildagi arizasiga (taraflarning {sana} yildagi kelishuviga) muvofiq`,
+      `${labourCode} va\n{18} ning {sana}-yildagi arizasiga (taraflarning {sana}-yildagi kelishuviga) muvofiq`,
     ],
     points: [
-      `{sana} yildagi {4}-sonli mehnat shartnomasi ${employee} [[F.I.Sh.]] bilan {sana} yilda taraflarning kelishuviga koʻra / xodimning tashabbusiga koʻra, Mehnat kodeksining {4}-moddasi asosida bekor qilinsin.`,
-      '{sana} yil {18} ning oxirgi ish kuni deb hisoblansin.',
+      `{sana}-yildagi {4}-sonli mehnat shartnomasi ${employee} [[F.I.Sh.]] bilan {sana}-yilda taraflarning kelishuviga koʻra / xodimning tashabbusiga koʻra, Mehnat kodeksining {4}-moddasi asosida bekor qilinsin.`,
+      '{sana}-yil {18} ning oxirgi ish kuni deb hisoblansin.',
       'Buxgalteriya ({18}) qonunchilikda belgilangan muddatda xodim bilan yakuniy hisob-kitob qilsin, foydalanilmagan {4} kalendar kunlik taʼtil uchun pulli kompensatsiya toʻlasin.',
       `{18} oʻziga biriktirilgan mol-mulk, hujjat va ishlarni oxirgi ish kuniga qadar {18} ga [[lavozimi, F.I.Sh.]] ${underAct}`,
       'Kadrlar boʻlimi mehnat daftarchasiga yozuv kiritsin va shaxsiy hujjatlar yigʻmajildini yakunlasin.',
@@ -105,7 +105,7 @@ export const orders: Papers = {
     ],
     points: [
       'Ilovadagi roʻyxatda koʻrsatilgan xodimlar {18} uchun [[qanday xizmati uchun]] ragʻbatlantirilsin.',
-      'Buxgalteriya pul mukofotlarini {18} hisobidan [[mablagʻ manbalari]] {sana} yilgacha toʻlasin.',
+      'Buxgalteriya pul mukofotlarini {18} hisobidan [[mablagʻ manbalari]] {sana}-yilgacha toʻlasin.',
       'Kadrlar boʻlimi ragʻbatlantirish haqidagi maʼlumotni xodimlarning shaxsiy hujjatlar yigʻmajildiga kiritsin.',
       `${control}.`,
     ],
@@ -120,7 +120,7 @@ export const orders: Papers = {
           ['Summasi, soʻm', 18],
         ],
         rows: [...numberedRows(1, 4), ['', '**Jami**']],
-        empty: '~',
+        empty: '\n',
       }),
     ],
     ground: 'mukofotlash toʻgʻrisidagi nizom, {18} ning tavsiyasi',
@@ -129,8 +129,8 @@ export const orders: Papers = {
   'buyruq-intizomiy-jazo': order('Intizomiy jazo berish buyrugʻi', {
     subject: 'Intizomiy jazo qoʻllash toʻgʻrisida',
     preamble: [
-      `${employee} [[F.I.Sh.]] {sana} yilda quyidagi qoidabuzarlikka yoʻl qoʻydi: {18} [[nima, qachon va qayerda sodir boʻlgani aniq yoziladi]]. Bu bilan u {18} talablarini [[lavozim yoʻriqnomasining yoki ichki mehnat tartibi qoidalarining {4}-bandi]] buzdi.`,
-      `Xodimdan {sana} yilda yozma tushuntirish olindi (xodim tushuntirish berishdan bosh tortgani haqida {sana} yilda dalolatnoma tuzildi). Qilmishning ogʻirligi, sodir etilgan vaziyat va xodimning avvalgi ishini hisobga olib, ${labourCode} muvofiq`,
+      `${employee} [[F.I.Sh.]] {sana}-yilda quyidagi qoidabuzarlikka yoʻl qoʻydi: {18} [[nima, qachon va qayerda sodir boʻlgani aniq yoziladi]]. Bu bilan u {18} talablarini [[lavozim yoʻriqnomasining yoki ichki mehnat tartibi qoidalarining {4}-bandi]] buzdi.`,
+      `Xodimdan {sana}-yilda yozma tushuntirish olindi (xodim tushuntirish berishdan bosh tortgani haqida {sana}-yilda dalolatnoma tuzildi). Qilmishning ogʻirligi, sodir etilgan vaziyat va xodimning avvalgi ishini hisobga olib, ${labourCode} muvofiq`,
     ],
     points: [
       '{34} ga nisbatan [[F.I.Sh.]] mehnat intizomini buzgani uchun intizomiy jazo — **hayfsan** [[yoki Mehnat kodeksida nazarda tutilgan boshqa jazo]] qoʻllanilsin.',
@@ -138,20 +138,20 @@ export const orders: Papers = {
       '{18} boʻlimi boshligʻi xodimlarga mehnat intizomi qoidalarini tushuntirsin.',
     ],
     ground:
-      '{18} ning {sana} yildagi bildirishnomasi (xizmat xati), xodimning yozma tushuntirishi (dalolatnoma)',
+      '{18} ning {sana}-yildagi bildirishnomasi (xizmat xati), xodimning yozma tushuntirishi (dalolatnoma)',
   }),
 
   'buyruq-boshqa-ishga-otkazish': order('Boshqa ishga oʻtkazish buyrugʻi', {
     subject: 'Xodimni boshqa ishga oʻtkazish toʻgʻrisida',
     preamble: [
-      `${labourCode}, {18} ning {sana} yildagi arizasiga (roziligiga) hamda mehnat shartnomasiga {sana} yilda kiritilgan {4}-sonli qoʻshimcha kelishuvga muvofiq`,
+      `${labourCode}, {18} ning {sana}-yildagi arizasiga (roziligiga) hamda mehnat shartnomasiga {sana}-yilda kiritilgan {4}-sonli qoʻshimcha kelishuvga muvofiq`,
     ],
     points: [
-      `${employee} [[F.I.Sh.]] {sana} yildan {18} boʻlimiga {18} lavozimiga doimiy / {sana} yilgacha vaqtincha ${strikeOut} oʻtkazilsin.`,
+      `${employee} [[F.I.Sh.]] {sana}-yildan {18} boʻlimiga {18} lavozimiga doimiy / {sana}-yilgacha vaqtincha ${strikeOut} oʻtkazilsin.`,
       salary,
-      `{18} avvalgi lavozimidagi ish, hujjat va mol-mulkni {sana} yilgacha {18} ga [[lavozimi, F.I.Sh.]] ${underAct}`,
+      `{18} avvalgi lavozimidagi ish, hujjat va mol-mulkni {sana}-yilgacha {18} ga [[lavozimi, F.I.Sh.]] ${underAct}`,
       'Kadrlar boʻlimi xodimni yangi lavozim yoʻriqnomasi bilan tanishtirsin va mehnat daftarchasiga yozuv kiritsin.',
-      'Buxgalteriya {sana} yildan yangi lavozim maoshini toʻlasin.',
+      'Buxgalteriya {sana}-yildan yangi lavozim maoshini toʻlasin.',
     ],
     ground: 'xodimning arizasi, {4}-sonli qoʻshimcha kelishuv',
   }),
@@ -163,7 +163,7 @@ export const orders: Papers = {
       '{18} [[topshiriq]]. Masʼul: {18} [[lavozimi, F.I.Sh.]]. Muddati: {sana} y.',
       '{18}. Masʼul: {18}. Muddati: {sana} y.',
       '{18} [[lavozimi, F.I.Sh.]] {18} uchun masʼul etib tayinlansin. Muddati: doimiy.',
-      '{18} buyruqning ijrosi haqida {sana} yilgacha yozma hisobot bersin.',
+      '{18} buyruqning ijrosi haqida {sana}-yilgacha yozma hisobot bersin.',
       `${control} (ijro nazoratini oʻz zimmamda qoldiraman).`,
     ],
     ground: '{18}',
@@ -178,7 +178,7 @@ export const orders: Papers = {
           ['Sana', 18],
         ],
         rows: numberedRows(1, 3),
-        empty: '~',
+        empty: '\n',
       }),
     ],
   }),

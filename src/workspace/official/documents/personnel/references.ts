@@ -13,10 +13,10 @@ export const references: Papers = {
     gap,
     title('TAVSIFNOMA'),
     body(
-      `{34} ${fullName} {4} yilda tugʻilgan, maʼlumoti {12}, {4} yilda {18} taʼlim muassasasini {18} mutaxassisligi boʻyicha tamomlagan.`,
+      `{34} ${fullName} {4}-yilda tugʻilgan, maʼlumoti {12}, {4}-yilda {18} taʼlim muassasasini {18} mutaxassisligi boʻyicha tamomlagan.`,
     ),
     body(
-      '{sana} yildan buyon «{18}» MCHJda {18} lavozimida ishlab kelmoqda.\nShu davrda {18} sohasidagi vazifalarni bajargan.',
+      '{sana}-yildan buyon «{18}» MCHJda {18} lavozimida ishlab kelmoqda.\nShu davrda {18} sohasidagi vazifalarni bajargan.',
     ),
     body(
       'Oʻz ishini yaxshi biladi, topshiriqlarni oʻz vaqtida va sifatli bajaradi. {18} [[aniq yutuqlari, loyihalari, malaka oshirgani]].',
@@ -36,10 +36,10 @@ export const references: Papers = {
     gap,
     title('MAʼLUMOTNOMA'),
     body(
-      `Ushbu maʼlumotnoma {34} ga\n${fullName} berildi. U haqiqatan ham {sana} yildan buyon ({4}-sonli buyruq asosida) «{18}» MCHJning {18} boʻlimida {18} lavozimida ishlab kelmoqda.`,
+      `Ushbu maʼlumotnoma {34} ga\n${fullName} berildi. U haqiqatan ham {sana}-yildan buyon ({4}-sonli buyruq asosida) «{18}» MCHJning {18} boʻlimida {18} lavozimida ishlab kelmoqda.`,
     ),
     body(
-      'Uning 20{2} yil {10} – {10} oylaridagi oʻrtacha oylik ish haqi {16} ({34}) soʻm [[soʻralganda yoziladi]].',
+      'Uning 20{2}-yil {10} – {10} oylaridagi oʻrtacha oylik ish haqi {16} ({34}) soʻm [[soʻralganda yoziladi]].',
     ),
     body('Maʼlumotnoma {18} tashkilotiga taqdim etish uchun berildi.'),
     gap,
@@ -56,7 +56,7 @@ export const references: Papers = {
     gap,
     title('TAVSIYANOMA'),
     body(
-      'Men, {34} [[F.I.Sh.]], hozirgi kunda «{18}» {10} tashkilotida {18} lavozimida ishlayman. {34} ni [[nomzodning F.I.Sh.]] 20{2} yildan buyon {18} sifatida bilaman.',
+      'Men, {34} [[F.I.Sh.]], hozirgi kunda «{18}» {10} tashkilotida {18} lavozimida ishlayman. {34} ni [[nomzodning F.I.Sh.]] 20{2}-yildan buyon {18} sifatida bilaman.',
     ),
     body('Shu davrda u {18} vazifalarini bajardi. Eng muhim natijalari: {18}; {18}.'),
     body(
@@ -73,7 +73,7 @@ export const references: Papers = {
     gap,
     title('TAVSIFNOMA'),
     body(
-      `{4}-sinf oʻquvchisi {34} ${fullName} {4} yilda tugʻilgan, maktabimizda 20{2} yildan buyon oʻqiydi.`,
+      `{4}-sinf oʻquvchisi {34} ${fullName} {4}-yilda tugʻilgan, maktabimizda 20{2}-yildan buyon oʻqiydi.`,
     ),
     body(
       'Fanlarni oʻzlashtirishi {18}.\n{18} fanlariga alohida qiziqadi. Yutuqlari:\n{18} [[olimpiada va tanlov natijalari]].',

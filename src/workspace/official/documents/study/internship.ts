@@ -56,7 +56,7 @@ export const internshipReport: Papers = {
 
     title('KIRISH'),
     body(
-      'Amaliyotning maqsadi va vazifalari: {18}. Amaliyotni {sana} yildan {sana} yilgacha «{18}» {10} tashkilotida oʻtadim.',
+      'Amaliyotning maqsadi va vazifalari: {18}. Amaliyotni {sana}-yildan {sana}-yilgacha «{18}» {10} tashkilotida oʻtadim.',
     ),
     title('1. KORXONA (TASHKILOT) TAVSIFI'),
     body('Korxonaning faoliyat turi, tashkil topgan yili va tuzilmasi:\n{18}.'),
@@ -72,7 +72,7 @@ export const internshipReport: Papers = {
         ['Rahbar belgisi', 20],
       ],
       rows: Array.from({ length: 8 }, (_, at) => [String(at + 1), '«{3}»~{6}']),
-      empty: '~',
+      empty: '\n',
     }),
     gap,
     title('4. XULOSALAR VA TAKLIFLAR'),

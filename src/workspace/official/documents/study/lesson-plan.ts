@@ -44,7 +44,7 @@ export const lessonPlan: Papers = {
           ['6', 'Uyga vazifa', minutes, 'Vazifani tushuntiradi', 'Vazifani yozib oladi'],
           ['', '**Jami**', minutes],
         ],
-        empty: '~',
+        empty: '\n',
       }),
       gap,
       plain('**Baholash mezonlari:** {18}.'),

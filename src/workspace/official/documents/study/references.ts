@@ -12,10 +12,10 @@ export const studyReferences: Papers = {
     gap,
     title('MAʼLUMOTNOMA'),
     body(
-      `{4} yilda tugʻilgan {34} ga ${fullName} ushbu maʼlumotnoma berildi. U haqiqatan ham {18} taʼlim muassasasining {18} fakulteti (boʻlimi) {18} yoʻnalishida, {4}-kursda ({4}-sinfda), {12} taʼlim shaklida, {18} asosida [[davlat granti / toʻlov-kontrakt]] oʻqiydi.`,
+      `{4}-yilda tugʻilgan {34} ga ${fullName} ushbu maʼlumotnoma berildi. U haqiqatan ham {18} taʼlim muassasasining {18} fakulteti (boʻlimi) {18} yoʻnalishida, {4}-kursda ({4}-sinfda), {12} taʼlim shaklida, {18} asosida [[davlat granti / toʻlov-kontrakt]] oʻqiydi.`,
     ),
     body(
-      'Oʻqishga qabul qilingan vaqti: 20{2} yil ({4}-sonli buyruq). Oʻqishni tugatadigan vaqti: 20{2} yil.',
+      'Oʻqishga qabul qilingan vaqti: 20{2}-yil ({4}-sonli buyruq). Oʻqishni tugatadigan vaqti: 20{2}-yil.',
     ),
     body('Maʼlumotnoma {18} tashkilotiga taqdim etish uchun berildi.'),
     gap,
@@ -28,7 +28,7 @@ export const studyReferences: Papers = {
     gap,
     title('TAVSIFNOMA'),
     body(
-      `{4} yilda tugʻilgan {34} ${fullName} 20{2} yilda {18} fakultetining {18} taʼlim yoʻnalishiga oʻqishga kirgan. Hozir {4}-kurs, {4}-guruh talabasi.`,
+      `{4}-yilda tugʻilgan {34} ${fullName} 20{2}-yilda {18} fakultetining {18} taʼlim yoʻnalishiga oʻqishga kirgan. Hozir {4}-kurs, {4}-guruh talabasi.`,
     ),
     body('Fanlarni oʻzlashtirishi {18}, oʻrtacha bali (GPA) {6}. {18} fanlariga alohida qiziqadi.'),
     body(

@@ -1,0 +1,61 @@
+// Where a letter is typed the browser makes ordinary spaces of no-break ones on both sides, as it puts no-break spaces
+// itself at the ends of lines and beside other spaces. One between words is the writer's, and holds a date or an amount
+// together: «14»°mart°2026, 5°000°000.
+import { BLOCKS, CELLS } from '../model/pieces'
+
+const HARD = '\u00A0'
+
+/** A sign in a text, counted from the end that typing leaves alone. */
+interface Sign {
+  readonly node: Text
+  readonly before?: number
+  readonly behind?: number
+}
+
+/** Keeps in mind the writer's no-break spaces beside a range; the answer puts them back after the browser has typed. */
+export function keptSpaces(range: Range): () => void {
+  const [left, right] = [signsFrom(range, true), signsFrom(range, false)]
+  const isWriters = ([own, next]: readonly (Sign | undefined)[], across: Sign | undefined): boolean =>
+    signAt(own) === HARD &&
+    isLetter(signAt(next)) &&
+    (!range.collapsed || isLetter(signAt(across)) || signAt(across) === HARD)
+  const kept = [
+    ...(isWriters(left, right[0]) ? [left[0]] : []),
+    ...(isWriters(right, left[0]) ? [right[0]] : []),
+  ]
+  return () => {
+    for (const sign of kept)
+      if (sign && sign.node.isConnected && signAt(sign) === ' ') {
+        const at = placeOf(sign)
+        // In this order a caret behind the space stays there.
+        sign.node.insertData(at, HARD)
+        sign.node.deleteData(at + 1, 1)
+      }
+  }
+}
+
+const isLetter = (sign: string): boolean => sign !== '' && !/\s/.test(sign)
+
+const placeOf = ({ node, before, behind = 0 }: Sign): number => before ?? node.length - behind
+const signAt = (sign: Sign | undefined): string => (sign ? sign.node.data.charAt(placeOf(sign)) : '')
+
+/** The two signs before or behind a range in its line. */
+function signsFrom(range: Range, back: boolean): Sign[] {
+  const { startContainer, startOffset, endContainer, endOffset } = range
+  const [home, offset] = back ? [startContainer, startOffset] : [endContainer, endOffset]
+  if (!(home instanceof Text)) return []
+  const signs: Sign[] = []
+  const texts = document.createTreeWalker(
+    home.parentElement?.closest(`${BLOCKS},${CELLS}`) ?? home,
+    NodeFilter.SHOW_TEXT,
+  )
+  texts.currentNode = home
+  let at = back ? offset - 1 : offset
+  for (let node: Node | null = home; node instanceof Text && signs.length < 2; ) {
+    for (; at >= 0 && at < node.length && signs.length < 2; at += back ? -1 : 1)
+      signs.push(back ? { node, before: at } : { node, behind: node.length - at })
+    node = back ? texts.previousNode() : texts.nextNode()
+    at = back && node instanceof Text ? node.length - 1 : 0
+  }
+  return signs
+}
