@@ -34,8 +34,8 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
       const styled = isFrame ? wrapText(block, name) : rename(block, name)
       styled.classList.toggle('title', style === 'title')
       if (!styled.className) styled.removeAttribute('class')
-      // The style that a file gave it is another one.
-      styled.removeAttribute('data-style')
+      // The style that a file gave it is another one, and what it said beside it gives way, too.
+      for (const name of ['data-style', 'data-own']) styled.removeAttribute(name)
       giveUp(styled, look, block)
       if (styled !== block || !isClause(styled)) joinHeadings(surface.root, styled)
       if (placeInList(styled) !== place) renumbered.push(styled)

@@ -63,7 +63,7 @@ export function giveUp(block: HTMLElement, looks: BodyLooks, before: HTMLElement
 
 /** Makes an empty line go on with such looks, or as plain text. */
 export function goOnWith(line: HTMLElement, looks: BodyLooks | undefined): void {
-  for (const name of ['class', 'style', 'data-style']) line.removeAttribute(name)
+  for (const name of ['class', 'style', 'data-style', 'data-own', 'data-letters']) line.removeAttribute(name)
   undressAll(lineOf(line))
   if (!looks) return
   for (const [name, value] of looks.block) line.style.setProperty(name, value)

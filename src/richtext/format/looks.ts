@@ -1,6 +1,6 @@
 // Looks of letters as markup says them, each in several ways. One table: what gives a look, and how it is taken off.
 import { h } from '../../shell/base/dom'
-import { LOOKS } from '../model/pieces'
+import { isBlock, LOOKS } from '../model/pieces'
 
 interface Rule {
   /** Elements that say it by their name. */
@@ -59,13 +59,28 @@ export function dress(nodes: readonly ChildNode[], changes: LookChanges, own: Lo
   tidy(wrapper)
 }
 
-/** Takes every look off that is said inside an element. */
+/** Takes every look off that is said inside an element, and what a file says of these letters. */
 export function undressAll(nodes: readonly ChildNode[]): void {
+  leaveToOthers(nodes)
   for (const node of outermost(nodes)) {
     if (!(node instanceof HTMLElement)) continue
     for (const inner of node.querySelectorAll<HTMLElement>(LOOKS)) inner.replaceWith(...inner.childNodes)
     if (node.matches(LOOKS)) node.replaceWith(...node.childNodes)
   }
+}
+
+/** What a file says of all letters of a paragraph stays with those that aren't among these. */
+function leaveToOthers(nodes: readonly ChildNode[]): void {
+  const line = nodes[0]?.parentElement?.closest<HTMLElement>(`[data-letters]:not(${LOOKS})`)
+  const { letters } = line?.dataset ?? {}
+  if (!line || !letters) return
+  delete line.dataset['letters']
+  for (const other of [...line.childNodes])
+    if (!nodes.some(node => other.contains(node)) && !isBlock(other)) {
+      const said = h('span', { 'data-letters': letters })
+      other.replaceWith(said)
+      said.append(other)
+    }
 }
 
 /** An element that holds these nodes and nothing else, only for their looks, goes along with them. */

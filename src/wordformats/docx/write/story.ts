@@ -7,6 +7,7 @@ import type { CommentDraft } from './parts/comments'
 import type { DrawingKeeper } from './parts/kept-drawings'
 import type { MarkDraft } from './parts/marks'
 import type { NumberingDraft } from './parts/numbering'
+import type { FindWords } from './parts/own-words'
 import type { StyleSheet } from './parts/style-sheet'
 import type { Flow } from './text/flow'
 import type { KnownPlaces, TextLook } from './text/looks'
@@ -26,6 +27,8 @@ export interface Draft {
   /** Text without any formatting. */
   readonly plain: TextLook
   readonly sheet: StyleSheet
+  /** What the source says of paragraphs and letters beyond what the page shows, by the names that these bear. */
+  readonly words: FindWords
   /** Not the frame of a table but the text in it is aligned with the text around. */
   readonly alignsTableText: boolean
   /** Most of its Cyrillic text is Russian. */

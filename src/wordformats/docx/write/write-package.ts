@@ -21,6 +21,7 @@ import { drawingKeeper } from './parts/kept-drawings'
 import { markDraft } from './parts/marks'
 import { addNotes } from './parts/notes'
 import { draftNumbering } from './parts/numbering'
+import { wordsFinder } from './parts/own-words'
 import {
   ownProperties,
   type PageExtras,
@@ -153,6 +154,7 @@ function startDraft(
     plain,
     alignsTableText: layoutOf(source) !== undefined && alignsTableText(source?.related('settings')),
     sheet: styleSheet(plain, source),
+    words: source ? wordsFinder(source.office) : () => undefined,
     // Asked only about Cyrillic texts.
     get isRussian() {
       return (isRussian ??= isRussianText(page.textContent.match(/\p{L}+/gu) ?? []))

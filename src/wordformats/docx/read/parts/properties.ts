@@ -35,7 +35,8 @@ export interface TabStop {
   lead?: string
 }
 
-export type Side = 'top' | 'right' | 'bottom' | 'left'
+const SIDES = ['top', 'right', 'bottom', 'left'] as const
+export type Side = (typeof SIDES)[number]
 
 /** Paragraph formatting. Lengths are points. */
 export interface ParaProps {
@@ -62,8 +63,8 @@ export interface ParaProps {
   ctx?: boolean
   tabs?: readonly TabStop[]
   bdr?: Partial<Record<Side, string>>
-  /** Room between the text and the lines above and below it, in points. */
-  room?: { readonly top?: number | undefined; readonly bottom?: number | undefined }
+  /** Room between the text and the lines around it, in points. */
+  room?: Partial<Record<Side, number | undefined>>
 }
 
 const OFF = new Set(['0', 'false', 'off', 'none'])
@@ -202,10 +203,7 @@ export function readParaProps(element: Element | undefined, into: ParaProps = {}
         break
       case 'w:pBdr':
         into.bdr = { ...into.bdr, ...readSides(child) }
-        into.room = {
-          top: num(kid(child, 'w:top'), 'w:space'),
-          bottom: num(kid(child, 'w:bottom'), 'w:space'),
-        }
+        into.room = Object.fromEntries(SIDES.map(side => [side, num(kid(child, `w:${side}`), 'w:space')]))
         break
     }
   }
@@ -261,7 +259,7 @@ function mergeTabs(inherited: readonly TabStop[], element: Element): TabStop[] {
 
 function readSides(element: Element): Partial<Record<Side, string>> {
   const sides: Partial<Record<Side, string>> = {}
-  for (const side of ['top', 'right', 'bottom', 'left'] as const) {
+  for (const side of SIDES) {
     const border = kid(element, `w:${side}`)
     if (border) sides[side] = borderCss(border)
   }

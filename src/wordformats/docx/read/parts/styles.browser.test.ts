@@ -68,7 +68,7 @@ test('the page takes over the look of plain paragraphs; fonts come by name or th
   )
   const { html, defFont, defSize } = await readDocx(file)
   expect([defFont, defSize]).toEqual(['Georgia', 14])
-  expect(html).toBe(
+  expect(html.replace(/ data-letters="\w+"/g, '')).toBe(
     `<p style="margin-top:0pt;margin-bottom:0pt"><span style="font-family:'Cambria', 'Caladea', 'Tinos', serif">a</span>` +
       `<span style="font-family:'Arial', 'Liberation Sans', 'Arimo', 'Helvetica', sans-serif">b</span></p>`,
   )

@@ -92,6 +92,12 @@ function lineHeight(line: number, rule: string | undefined, size: number): strin
   return isEnough ? pt(line / 20) : short(SINGLE_LINE)
 }
 
+/** Lines beside a paragraph stand outside of its indents. */
+function roomBeside({ bdr, room }: ParaProps, side: 'left' | 'right'): number {
+  const border = bdr?.[side]
+  return border && border !== 'none' ? (room?.[side] || 1) + Number.parseFloat(border) : 0
+}
+
 /** `size` is that of the largest text, in points. */
 export function paraCss(para: ParaProps, size: number, inList = false): string[] {
   const css: string[] = []
@@ -103,14 +109,23 @@ export function paraCss(para: ParaProps, size: number, inList = false): string[]
   if (para.line) {
     css.push(`line-height:${lineHeight(para.line, para.lineRule, size)}`)
   }
-  if (para.left) css.push(`margin-left:${pt(para.left)}`)
+  const left = (para.left ?? 0) - roomBeside(para, 'left')
+  const right = (para.right ?? 0) - roomBeside(para, 'right')
+  if (left) css.push(`margin-left:${pt(left)}`)
   if (para.first) css.push(`text-indent:${pt(para.first)}`)
-  if (para.right && para.right > 0) css.push(`margin-right:${pt(para.right)}`)
+  if (right) css.push(`margin-right:${pt(right)}`)
   if (para.shd) css.push(`background-color:${para.shd}`)
   for (const side of ['top', 'right', 'bottom', 'left'] as const) {
     const border = para.bdr?.[side]
-    const room = (side === 'top' || side === 'bottom') && para.room?.[side]
-    if (border && border !== 'none') css.push(`border-${side}:${border}`, `padding-${side}:${room || 1}pt`)
+    if (border && border !== 'none')
+      css.push(`border-${side}:${border}`, `padding-${side}:${para.room?.[side] || 1}pt`)
   }
   return css
 }
+
+/** Positions count from the edge of the text; stops at the edge or outside of it are never reached. */
+export const tabStops = (tabs: ParaProps['tabs'] = []): string | undefined =>
+  tabs
+    .filter(({ pos }) => pos > 0)
+    .map(({ pos, al, lead }) => [short(pos), al, ...(lead && lead !== 'none' ? [lead] : [])].join(':'))
+    .join(';') || undefined

@@ -63,7 +63,7 @@ test.each([
   ['in a content control', `<w:sdt><w:sdtContent>${r('a')}</w:sdtContent></w:sdt>`, 'a'],
 ])('text %s', async (_, content, expected) => {
   const html = await body(`<w:p>${content}</w:p>`)
-  expect(html).toBe(`<p>${expected}</p>`)
+  expect(html.replace(/ data-letters="\w+"/, '')).toBe(`<p>${expected}</p>`)
 })
 
 test.each([

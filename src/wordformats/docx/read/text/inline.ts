@@ -14,6 +14,7 @@ import { familyOf, linkCss, runCss } from './css'
 import { fieldElement, markField } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
 import { closeBookmark, closeMark, isHint, markHost, openBookmark, openMark } from './marks'
+import { wordsOfRun } from './own-letters'
 import { readDrawing } from './pictures'
 
 /** What a paragraph learns of its content. */
@@ -23,6 +24,8 @@ export interface InlineFindings {
   largest: number
   /** The bookmark by which tables of contents find the paragraph. */
   bookmark?: string
+  /** Some of its letters name what their file says of them. */
+  hasOwnLetters?: boolean
 }
 
 /** Builds the inline children of `source` into `target`. `base` is the look that their own begins with, `around` that of the block. */
@@ -39,6 +42,7 @@ export function buildInline(
     const inner = buildInline(story, element, from, base, around)
     findings.pageBreaks += inner.pageBreaks
     findings.largest = Math.max(findings.largest, inner.largest)
+    findings.hasOwnLetters ||= inner.hasOwnLetters
   }
   const addLink = (href: string | undefined, from: Element) => {
     const text = deep(from, 'w:r').find(run => kid(run, 'w:t'))
@@ -168,7 +172,7 @@ function buildRun(
   const place = () => {
     if (!content.hasChildNodes()) return
     findings.largest = Math.max(findings.largest, props.sz ?? 0)
-    placeRun(story, target, run, content, props, around)
+    if (placeRun(story, target, run, content, props, around)) findings.hasOwnLetters = true
     content = docx.page.createDocumentFragment()
   }
   /** A thing that stands in the run; its text may be empty. */
@@ -209,7 +213,7 @@ const isHiddenText = (story: Story, run: Element): boolean =>
   kids(run).some(({ nodeName }) => nodeName === 'w:t') &&
   !kid(run, 'w:fldChar')
 
-/** Puts what a run holds into the text, in its looks. */
+/** Puts what a run holds into the text, in its looks. Whether its file says more of it than they show. */
 function placeRun(
   story: Story,
   target: HTMLElement,
@@ -217,9 +221,10 @@ function placeRun(
   content: DocumentFragment,
   props: RunProps,
   around: RunProps,
-): void {
+): boolean {
   const { docx } = story
   const lang = hasLetters(content) && foreignLanguage(props)
+  const letters = wordsOfRun(docx, run, content)
   let element: DocumentFragment | HTMLElement = content
   const within = (outer: HTMLElement) => {
     outer.append(element)
@@ -229,8 +234,8 @@ function placeRun(
   if (props.va === 'superscript' && !content.querySelector('sup')) within(make(docx, 'sup'))
   if (props.va === 'subscript') within(make(docx, 'sub'))
   const style = runCss(props, around)
-  if (style.length > 0 || lang) {
-    const span = make(docx, 'span', { style })
+  if (style.length > 0 || lang || letters) {
+    const span = make(docx, 'span', { style, data: { letters } })
     if (lang) span.lang = lang
     within(span)
   }
@@ -241,6 +246,7 @@ function placeRun(
   // Programs divide text into many runs of one look.
   if (element instanceof HTMLElement && isSameSpan(last, element)) last.append(...element.childNodes)
   else host.append(element)
+  return letters !== undefined
 }
 
 /** The link that a field makes of its result; neighbouring runs share it. */
@@ -259,6 +265,7 @@ const isSameSpan = (last: ChildNode | null, next: HTMLElement): last is HTMLElem
   next instanceof HTMLSpanElement &&
   !last.className &&
   last.lang === next.lang &&
+  last.dataset['letters'] === next.dataset['letters'] &&
   last.getAttribute('style') === next.getAttribute('style')
 
 /** The spans of the comments that are open here, one in the other; neighbouring runs share them. */

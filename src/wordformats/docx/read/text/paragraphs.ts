@@ -1,18 +1,20 @@
 // Paragraphs: what each becomes (a heading, a list item, an entry of a table of contents ...) and the look
 // that it carries as its own style.
 import { attr, deep, kid } from '../../../../office/xml'
+import { signOfWords } from '../../own-words'
 import { type ParaProps, type RunProps, value } from '../parts/properties'
 import type { CellFormat } from '../parts/resolve'
 import type { BlockKind } from '../parts/styles'
 import { breakPage, make, type Story } from '../story'
 import { changesEnd, readEnd } from './changes'
 import { addContentsParagraph } from './contents'
-import { blockCss, headingCss, numberCss, paraCss, runCss, short } from './css'
+import { blockCss, headingCss, numberCss, paraCss, runCss, short, tabStops } from './css'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { liftLanguage } from './languages'
 import { clauseData, listLevel, numberLook } from './lists'
 import { passMarks } from './marks'
+import { liftLetters } from './own-letters'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
@@ -50,6 +52,7 @@ function addTextParagraph(
   if (breaksBefore || (P.pbb && target.hasChildNodes())) breakPage(story, target)
 
   const block = target.appendChild(blockOf(story, kind))
+  if (P.pbb && !breaksBefore && block === target.firstChild) block.classList.add('pbb')
   const heading = /^H[1-6]$/.test(block.tagName)
   // An empty line that only ends a section isn't counted.
   const level = kid(pPr, 'w:sectPr') && !hasContent(paragraph) ? undefined : listLevel(story, P)
@@ -62,6 +65,7 @@ function addTextParagraph(
   const found = buildInline(story, block, paragraph, base, R)
   finishFields(story)
   liftLanguage(block)
+  if (found.hasOwnLetters) liftLetters(block)
   const behindBreaks = partAtBreaks(block)
   if (story.dropCap) block.prepend(story.dropCap)
   story.dropCap = undefined
@@ -79,15 +83,20 @@ function addTextParagraph(
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
-  const style = sid === styles.normalId ? undefined : value(styles.chain(sid).at(-1)?.element, 'w:name')
+  // Items of lists have a style of their own, unless they say another one.
+  const style =
+    sid === styles.normalId && !level ? undefined : value(styles.chain(sid).at(-1)?.element, 'w:name')
   if (style && !BY_KIND.test(style)) block.dataset['style'] = style
+  const own = signOfWords(pPr)
+  if (own) block.dataset['own'] = own
   if (heading && found.bookmark) takeBookmark(story, block, found.bookmark)
   showFirstSpace(block)
   // Where the end itself may go, the space before it parts two words.
   if (!changesEnd(kid(pPr, 'w:rPr'))) trimEnd(block)
   keepLastBreak(story, block)
   readEnd(story.docx, block, kid(pPr, 'w:rPr'))
-  if (P.tabs && (level?.sign || block.querySelector('.tab'))) setTabs(block, P.tabs)
+  const stops = tabStops(P.tabs)
+  if (stops && (level?.sign || block.querySelector('.tab'))) block.dataset['tabs'] = stops
   story.previous = { element: block, sid, ctx: P.ctx }
 
   const breaksWithin = behindBreaks.reduce((sum, { breaks }) => sum + breaks, 0)
@@ -108,7 +117,7 @@ function addTextParagraph(
       const next = block.cloneNode(false) as HTMLElement
       next.style.textIndent = ''
       // Only the first part has the number and all else that the paragraph is known by.
-      for (const name of Object.keys(next.dataset)) delete next.dataset[name]
+      for (const name of Object.keys(next.dataset)) if (!LOOKS.has(name)) delete next.dataset[name]
       next.append(content)
       target.append(next)
     }
@@ -124,6 +133,8 @@ function takeBookmark({ marks }: Story, heading: HTMLElement, name: string): voi
   for (const piece of heading.querySelectorAll('data'))
     if (piece.value === value) piece.replaceWith(...piece.childNodes)
 }
+
+const LOOKS = new Set(['own', 'letters'])
 
 function blockOf({ docx }: Story, kind: BlockKind | undefined): HTMLElement {
   if (kind === 'title') return make(docx, 'h1', { class: 'title' })
@@ -293,14 +304,6 @@ function isUnderlined(text: Text, block: Element): boolean {
   for (let around = text.parentElement; around && around !== block; around = around.parentElement)
     if (around.getAttribute('style')?.includes('underline')) return true
   return false
-}
-
-/** Positions count from the edge of the text; stops at the edge or outside of it are never reached. */
-function setTabs(block: HTMLElement, tabs: NonNullable<ParaProps['tabs']>): void {
-  const stops = tabs
-    .filter(({ pos }) => pos > 0)
-    .map(({ pos, al, lead }) => [short(pos), al, ...(lead && lead !== 'none' ? [lead] : [])].join(':'))
-  if (stops.length > 0) block.dataset['tabs'] = stops.join(';')
 }
 
 /** An empty paragraph is as high as the mark at its end, and what is typed into it looks like that. */

@@ -7,10 +7,18 @@ import { attr, deep, kid, kids, parseXml } from '../../../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
 import { safeColor } from '../../../../shell/safe/colours'
 import { LINK_COLOR, part, v } from '../../markup'
-import { type ParaProps, type RunProps, value } from '../../read/parts/properties'
+import {
+  type FontOf,
+  type ParaProps,
+  type RunProps,
+  readParaProps,
+  readRunProps,
+  value,
+} from '../../read/parts/properties'
 import { makeResolver } from '../../read/parts/resolve'
 import { readStyleRun, readStyles } from '../../read/parts/styles'
-import { ownParts, type TextLook } from '../text/looks'
+import { ELEMENTS, lookXml, ownParts, runProperties, runPropertiesOf, type TextLook } from '../text/looks'
+import type { OwnWords } from './own-words'
 import type { Source } from './source'
 import { STYLES, stylesXml, styleXml, textOfStyle } from './styles'
 import { tidy } from './tidy'
@@ -20,12 +28,23 @@ export interface StyleSheet {
   id(own: string): string
   /** The style with which a block came from its file, as long as it is still what that style makes of it. */
   ofBlock(block: HTMLElement): string | undefined
-  /** What text says itself of its look, in a paragraph and with a character style. */
-  textParts(look: TextLook, paragraph: string | undefined, character?: string): Partial<TextLook>
-  /** What a paragraph has by its style; undefined where paragraphs say everything themselves. */
-  paragraph(style: string | undefined): ParaProps | undefined
+  /** The properties of text: what it says itself of its look in a paragraph, and what the source says of it. */
+  letters(look: TextLook, paragraph: string | undefined, more?: Letters): string
+  /**
+   * What a paragraph has by its style and by what the source says of it; undefined where paragraphs say everything
+   * themselves.
+   */
+  paragraph(style: string | undefined, own?: OwnWords): ParaProps | undefined
   /** The part itself. Other parts may name styles that nobody has written. */
   xml(others: readonly (Element | undefined)[]): string
+}
+
+export interface Letters {
+  /** The character style that the page gives them. */
+  readonly character?: string | undefined
+  readonly own?: OwnWords | undefined
+  /** What the page shows of them; all where nothing is said. */
+  readonly shown?: readonly string[]
 }
 
 export function styleSheet(plain: TextLook, source: Source | undefined): StyleSheet {
@@ -36,9 +55,10 @@ export function styleSheet(plain: TextLook, source: Source | undefined): StyleSh
 const newSheet = (plain: TextLook): StyleSheet => ({
   id: own => own,
   ofBlock: () => undefined,
-  textParts(look, paragraph, character) {
+  letters(look, paragraph, { character } = {}) {
     const link = { color: LINK_COLOR.slice(1).toUpperCase(), underline: true }
-    return ownParts(look, character === 'Hyperlink' ? { ...plain, ...link } : plain, textOfStyle(paragraph))
+    const base = character === 'Hyperlink' ? { ...plain, ...link } : plain
+    return runProperties(ownParts(look, base, textOfStyle(paragraph)), character)
   },
   paragraph: () => undefined,
   xml(others) {
@@ -79,14 +99,52 @@ function sheetOf(source: Source, original: Element): StyleSheet {
     return look
   }
 
+  const characters = new Set(
+    kids(root, 'w:style').flatMap(style =>
+      attr(style, 'w:type') === 'character' ? [attr(style, 'w:styleId')] : [],
+    ),
+  )
+  const characterOf = ({ element }: OwnWords) => {
+    const id = value(element, 'w:rStyle')
+    return characters.has(id) ? id : undefined
+  }
+
+  const said = new WeakMap<OwnWords, Partial<TextLook>>()
+  /** What letters say beside the words of the source: only what is otherwise now. */
+  function besideWords(
+    parts: Partial<TextLook>,
+    look: TextLook,
+    own: OwnWords,
+    shown?: readonly string[],
+  ): Partial<TextLook> {
+    const words = said.get(own) ?? saidIn(own.element, styles.fontOf)
+    said.set(own, words)
+    const beside: Partial<Record<keyof TextLook, unknown>> = { ...parts }
+    for (const name of Object.keys(words) as (keyof TextLook)[])
+      if (words[name] === look[name] || shown?.includes(name) === false) delete beside[name]
+      else beside[name] = look[name]
+    return beside as Partial<TextLook>
+  }
+
   return {
     id: own => ids.get(own) ?? own,
     ofBlock(block) {
       const id = idOf('paragraph', block.dataset['style'] ?? '')
       return id && kindOf(block) === styles.kind(id)?.replace(/^toc.*/, '') ? id : undefined
     },
-    textParts: (look, paragraph, character) => ownParts(look, lookOf(paragraph, character), {}),
-    paragraph: style => resolver.ofStyle(style).P,
+    letters(look, paragraph, { character: usual, own, shown } = {}) {
+      const named = own && characterOf(own)
+      const character = named ?? usual
+      const parts = ownParts(look, lookOf(paragraph, character), {})
+      if (!own) return runProperties(parts, character)
+      const beside = besideWords(parts, look, own, shown)
+      const gone = (Object.keys(beside) as (keyof TextLook)[]).flatMap(name => ELEMENTS[name])
+      return runPropertiesOf(own.with(lookXml(beside, character), named ? gone : ['w:rStyle', ...gone]))
+    },
+    paragraph(style, own) {
+      const { P } = resolver.ofStyle(style)
+      return own ? readParaProps(own.element, { ...P }) : P
+    },
     xml: others => xmlWith(root, others),
   }
 }
@@ -208,6 +266,20 @@ function addUnknownStyles(root: Element, others: readonly (Element | undefined)[
         for (const style of kids(parseXml(part('w:styles', xml, ['w']))))
           root.append(root.ownerDocument.importNode(style, true))
       }
+}
+
+/** Which elements name which part of a look. */
+const NAMED = new Map(
+  (Object.keys(ELEMENTS) as (keyof TextLook)[]).flatMap(look => ELEMENTS[look].map(name => [name, look])),
+)
+
+/** The parts of a look that some properties name themselves. */
+function saidIn(properties: Element, fontOf: FontOf): Partial<TextLook> {
+  const look = lookOfRun(readRunProps(properties, fontOf))
+  const names = kids(properties).flatMap(({ nodeName }) => NAMED.get(nodeName) ?? [])
+  // Some say nothing of letters that people here write.
+  const said = names.filter(name => look[name] !== undefined || !/^(font|lang)$/.test(name))
+  return Object.fromEntries(said.map(name => [name, look[name]]))
 }
 
 /** A look as the reader resolves it, in the words of the writer. */

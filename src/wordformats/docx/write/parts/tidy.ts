@@ -37,7 +37,23 @@ const ORDERS = new Map([
         'eastAsianLayout specVanish oMath',
     ),
   ],
+  [
+    'trPr',
+    words(
+      'cnfStyle divId gridBefore gridAfter wBefore wAfter cantSplit trHeight tblHeader tblCellSpacing jc hidden',
+    ),
+  ],
+  [
+    'tcPr',
+    words(
+      'cnfStyle tcW gridSpan hMerge vMerge tcBorders shd noWrap tcMar textDirection tcFitText vAlign hideMark',
+    ),
+  ],
 ])
+
+/** The place of a property, such as "w:jc", among the others of its set. */
+export const placeIn = (set: string, property: string): number =>
+  ORDERS.get(set)?.get(property.replace(/^w:/, '')) ?? Number.MAX_SAFE_INTEGER
 
 /** A property said twice is one with the attributes of both. */
 function joinRepeated(properties: readonly Element[]): void {

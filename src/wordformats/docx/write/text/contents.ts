@@ -3,7 +3,7 @@
 import { xmlText } from '../../../../office/xml-text'
 import { v } from '../../markup'
 import { type Story, twips } from '../story'
-import { placeIn, runProperties } from './looks'
+import { placeIn } from './looks'
 import { spaceOf } from './paragraphs'
 import { fieldXml, run, textXml } from './runs'
 
@@ -27,7 +27,7 @@ export function writeContents(story: Story, box: HTMLElement): string[] {
   const title = box.querySelector<HTMLElement>('.toc-title')
   if (title?.textContent) {
     const style = draft.sheet.id('TOCHeading')
-    const look = runProperties(draft.sheet.textParts(placeIn(draft, title, title).look, style))
+    const look = draft.sheet.letters(placeIn(draft, title, title).look, style)
     const properties = v('pStyle', style) + spaceOf(story, title)
     paragraphs.push(`<w:p><w:pPr>${properties}</w:pPr>${run(look, textXml(title.textContent))}</w:p>`)
   }

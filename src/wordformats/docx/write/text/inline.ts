@@ -43,10 +43,13 @@ export function writeLine(
     own: Partial<TextLook> = {},
   ): void {
     if (!content) return
-    const { look, link, change } = placeIn(draft, parent, block)
+    const { look, link, change, words } = placeIn(draft, parent, block)
     // Links without a line look like text.
     const character = link && look.underline ? draft.sheet.id('Hyperlink') : undefined
-    const properties = runProperties(draft.sheet.textParts({ ...look, ...own }, style, character), character)
+    const properties = draft.sheet.letters({ ...look, ...own }, style, {
+      character,
+      own: draft.words('w:rPr', words),
+    })
     pieces.push(
       typeof content === 'string'
         ? { content, properties, link, change, controls, kind }

@@ -1,5 +1,5 @@
 // Reading what the page has computed for an element takes long, and a document has thousands of them in a few looks.
-// Elements of one kind have name, classes, style and language in common, and so have those around them: their text looks alike,
+// Elements of one kind have name, classes, style, language and the words of their file in common, and so have those around them: their text looks alike,
 // for no rule of the document's style sheet tells text by its neighbours.
 
 /** Tells elements of one kind by their number. Links and tracked changes are of a kind each. */
@@ -12,7 +12,9 @@ export function elementKinds(): (element: Element) => number {
     const { parentElement, localName, className } = element
     const own = /^(a|ins|del)$/.test(localName) ? known.size : ''
     const around = parentElement ? kindOf(parentElement) : ''
-    const attributes = ['style', 'lang', 'color', 'face'].map(name => element.getAttribute(name))
+    const attributes = ['style', 'lang', 'color', 'face', 'data-letters'].map(name =>
+      element.getAttribute(name),
+    )
     const key = [around, localName, own, className, ...attributes].join('|')
     const kind = kinds.get(key) ?? kinds.size
     kinds.set(key, kind)

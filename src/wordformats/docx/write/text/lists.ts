@@ -5,7 +5,7 @@ import { multilevelIndent } from '../../markup'
 import { BULLETS, DEEPEST, HANGING, LEVEL_INDENT, type NumberingDraft } from '../parts/numbering'
 import { px, twips } from '../story'
 import { type Flow, standIn } from './flow'
-import type { ListPlace } from './paragraphs'
+import type { ListPlace } from './indents'
 
 interface List {
   /** "ml" for a multilevel list, undefined for bullets, else the `type` of the list. */
@@ -87,7 +87,7 @@ export function takePlace({ story }: Flow, item: ListItem): ListPlace {
   const { level, left, isUsual, hanging } = list
   if (!isNew) return { left }
   const number = { id: numberingOf(story.draft.numbering, list), level }
-  return isUsual ? { number } : { number, left, hanging }
+  return { number, left, hanging, isUsual }
 }
 
 function numberingOf(numbering: NumberingDraft, list: List): number {

@@ -46,6 +46,8 @@ export interface TextPlace {
   readonly link?: HTMLElement
   /** The tracked insertion or deletion around it. */
   readonly change?: HTMLElement
+  /** The name of what the source says of it. */
+  readonly words?: string
   /** Colour and size as the screen has them: an element that shows others has its own. */
   readonly seen: Readonly<Record<'color' | 'size', string>>
 }
@@ -129,6 +131,7 @@ function readPlace(
     // Changes and links can also hold whole paragraphs.
     link: around && !element.matches('a[href]') ? around.link : closest(element, 'a[href]'),
     change: around && !isChange ? around.change : closest(element, 'ins, del'),
+    words: element.dataset['letters'] ?? around?.words,
     seen,
   }
 }
@@ -193,15 +196,37 @@ const PROPERTIES: Writers = {
 }
 const NAMES = Object.keys(PROPERTIES) as (keyof TextLook)[]
 
-/** The "w:rPr" element that says these parts of a look; nothing when there is nothing to say. */
-export function runProperties(look: Partial<TextLook>, characterStyle?: string): string {
+/** The elements that say a part of a look, also in ways that the page doesn't know. */
+export const ELEMENTS: Readonly<Record<keyof Full, readonly string[]>> = {
+  font: ['w:rFonts'],
+  bold: ['w:b', 'w:bCs'],
+  italic: ['w:i', 'w:iCs'],
+  caps: ['w:caps'],
+  smallCaps: ['w:smallCaps'],
+  strike: ['w:strike', 'w:dstrike'],
+  color: ['w:color'],
+  spacing: ['w:spacing'],
+  size: ['w:sz', 'w:szCs'],
+  underline: ['w:u'],
+  fill: ['w:highlight', 'w:shd'],
+  raised: ['w:vertAlign'],
+  lang: ['w:lang'],
+}
+
+/** The properties that say these parts of a look. */
+export function lookXml(look: Partial<TextLook>, characterStyle?: string): string {
   const say = <Name extends keyof TextLook>(name: Name): string => {
     const value = look[name]
     return value === undefined ? '' : PROPERTIES[name](value as Full[Name])
   }
-  const xml = (characterStyle ? v('rStyle', characterStyle) : '') + NAMES.map(say).join('')
-  return xml && `<w:rPr>${xml}</w:rPr>`
+  return (characterStyle ? v('rStyle', characterStyle) : '') + NAMES.map(say).join('')
 }
+
+/** The element with these properties; nothing when there are none. */
+export const runPropertiesOf = (xml: string): string => xml && `<w:rPr>${xml}</w:rPr>`
+
+export const runProperties = (look: Partial<TextLook>, characterStyle?: string): string =>
+  runPropertiesOf(lookXml(look, characterStyle))
 
 /** The parts of a look that differ from plain text, or that the style of the paragraph has its own word on. */
 export function ownParts(look: TextLook, plain: TextLook, style: Partial<TextLook>): Partial<TextLook> {

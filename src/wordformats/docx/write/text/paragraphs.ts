@@ -1,24 +1,19 @@
 // One paragraph: its properties as the page shows its block, then its runs.
-import { TWIPS_PER_POINT } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { CHANGE_KINDS } from '../../../../richtext/model/changed-ends'
 import { clauseOf, gapOf } from '../../../../richtext/model/clauses'
-import { SINGLE_LINE, v } from '../../markup'
+import { PARAGRAPHS } from '../../../../richtext/model/pieces'
+import { v } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'
+import { tabStops } from '../../read/text/css'
+import type { OwnWords } from '../parts/own-words'
 import { distance, px, type Story, twips } from '../story'
-import { writeLine } from './inline'
-import { fillXml, halfPoints, hex, numberLook, placeIn, runProperties, type TextLook } from './looks'
+import { bordersOf } from './borders'
+import { alignmentOf, indentsOf, type ListPlace, listIndents } from './indents'
+import { type Line, writeLine } from './inline'
+import { fillXml, hex, numberLook, placeIn, type TextLook } from './looks'
 import { changeTag } from './runs'
-
-/** The place of a paragraph in a list. */
-export interface ListPlace {
-  /** The list and level that number it; absent for what follows the first paragraph of an item. */
-  readonly number?: { readonly id: number; readonly level: number }
-  /** Left indent of the text in twips; absent where the list's own level gives it. */
-  readonly left?: number
-  /** How far the number stands out of it. */
-  readonly hanging?: number
-}
+import { spacingOf } from './spacing'
 
 /** Writes the inline `nodes` as a paragraph that looks like `block`. */
 export function paragraph(
@@ -30,30 +25,33 @@ export function paragraph(
   const css = getComputedStyle(block)
   const style = styleOf(story, block, list)
   const { draft } = story
-  const base = draft.sheet.paragraph(style)
+  const own = draft.words('w:pPr', block.dataset['own'])
+  const base = draft.sheet.paragraph(style, own)
+  const given = { base, own }
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
   const isNamed = bookmark && draft.marks.name(bookmark)
   const line = writeLine(story, block, nodes, style)
-  // The mark at the end is as high as the text before it; an empty paragraph has only its own height.
-  const { look } = placeIn(draft, block, block)
-  const { font, size } = line.last ?? look
   const clause = list ? undefined : clausePlace(story, block, css)
-  const mark = draft.sheet.textParts({ ...look, font, size, ...clause?.look }, style)
+  const isClose = (isAbove: boolean) => isOfOneKind(story, block, isAbove, style)
+  const spacing = spacingOf(story, block, css, { ...line, ...given, isClose })
   const properties =
     (style ? v('pStyle', style) : '') +
     keeping(block, base) +
     numberXml(list?.number ?? clause?.number) +
     (hasOwnBox(story, block) ? bordersOf(block, css, base) + fillOf(css, base) : '') +
-    tabsOf(block) +
-    spacingOf(story, block, css, { ...line, base }) +
-    (list ? listIndents(list, base) : indentsOf(story, block, css, base ?? style, clause !== undefined)) +
-    (base?.ctx || style === 'ListParagraph' ? v('contextualSpacing', 0) : '') +
+    tabsOf(block, base) +
+    spacing.xml +
+    (list
+      ? listIndents(list, css, given)
+      : indentsOf(story, block, css, given, clause !== undefined || (!base && style === 'Quote'))) +
+    (spacing.isOpen || (!base && style === 'ListParagraph') ? v('contextualSpacing', 0) : '') +
     alignmentOf(css, base) +
-    markProperties(story, nodes, runProperties(mark))
-  if (!isNamed) return `<w:p><w:pPr>${properties}</w:pPr>${line.xml}</w:p>`
+    endXml(story, block, nodes, { line, style, number: clause?.look, own: own?.mark })
+  const pPr = `<w:pPr>${own ? own.with(properties, ['w:rPr']) : properties}</w:pPr>`
+  if (!isNamed) return `<w:p>${pPr}${line.xml}</w:p>`
   const id = draft.newId()
   return (
-    `<w:p><w:pPr>${properties}</w:pPr><w:bookmarkStart w:id="${id}" w:name="${xmlText(bookmark)}"/>` +
+    `<w:p>${pPr}<w:bookmarkStart w:id="${id}" w:name="${xmlText(bookmark)}"/>` +
     `${line.xml}<w:bookmarkEnd w:id="${id}"/></w:p>`
   )
 }
@@ -79,8 +77,27 @@ function clausePlace(
   return { number, look: clause.sign ? numberLook(css) : {} }
 }
 
+interface End {
+  readonly line: Line
+  readonly style: string | undefined
+  /** What the number of a clause has of its own. */
+  readonly number: Partial<TextLook> | undefined
+  readonly own: OwnWords | undefined
+}
+
 /** The look of the mark at the end, and the tracked changes that reach over it. */
-function markProperties({ draft }: Story, nodes: readonly Node[], look: string): string {
+function endXml(
+  { draft }: Story,
+  block: HTMLElement,
+  nodes: readonly Node[],
+  { line, style, number, own }: End,
+): string {
+  // It is as high as the text before it; an empty paragraph has only its own height.
+  const { look } = placeIn(draft, block, block)
+  const { font, size } = line.last ?? look
+  const shown = { font, size, ...number }
+  // The page shows the mark by the number of its clause alone.
+  const properties = draft.sheet.letters({ ...look, ...shown }, style, { own, shown: Object.keys(shown) })
   const marks = nodes
     .filter(node => node instanceof HTMLElement)
     .flatMap(element => [element, ...element.querySelectorAll<HTMLElement>('[data-end]')])
@@ -88,17 +105,39 @@ function markProperties({ draft }: Story, nodes: readonly Node[], look: string):
     const change = marks.find(mark => mark.matches(`${kind}[data-end]`))
     return change ? `<${changeTag(draft, change)}/>` : ''
   }).join('')
-  return xml ? `<w:rPr>${xml}${look ? look.slice('<w:rPr>'.length) : '</w:rPr>'}` : look
+  return xml ? `<w:rPr>${xml}${properties ? properties.slice('<w:rPr>'.length) : '</w:rPr>'}` : properties
 }
 
 /** The style with which a paragraph came, or the one that stands for what it is here. */
-function styleOf(story: Story, block: HTMLElement, list?: ListPlace): string | undefined {
+function styleOf(story: Story, block: HTMLElement, list?: Pick<ListPlace, 'number'>): string | undefined {
   const { sheet } = story.draft
   const own = ownStyleOf(story, block, list)
   return sheet.ofBlock(block) ?? (own && sheet.id(own))
 }
 
-function ownStyleOf(story: Story, block: HTMLElement, list?: ListPlace): string | undefined {
+/** Whether the paragraph above or below is of the same style, which wants no space between its paragraphs. */
+function isOfOneKind(story: Story, block: HTMLElement, isAbove: boolean, style: string | undefined): boolean {
+  const { sheet, words } = story.draft
+  const elements = document.createTreeWalker(story.root, NodeFilter.SHOW_ELEMENT)
+  elements.currentNode = block
+  const step = () => (isAbove ? elements.previousNode() : elements.nextNode())
+  for (let beside = step(); beside instanceof HTMLElement; beside = step()) {
+    if (beside.matches('table, .page-break, .txbx')) return false
+    if (!beside.matches(PARAGRAPHS)) continue
+    const place = beside.matches('li') ? FIRST_OF_ITEM : undefined
+    return (
+      beside.closest(ROOMS) === block.closest(ROOMS) &&
+      styleOf(story, beside, place) === style &&
+      sheet.paragraph(style, words('w:pPr', beside.dataset['own']))?.ctx === true
+    )
+  }
+  return false
+}
+
+const ROOMS = 'td, th, .txbx'
+const FIRST_OF_ITEM = { number: { id: 0, level: 0 } }
+
+function ownStyleOf(story: Story, block: HTMLElement, list?: Pick<ListPlace, 'number'>): string | undefined {
   const { classList, tagName } = block
   if (classList.contains('title')) return 'Title'
   if (classList.contains('caption')) return 'Caption'
@@ -126,50 +165,17 @@ const isCell = ({ tagName }: Element): boolean => tagName === 'TD' || tagName ==
 const hasOwnBox = ({ root }: Story, block: HTMLElement): boolean =>
   block !== root && !isCell(block) && !block.classList.contains('txbx')
 
-const SIDES = ['top', 'left', 'bottom', 'right'] as const
-export type Side = (typeof SIDES)[number]
-
-/** The most that Word takes between text and a line around it, in points. */
-const MOST_ROOM = 31
-
-function bordersOf(block: HTMLElement, css: CSSStyleDeclaration, { bdr = {} }: ParaProps = {}): string {
-  // One question in place of many.
-  const isBare = css.borderStyle === 'none'
-  const borders = SIDES.map(side => {
-    const border = isBare ? '' : borderAt(block, css, side)
-    if (!border) return (bdr[side] ?? 'none') === 'none' ? '' : `<w:${side} w:val="nil"/>`
-    const room = side === 'top' ? css.paddingTop : side === 'bottom' ? css.paddingBottom : ''
-    const space = Math.max(1, Math.min(MOST_ROOM, Math.round(px(room) * 0.75)))
-    return `<w:${side} ${border} w:space="${space}"/>`
-  }).join('')
-  return borders && `<w:pBdr>${borders}</w:pBdr>`
-}
-
-const LINES = new Set(['double', 'dotted', 'dashed'])
-
-/** The attributes of a border; empty where there is none. */
-export function borderAt({ style }: HTMLElement, css: CSSStyleDeclaration, side: Side): string {
-  const line = css.getPropertyValue(`border-${side}-style`)
-  const drawn = px(css.getPropertyValue(`border-${side}-width`))
-  if (!line || line === 'none' || line === 'hidden' || drawn <= 0) return ''
-  // The page draws lines in whole pixels, but knows how wide they are meant to be.
-  const own = style.getPropertyValue(`border-${side}-width`)
-  const points = own.endsWith('pt') ? Number.parseFloat(own) : drawn * 0.75
-  // Of a double line, other programs count one of the two.
-  const eighths = Math.min(96, Math.max(2, Math.round((line === 'double' ? points / 3 : points) * 8)))
-  const color = hex(css.getPropertyValue(`border-${side}-color`)) ?? '000000'
-  return `w:val="${LINES.has(line) ? line : 'single'}" w:sz="${eighths}" w:color="${color}"`
-}
-
 function fillOf({ backgroundColor }: CSSStyleDeclaration, base?: ParaProps): string {
-  const color = hex(backgroundColor) ?? (base?.shd && 'auto')
-  return color ? fillXml(color) : ''
+  const color = hex(backgroundColor)
+  const given = base?.shd?.slice(1).toUpperCase()
+  return color === given ? '' : fillXml(color ?? 'auto')
 }
 
 const LEADERS = new Set(['dot', 'hyphen', 'underscore', 'heavy', 'middleDot'])
 const ALIGNMENTS = new Set(['right', 'center', 'decimal'])
 
-function tabsOf({ dataset }: HTMLElement): string {
+function tabsOf({ dataset }: HTMLElement, base?: ParaProps): string {
+  if (dataset['tabs'] === tabStops(base?.tabs)) return ''
   const stops = (dataset['tabs'] ?? '').split(';').map(stop => {
     const [position = '', align = '', leader = ''] = stop.split(':')
     // A point is 96 / 72 px.
@@ -181,113 +187,6 @@ function tabsOf({ dataset }: HTMLElement): string {
   return xml && `<w:tabs>${xml}</w:tabs>`
 }
 
-/** Word counts a line of this many parts as single. */
-const LINE = 240
-
-function spacingOf(
-  { root }: Story,
-  block: HTMLElement,
-  css: CSSStyleDeclaration,
-  { largest, hasPicture, base }: { largest: number; hasPicture: boolean; base?: ParaProps | undefined },
-): string {
-  const outside = block === root || isCell(block)
-  const before = outside ? 0 : distance(px(css.marginTop))
-  const after = outside ? 0 : distance(px(css.marginBottom))
-  const size = px(css.fontSize) || 16
-  const height = px(css.lineHeight) || size * SINGLE_LINE
-  let line = Math.max(120, Math.round((LINE * height) / size / SINGLE_LINE))
-  let rule = 'auto'
-  if (isFixed(block, root)) {
-    // A line of fixed height doesn't grow with its text. Pictures must still fit.
-    const natural = (Math.max(halfPoints(css.fontSize), largest) / 1.5) * SINGLE_LINE
-    line = Math.max(1, distance(height))
-    rule = hasPicture || height >= natural ? 'atLeast' : 'exact'
-  }
-  if (base && !isInTable(block) && isSpacing(base, { before, after, line, rule })) return ''
-  const auto = base?.autoBefore || base?.autoAfter ? ' w:beforeAutospacing="0" w:afterAutospacing="0"' : ''
-  return `<w:spacing w:before="${before}" w:after="${after}"${auto} w:line="${line}" w:lineRule="${rule}"/>`
-}
-
 /** The space before, behind and in a block as the page shows it. */
 export const spaceOf = (story: Story, block: HTMLElement): string =>
-  spacingOf(story, block, getComputedStyle(block), { largest: 0, hasPicture: false })
-
-/** In a table its style has a word on paragraphs, too: they say everything themselves. */
-const isInTable = (block: HTMLElement): boolean => block.closest('td, th') !== null
-
-/** Screens round lengths. */
-const isNear = (one: number, points = 0): boolean => Math.abs(one - points * TWIPS_PER_POINT) <= 3
-
-function isSpacing(
-  { before, after, line = LINE, lineRule = 'auto' }: ParaProps,
-  own: { before: number; after: number; line: number; rule: string },
-): boolean {
-  return (
-    isNear(own.before, before) &&
-    isNear(own.after, after) &&
-    Math.abs(own.line - line) <= 3 &&
-    own.rule === lineRule
-  )
-}
-
-/** Whether the height of lines was given as a length; the page tells only what it comes to. */
-function isFixed(block: HTMLElement, root: HTMLElement): boolean {
-  for (let around: HTMLElement | null = block; around && around !== root; around = around.parentElement)
-    if (around.style.lineHeight)
-      return /[a-z]$/i.test(around.style.lineHeight) && around.style.lineHeight !== 'normal'
-  return false
-}
-
-const listIndents = ({ left, hanging = 0 }: ListPlace, base: ParaProps = {}): string =>
-  left === undefined
-    ? ''
-    : `<w:ind w:left="${left}"${firstLine(-hanging) || (base.first ? ' w:firstLine="0"' : '')}/>`
-
-const firstLine = (indent: number): string =>
-  indent ? ` w:${indent > 0 ? 'firstLine' : 'hanging'}="${Math.abs(indent)}"` : ''
-
-/** Indents of the block and of the blocks around it; a block in a list stands where the list stands. */
-function indentsOf(
-  { root }: Story,
-  block: HTMLElement,
-  css: CSSStyleDeclaration,
-  base: ParaProps | string | undefined,
-  isNumbered: boolean,
-): string {
-  let left = 0
-  let right = 0
-  for (
-    let around: HTMLElement | null = block;
-    around && around !== root && !isCell(around);
-    around = around.parentElement
-  ) {
-    if (around.classList.contains('txbx')) continue
-    const box = around === block ? css : getComputedStyle(around)
-    if (box.display === 'inline') continue
-    // The line beside a quotation keeps its distance by itself.
-    left += px(box.marginLeft) + (around.tagName === 'BLOCKQUOTE' ? 0 : px(box.paddingLeft))
-    right += px(box.marginRight) + px(box.paddingRight)
-  }
-  const first = block === root || isCell(block) ? 0 : twips(px(css.textIndent))
-  const [start, end] = [twips(left), twips(right)]
-  const by = typeof base === 'object' ? base : {}
-  const isLike = ({ left, right, first: indent }: ParaProps) =>
-    isNear(start, left) && isNear(end, right) && isNear(first, indent)
-  const isSame = isLike(by) && (!isInTable(block) || isLike({}))
-  if (isSame && base !== 'Quote' && !isNumbered) return ''
-  // The level of its list has indents of its own, and so may its style.
-  const line = firstLine(first) || (isNumbered || by.first ? ' w:firstLine="0"' : '')
-  return `<w:ind w:left="${start}" w:right="${end}"${line}/>`
-}
-
-const JUSTIFICATIONS = new Map([
-  ['center', 'center'],
-  ['right', 'right'],
-  ['end', 'right'],
-  ['justify', 'both'],
-])
-
-function alignmentOf({ textAlign }: CSSStyleDeclaration, base?: ParaProps): string {
-  const align = JUSTIFICATIONS.get(textAlign) ?? 'left'
-  return align === (base?.jc ?? 'left') ? '' : v('jc', align)
-}
+  spacingOf(story, block, getComputedStyle(block), { largest: 0, hasPicture: false }).xml

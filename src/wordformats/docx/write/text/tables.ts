@@ -5,9 +5,10 @@ import { columnWidths, type TableGrid, tableGrid } from '../../../../richtext/mo
 import { v } from '../../markup'
 import type { Control } from '../parts/marks'
 import { type Draft, distance, px, type Story, twips } from '../story'
+import { borderAt, type Side } from './borders'
 import { EMPTY, inControls, writeStory } from './flow'
 import { fillXml, hex } from './looks'
-import { borderAt, paragraph, type Side } from './paragraphs'
+import { paragraph } from './paragraphs'
 import { changeTag } from './runs'
 
 interface TableContext {

@@ -1,0 +1,126 @@
+// What the source says of paragraphs, letters and the like beyond what the page shows: found again by the name that the
+// element on the page bears, and joined with what the page says now.
+import { mainPart, type OfficePackage, relationshipsOf } from '../../../../office/package/package'
+import { deep, kid, kids, parseXml } from '../../../../office/xml'
+import { xmlOf } from '../../markup'
+import { isApart, nameOfWords, SETS, type SetName } from '../../own-words'
+import { placeIn, tidy } from './tidy'
+
+export interface OwnWords {
+  /** The properties, but for those that go back on ways of their own. */
+  readonly element: Element
+  /** What a paragraph says of the mark at its end. */
+  readonly mark?: OwnWords | undefined
+  /** All properties in the order of the format: those `said` now take the place of the same before, and some are `gone`. */
+  with(said: string, gone?: readonly string[]): string
+}
+
+export type FindWords = (set: SetName, name: string | undefined) => OwnWords | undefined
+
+/** Parts whose text can stand in a document. */
+const TEXTS = /^(footnotes|endnotes|header|footer)$/
+
+export function wordsFinder(office: OfficePackage): FindWords {
+  const main = mainPart(office) ?? 'word/document.xml'
+  const known = new Map<string, OwnWords>()
+  const others = [...relationshipsOf(office, main).values()]
+    .filter(({ type, external }) => TEXTS.test(type) && !external)
+    .map(({ target }) => target)
+  // Most documents need no more than the main part.
+  const parts = [main, ...others]
+  return (set, name) => {
+    while (name && !known.has(name) && parts.length > 0)
+      for (const element of setsIn(office, parts.shift() ?? '')) {
+        const own = nameOfWords(element)
+        if (!known.has(own)) known.set(own, wordsOf(element))
+      }
+    const found = known.get(name ?? '')
+    return found?.element.nodeName === set ? found : undefined
+  }
+}
+
+/** Beginnings and ends of sets: a tracked change in one holds what it was before. */
+const TAGS = new Map(
+  SETS.map((set): [string, RegExp] => [set, new RegExp(`<(/?)${set}(?:\\s[^>]*)?(?<!/)>`, 'g')]),
+)
+const BEGIN = new RegExp(`<(${SETS.join('|')})(?:\\s[^>]*)?(?<!/)>`, 'g')
+
+/** The sets of a part, each once: to parse the whole part would take long. */
+function setsIn(office: OfficePackage, part: string): Element[] {
+  const text = office.text(part) ?? ''
+  const [, root = ''] = /<(w:(?:document|footnotes|endnotes|hdr|ftr)\b[^>]*)>/.exec(text) ?? []
+  if (!/xmlns:w\s*=\s*["'][^"']*wordprocessingml/.test(root))
+    return SETS.flatMap(name => deep(office.xml(part), name))
+  const found = new Set<string>()
+  BEGIN.lastIndex = 0
+  for (let begin = BEGIN.exec(text); begin; begin = BEGIN.exec(text)) {
+    const tags = TAGS.get(begin[1] ?? '')
+    if (!tags) continue
+    tags.lastIndex = begin.index
+    let depth = 0
+    for (let tag = tags.exec(text); tag; tag = tags.exec(text)) if ((depth += tag[1] ? -1 : 1) === 0) break
+    if (depth !== 0) continue
+    found.add(text.slice(begin.index, tags.lastIndex))
+    BEGIN.lastIndex = tags.lastIndex
+  }
+  return kids(parseXml(`<${root}>${[...found].join('')}</${root.split(/\s/)[0]}>`))
+}
+
+function wordsOf(source: Element): OwnWords {
+  const element = source.cloneNode(true) as Element
+  for (const property of [element, ...kids(element, 'w:rPr')].flatMap(set => kids(set)))
+    if (isApart(property)) property.remove()
+  tidy(element)
+  const mark = kid(element, 'w:rPr')
+  const joined = new Map<string, string>()
+  let own: ReadonlyMap<string, string> | undefined
+  return {
+    element,
+    mark: mark && wordsOf(mark),
+    with(said, gone = []) {
+      own ??= new Map(kids(element).map(property => [property.nodeName, xmlOf(property)]))
+      const key = `${gone.join()} ${said}`
+      let xml = joined.get(key)
+      if (xml === undefined) joined.set(key, (xml = join(element.localName, own, said, gone)))
+      return xml
+    },
+  }
+}
+
+/** What the writer says: elements next to each other. */
+const PROPERTY = /<(w:\w+)\b[^>]*?(?:\/>|(?<!\/)>.*?<\/\1>)/gs
+
+function join(set: string, own: ReadonlyMap<string, string>, said: string, gone: readonly string[]): string {
+  const all = new Map(own)
+  for (const name of gone) all.delete(name)
+  for (const [xml, name = ''] of said.matchAll(PROPERTY)) {
+    const before = all.get(name)
+    all.set(name, before && set === 'pPr' && PARTED.has(name) ? joinAttributes(before, xml) : xml)
+  }
+  return [...all]
+    .sort(([one], [other]) => placeIn(set, one) - placeIn(set, other))
+    .map(([, xml]) => xml)
+    .join('')
+}
+
+/** Properties that say several things, each of which may have changed alone. */
+const PARTED = new Set(['w:spacing', 'w:ind'])
+
+/** Attributes that say the same thing in several ways. */
+const SAME = [
+  /^w:(before|beforeLines|beforeAutospacing)$/,
+  /^w:(after|afterLines|afterAutospacing)$/,
+  /^w:(line|lineRule)$/,
+  /^w:(left|start)(Chars)?$/,
+  /^w:(right|end)(Chars)?$/,
+  /^w:(firstLine|hanging)(Chars)?$/,
+]
+
+function joinAttributes(before: string, now: string): string {
+  const read = (xml: string) =>
+    [...xml.matchAll(/ ([\w:]+)="([^"]*)"/g)].map(([said, name = '']) => [name, said] as const)
+  const said = read(now)
+  const told = SAME.filter(group => said.some(([name]) => group.test(name)))
+  const stays = read(before).filter(([name]) => !told.some(group => group.test(name)))
+  return `${now.slice(0, now.search(/[\s/]/))}${[...stays, ...said].map(([, xml]) => xml).join('')}/>`
+}

@@ -1,0 +1,86 @@
+// Space before, behind and between the lines of a paragraph.
+import { SINGLE_LINE } from '../../markup'
+import type { ParaProps } from '../../read/parts/properties'
+import { distance, px, type Story } from '../story'
+import { type Given, isInTable, isNear, partsXml } from './given'
+import { halfPoints } from './looks'
+
+/** Word counts a line of this many parts as single. */
+const LINE = 240
+
+interface Around extends Given {
+  /** The largest text in the paragraph, in half-points. */
+  readonly largest: number
+  readonly hasPicture: boolean
+  /** Whether the paragraph above or below is one of those to which there is to be no space. */
+  readonly isClose?: (isAbove: boolean) => boolean
+}
+
+/** Gives the spacing, and whether paragraphs of one kind have space between them against their style. */
+export function spacingOf(
+  { root }: Story,
+  block: HTMLElement,
+  css: CSSStyleDeclaration,
+  around: Around,
+): { xml: string; isOpen: boolean } {
+  const { base, isClose } = around
+  const outside = block === root || block.matches('td, th')
+  const before = outside ? 0 : distance(px(css.marginTop))
+  const after = outside ? 0 : distance(px(css.marginBottom))
+  const [closeAbove = false, closeBelow = false] = base?.ctx && isClose ? [isClose(true), isClose(false)] : []
+  const isOpen = (closeAbove && before > 0) || (closeBelow && after > 0)
+  const isCounted = block.matches('li, [data-list]')
+  const side = (name: 'before' | 'after', space: number, isAuto: boolean | undefined, close: boolean) => ({
+    xml: ` w:${name}="${space}"${isAuto ? ` w:${name}Autospacing="0"` : ''}`,
+    isGiven: isNear(space, isAuto && isCounted ? 0 : base?.[name]) || (close && !isOpen),
+    names: [name, `${name}Lines`, `${name}Autospacing`],
+  })
+  const line = lineOf(block, css, root, around)
+  const parts = [
+    side('before', before, base?.autoBefore, closeAbove),
+    side('after', after, base?.autoAfter, closeBelow),
+    {
+      xml: ` w:line="${line.height}" w:lineRule="${line.rule}"`,
+      isGiven: isGivenLine(line, base),
+      names: ['line'],
+    },
+  ]
+  return { xml: partsXml('spacing', parts, around, !base || isInTable(block)), isOpen }
+}
+
+interface LineSpacing {
+  readonly height: number
+  readonly rule: 'auto' | 'atLeast' | 'exact'
+}
+
+function lineOf(
+  block: HTMLElement,
+  css: CSSStyleDeclaration,
+  root: HTMLElement,
+  { largest, hasPicture }: Around,
+): LineSpacing {
+  const size = px(css.fontSize) || 16
+  const height = px(css.lineHeight) || size * SINGLE_LINE
+  if (!isFixed(block, root))
+    return { height: Math.max(120, Math.round((LINE * height) / size / SINGLE_LINE)), rule: 'auto' }
+  // A line of fixed height doesn't grow with its text. Pictures must still fit.
+  const natural = (Math.max(halfPoints(css.fontSize), largest) / 1.5) * SINGLE_LINE
+  const rule = hasPicture || height >= natural ? 'atLeast' : 'exact'
+  return { height: Math.max(1, distance(height)), rule }
+}
+
+/** Whether the height of lines was given as a length; the page tells only what it comes to. */
+function isFixed(block: HTMLElement, root: HTMLElement): boolean {
+  for (let around: HTMLElement | null = block; around && around !== root; around = around.parentElement)
+    if (around.style.lineHeight)
+      return /[a-z]$/i.test(around.style.lineHeight) && around.style.lineHeight !== 'normal'
+  return false
+}
+
+/** The page shows single lines where text needs more than "at least" so much, and doesn't tell this from "exactly". */
+function isGivenLine({ height, rule }: LineSpacing, base: ParaProps = {}): boolean {
+  const { line = LINE, lineRule = 'auto' } = base
+  const isSame = (one: number) => Math.abs(height - one) <= 3
+  if (lineRule === 'auto') return rule === 'auto' && isSame(line)
+  return rule === 'auto' ? lineRule === 'atLeast' && isSame(LINE) : isSame(line)
+}
