@@ -30,6 +30,7 @@ import { fileSizes, readDrawings } from './read/charts'
 import { type AreaLink, placeLinks, readLinks } from './read/links'
 import { colorReader } from './read/looks/colors'
 import { readDifferentials } from './read/looks/differentials'
+import { keptLooks } from './read/looks/kept-looks'
 import { readNumberFormats, readStyles } from './read/looks/styles-xlsx'
 import { unreadFeatures } from './read/losses'
 import { bookLuggage } from './read/luggage/book-luggage'
@@ -94,7 +95,7 @@ function completed(
   const { sheets, names, parts, damaged, gone = [] } = book
   const office = parts && packageOf(parts)
   const keeper = office && partKeeper(office)
-  const { links = book.links, partly } = keeper ? readAround(office, book, keeper) : {}
+  const { links = book.links, partly, looks } = keeper ? readAround(office, book, keeper) : {}
   for (const [i, sheet] of sheets.entries()) {
     if (!gone.includes(i)) {
       const map = cells.finish(sheet, i)
@@ -110,6 +111,7 @@ function completed(
     ...(vba && { vba }),
     ...(elsewhere && { elsewhere }),
     ...(tableFormulas.length > 0 && { tableFormulas }),
+    ...(looks && { looks }),
     ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
   }
   const workbook: Workbook = {
@@ -185,7 +187,7 @@ function readAround(
     if (dv.length > 0) sheet.dv = dv
     Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
-  return { links: cellLinks, partly }
+  return { links: cellLinks, partly, looks: keptLooks(styles, color, whole[0]) }
 }
 
 /** The macros go along and are never run. */

@@ -59,7 +59,7 @@ async function writePackage(
   const breath = createBreath()
   evaluation.invalidate()
   const file = draftPackage()
-  const [styles, strings] = [createStyles(), sharedStrings(packing.entry())]
+  const [styles, strings] = [createStyles(workbook.keep?.looks), sharedStrings(packing.entry())]
   const names = fileNames(workbook)
   const others = otherFiles(workbook, evaluation)
   const formula = fileFormulas(workbook, names, others)

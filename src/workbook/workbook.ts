@@ -38,11 +38,23 @@ export interface CellStyle {
 export interface FileLook {
   border?: Readonly<{ of: string; xml: string }>
   fill?: Readonly<{ of: string; xml: string }>
-  /** How the text is underlined, raised or lowered. */
+  /** How the text is underlined, raised or lowered, and what else is said of its font. */
   font?: Readonly<Record<string, string>>
   /** Rotation, indent and their like. */
   alignment?: Readonly<Record<string, string>>
+  /**
+   * The number format where the file has several that are one here: the number that every program has for it, or its code. `of`
+   * is the code that the suite would write.
+   */
+  format?: Readonly<{ of: string; is: number | string }>
+  /** The name of the cell's style. */
+  style?: string
+  /** Marks of the cell, such as that its formula is hidden while the sheet is protected. */
+  marks?: readonly FileMark[]
 }
+
+/** `quotePrefix`: the text was typed behind an apostrophe. */
+export type FileMark = 'hidden' | 'quotePrefix' | 'pivotButton'
 
 /** Exists only while it holds a value, a style or a note. Records are replaced, never changed, so they can be shared. */
 export interface CellRecord {
@@ -176,8 +188,29 @@ export interface KeptFile {
   ofWorkbook?: KeptLink[]
   /** Styles of tables that no other workbook has, and the formats that they name. */
   tableStyles?: Pick<SheetPart, 'xml' | 'formats'>
+  looks?: KeptLooks
   /** What the workbook part says of itself, by the names of elements. */
   attributes?: Record<string, Record<string, string>>
+}
+
+/** How a file says what all its cells share. */
+export interface KeptLooks {
+  /** The look of cells that nobody has formatted, where it isn't the suite's own. */
+  usual?: CellStyle
+  /** The usual one comes first. */
+  named?: NamedStyle[]
+  /** Fonts, fills and lines in the file's own words, by those that the suite would write. */
+  words?: Record<string, string>
+  /** The numbers of formats that follow the reader's country, by the codes that the suite would write. */
+  formats?: Record<string, number>
+}
+
+export interface NamedStyle {
+  name: string
+  look: CellStyle
+  /** What the file says of the style and of its format beside the look. */
+  attributes?: Record<string, string>
+  flags?: Record<string, string>
 }
 
 /** What was seen in other files, by their names as formulas have them, by sheets and addresses. Errors are texts. */

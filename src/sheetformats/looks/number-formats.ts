@@ -1,6 +1,6 @@
 // Between the number format of a cell's style and the format codes of workbook files. A code that the style's
 // own kinds would be written with is read back as that kind; every other one is kept as it is.
-import type { CellStyle } from '../../workbook/workbook'
+import type { CellStyle, FileLook } from '../../workbook/workbook'
 
 type Format = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
 
@@ -59,6 +59,9 @@ export const BUILT_IN: Readonly<Record<number, string>> = {
   20: 'h:mm',
   21: 'h:mm:ss',
   22: 'm/d/yy h:mm',
+  // From 27 to 36 and from 50 to 58 stand the dates and times of East Asia, whose words are those of its languages.
+  ...Object.fromEntries([27, 28, 29, 30, 31, 36].map(id => [id, 'm/d/yy'])),
+  ...Object.fromEntries([32, 33, 34, 35].map(id => [id, 'h:mm:ss'])),
   37: '#,##0 ;(#,##0)',
   38: '#,##0 ;[Red](#,##0)',
   39: '#,##0.00;(#,##0.00)',
@@ -72,7 +75,26 @@ export const BUILT_IN: Readonly<Record<number, string>> = {
   47: 'mm:ss.0',
   48: '##0.0E+0',
   49: '@',
+  ...Object.fromEntries([50, 51, 52, 53, 54, 55, 56, 57, 58].map(id => [id, 'm/d/yy'])),
 }
+
+/** Codes that mean the same everywhere and are written by their numbers. */
+export const NUMBERS: ReadonlyMap<string | undefined, number> = new Map(
+  [1, 2, 3, 4, 9, 10, 49].map(id => [BUILT_IN[id], id]),
+)
+
+/** How a file says a format, and the code in which the suite would write it; 0 and an empty text for the general one. */
+export function formatWords(
+  number: number,
+  codes: ReadonlyMap<number, string>,
+): NonNullable<FileLook['format']> {
+  const custom = codes.get(number)
+  const of = codeOf(formatOf(custom ?? BUILT_IN[number])) ?? ''
+  return { of, is: /^general$/i.test(custom ?? '') ? 0 : (custom ?? number) }
+}
+
+/** The same as the suite would say it. */
+export const plainWords = (code: string): number | string => (code === '' ? 0 : (NUMBERS.get(code) ?? code))
 
 const NUMBER = /^(#,##)?0(?:\.(0{1,10}))?(%?)$/
 const MONEY = /^(?:"([$€£])")?#,##0(?:\.(0{1,10}))?(?: "(soʻm|₽|₸)")?$/

@@ -29,6 +29,6 @@ export const digitWidth = (font = 'Calibri', points = 11): number =>
 
 export const widthToPx = (width: number, digit = 7): number =>
   Math.trunc(digit * width + (Math.trunc(128 / digit) / 256) * digit)
-export const pxToWidth = (px: number): number => Math.trunc((px / 7) * 256) / 256
+export const pxToWidth = (px: number, digit = 7): number => Math.trunc((px / digit) * 256) / 256
 export const pointsToPx = (points: number): number => Math.round((points * 4) / 3)
 export const pxToPoints = (px: number): number => px * 0.75

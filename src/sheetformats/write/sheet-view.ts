@@ -1,7 +1,7 @@
 // How a sheet is looked at and what may be changed in it: frozen panes, grid lines, the tab's colour, protection.
 import { addr } from '../../formula/addresses'
 import type { SheetModel } from '../../workbook/workbook'
-import { argb } from './looks/colors'
+import { argb } from '../looks/argb'
 import { withAttributes } from './luggage/attributes'
 import type { SheetElements } from './sheet-elements'
 

@@ -8,6 +8,7 @@ import type { Evaluation } from '../../workbook/evaluation/evaluation'
 import { filterArea } from '../../workbook/filters/hidden-rows'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import type { Feature } from '../features'
+import { argb } from '../looks/argb'
 import { LATER_RULES } from '../read/luggage/sheet-luggage'
 import type { CellWriter } from './cells/cell'
 import { writeCells } from './cells/cells'
@@ -18,7 +19,6 @@ import type { Definition } from './definitions'
 import { areaText, fixedArea, type InFile } from './formulas/file-formulas'
 import type { TableFormulas } from './formulas/table-formulas'
 import { linksXml, type PlacedLink } from './links'
-import { argb } from './looks/colors'
 import type { StyleWriter } from './looks/styles'
 import { withIds } from './luggage/attributes'
 import { addParts, type SharedParts } from './luggage/parts'
@@ -94,7 +94,7 @@ export async function writeSheet(
     ...printElements(print, luggage.plainPrint),
     dimension: `<dimension ref="${areaText(used)}"/>`,
     ...breakElements(sheet),
-    sheetFormatPr: defaultSizes(sheet),
+    sheetFormatPr: defaultSizes(sheet, styles.digit),
     cols: columnsXml(sheet, styles),
     ...filterElement(sheet, (r, c) => evaluation.value(index, r, c), styles),
     conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text).text),

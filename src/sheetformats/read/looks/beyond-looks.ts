@@ -5,12 +5,12 @@ import type { CellStyle, FileLook } from '../../../workbook/workbook'
 import { writtenXml } from '../written-xml'
 import type { ColorReader } from './colors'
 
-/** The XML of an element with every colour told outright. */
-function withOwnColors(element: Element, color: ColorReader): string {
+/** The XML of an element with every colour told outright; those of the theme may go on to follow it. */
+export function withOwnColors(element: Element, color: ColorReader, keepsTheme = false): string {
   const copy = element.cloneNode(true) as Element
   for (const one of [...deep(copy, 'color'), ...deep(copy, 'fgColor'), ...deep(copy, 'bgColor')]) {
     const rgb = color(one)
-    if (!rgb) continue
+    if (!rgb || (keepsTheme && one.hasAttribute('theme'))) continue
     for (const { name } of [...one.attributes]) one.removeAttribute(name)
     one.setAttribute('rgb', `FF${rgb.slice(1).toUpperCase()}`)
   }
@@ -74,11 +74,18 @@ export function alignmentBeyond(alignment: Element | undefined): FileLook['align
   return Object.keys(found).length > 0 ? found : undefined
 }
 
+const EFFECTS = ['outline', 'shadow', 'condense', 'extend']
+
 export function fontBeyond(font: Element): FileLook['font'] {
   const [line, raised] = ['u', 'vertAlign'].map(name => attr(kid(font, name), 'val') ?? '')
+  const effects = EFFECTS.filter(name => {
+    const effect = kid(font, name)
+    return effect && !/^(?:0|false)$/.test(attr(effect, 'val') ?? '')
+  })
   const found = {
     ...(line && /^(?:double|\w+Accounting)$/.test(line) && { u: line }),
     ...(raised && /^\w+script$/.test(raised) && { vertAlign: raised }),
+    ...Object.fromEntries(effects.map(name => [name, '1'])),
   }
   return Object.keys(found).length > 0 ? found : undefined
 }

@@ -10,7 +10,7 @@ import { lookOfLines } from '../../../workbook/line-looks'
 import type { CellLink } from '../../../workbook/luggage/luggage'
 import { partsOf } from '../../../workbook/luggage/text-parts'
 import { literal } from '../../../workbook/values/literal'
-import type { SheetModel } from '../../../workbook/workbook'
+import type { CellStyle, SheetModel } from '../../../workbook/workbook'
 import { type FileFormula, isOfToday, isReadable } from '../../formulas/formulas'
 import { type WhatIfTable, whatIfTables } from '../../formulas/what-if'
 import { areaText } from '../formulas/file-formulas'
@@ -42,6 +42,18 @@ function tableXml({ area, row, column }: WhatIfTable, r: number, c: number): str
   const kind = row && column ? ' dt2D="1" dtr="1"' : row ? ' dtr="1"' : ''
   const second = row && column ? ` r2="${column}"` : ''
   return `<f t="dataTable" ref="${areaText(area)}"${kind} r1="${row ?? column}"${second}/>`
+}
+
+/** Without its apostrophe a number is a number, and a formula one. */
+const unquoted = new WeakMap<CellStyle, CellStyle>()
+
+function lookFor(text: string | undefined, look: CellStyle | undefined): CellStyle | undefined {
+  if (!text || !look?.file?.marks?.includes('quotePrefix')) return look
+  if (!isFormula(text) && typeof literal(text) === 'string') return look
+  const marks = look.file.marks.filter(mark => mark !== 'quotePrefix')
+  const own = unquoted.get(look) ?? { ...look, file: { ...look.file, marks } }
+  unquoted.set(look, own)
+  return own
 }
 
 /** Errors that files know. Those of newer programs are written as the nearest of them. */
@@ -133,8 +145,8 @@ export function cellWriter(
 
   return (r, { c, cell, spilled }) => {
     const place = addr(r, c)
-    const format = styles.format((cell ?? lookOfLines(sheet, r, c))?.s)
     const text = cell?.v
+    const format = styles.format(lookFor(text, (cell ?? lookOfLines(sheet, r, c))?.s))
     if (cell?.r?.link) writer.onLink(place, cell.r.link)
     if (cell?.n?.t) writer.onNote({ r, c, note: cell.n })
     if (isFormula(text) && !isNone(text)) {

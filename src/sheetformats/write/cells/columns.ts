@@ -6,7 +6,7 @@ import { pxToPoints, pxToWidth } from '../../looks/sizes'
 import type { StyleWriter } from '../looks/styles'
 import { closedBeside } from './groups'
 
-export function defaultSizes(sheet: SheetModel): string {
+export function defaultSizes(sheet: SheetModel, digit: number): string {
   const { groupR, groupC, usualH } = sheet
   const deepest = (name: string, groups: Record<string, number> = {}): string => {
     const level = Math.max(0, ...Object.values(groups))
@@ -16,7 +16,7 @@ export function defaultSizes(sheet: SheetModel): string {
     ? `defaultRowHeight="${pxToPoints(usualH)}" customHeight="1"`
     : 'defaultRowHeight="15"'
   const levels = deepest('outlineLevelRow', groupR) + deepest('outlineLevelCol', groupC)
-  return `<sheetFormatPr baseColWidth="10" defaultColWidth="${pxToWidth(usualWidth(sheet))}" ${height}${levels}/>`
+  return `<sheetFormatPr baseColWidth="10" defaultColWidth="${pxToWidth(usualWidth(sheet), digit)}" ${height}${levels}/>`
 }
 
 export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
@@ -29,6 +29,9 @@ export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
     ...[...sized].flatMap(c => [c, c + 1]),
     ...colS.flatMap(({ first, last }) => [first, last + 1]),
   ]
+  // Where the cells of the file look otherwise than new ones, columns say so that are as new.
+  const next = colS.reduce((at, { first, last }) => (first > at ? at : Math.max(at, last + 1)), 0)
+  if (next <= MAXC && styles.format(undefined)) borders.push(next)
   const starts = [...new Set(borders)].filter(c => c >= 0 && c <= MAXC).sort((a, b) => a - b)
   const elements: { from: number; to: number; look: string }[] = []
   for (const [i, c] of starts.entries()) {
@@ -36,7 +39,7 @@ export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
     const format = styles.format(colS.find(({ first, last }) => c >= first && c <= last)?.s)
     if (!sized.has(c) && !format) continue
     const attributes = [
-      `width="${pxToWidth(colW[c] || usualWidth(sheet))}"`,
+      `width="${pxToWidth(colW[c] || usualWidth(sheet), styles.digit)}"`,
       format && `style="${format}"`,
       isHidden(c) && 'hidden="1"',
       sized.has(c) && 'customWidth="1"',

@@ -1,7 +1,7 @@
 // A format that rules lay over cells.
 import { xmlText } from '../../../office/xml-text'
 import type { CfRule } from '../../../workbook/tool-records'
-import { argb } from './colors'
+import { argb } from '../../looks/argb'
 
 /** `codeNumber` gives the number of a number format's code. */
 export function differentialXml(

@@ -2,12 +2,15 @@
 import { unescaped } from '../../../office/tags'
 import { xmlText } from '../../../office/xml-text'
 import type { CfRule } from '../../../workbook/tool-records'
-import type { CellStyle } from '../../../workbook/workbook'
-import { BUILT_IN, codeOf } from '../../looks/number-formats'
-import { argb } from './colors'
+import type { CellStyle, KeptLooks, NamedStyle } from '../../../workbook/workbook'
+import { borderXml, fillXml, fontXml } from '../../looks/look-xml'
+import { codeOf, NUMBERS } from '../../looks/number-formats'
+import { digitWidth } from '../../looks/sizes'
 import { differentialXml } from './differentials'
 
 export interface StyleWriter {
+  /** The px of a digit in the font by which widths are told. */
+  readonly digit: number
   /** The number of the cell format for a style. */
   format(style: CellStyle | undefined): number
   /** The number of a format that a rule lays over cells. */
@@ -34,20 +37,31 @@ function numberedList(...first: string[]) {
   }
 }
 
-/** Codes that mean the same everywhere and are written by their numbers. */
-const NUMBERS = new Map([1, 2, 3, 4, 9, 10, 49].map(id => [BUILT_IN[id], id]))
-/** The first number for those that a file brings. */
+/** The first number for codes that a file brings. */
 const FIRST_CODE = 164
 
-export function createStyles(): StyleWriter {
-  const fonts = numberedList(fontXml({}))
+/** What a format is made of, by numbers. */
+type Parts = readonly [code: number, font: number, fill: number, border: number]
+const NOTHING: Parts = [0, 0, 0, 0]
+
+const NORMAL: NamedStyle = { name: 'Normal', look: {}, attributes: { builtinId: '0' } }
+
+/** `looks` are those that the workbook has from its file. */
+export function createStyles({
+  usual = {},
+  named = [NORMAL],
+  words = {},
+  formats: shared = {},
+}: KeptLooks = {}): StyleWriter {
+  const inFile = (xml: string): string => (Object.hasOwn(words, xml) && words[xml]) || xml
+  // The first font is the measure of widths.
+  const fonts = numberedList(inFile(fontXml(named[0]?.look ?? {})))
   // The second fill is what programs take for granted.
   const fills = numberedList(
     '<fill><patternFill patternType="none"/></fill>',
     '<fill><patternFill patternType="gray125"/></fill>',
   )
   const borders = numberedList(borderXml({}))
-  const formats = numberedList(formatXml([0, 0, 0, 0], {}))
   const differentials = numberedList()
   const codes = new Map<string, number>()
   const known = new WeakMap<CellStyle, number>()
@@ -63,25 +77,57 @@ export function createStyles(): StyleWriter {
     return number
   }
 
+  const numberFormat = (style: CellStyle): number => {
+    const code = codeOf(style) ?? ''
+    const own = style.file?.format
+    const is = own?.of === code ? own.is : Object.hasOwn(shared, code) ? shared[code] : code
+    return typeof is === 'number' ? is : codeNumber(is || undefined)
+  }
+
+  const partsOf = (style: CellStyle): Parts => {
+    const { border, fill: pattern } = style.file ?? {}
+    const fill = pattern?.of === (style.bg ?? '') ? pattern.xml : fillXml(style.bg)
+    const { bd = {} } = style
+    const lines = border?.of === JSON.stringify(bd) ? border.xml : borderXml(bd)
+    return [
+      numberFormat(style),
+      fonts.of(inFile(fontXml(style))),
+      fill ? fills.of(inFile(fill)) : 0,
+      borders.of(inFile(lines)),
+    ]
+  }
+
+  const bases = named.map(({ look }) => ({ parts: partsOf(look), look }))
+  const places = new Map(named.map(({ name }, i) => [name, i]))
+  const styles = named.map(({ flags }, i) => {
+    const { parts = NOTHING, look = {} } = bases[i] ?? {}
+    const said = Object.entries(flags ?? {}).map(([name, value]) => ` ${name}="${xmlText(value)}"`)
+    return formatXml(parts, look, said.join(''))
+  })
+
+  const formatOf = (style: CellStyle): string => {
+    const place = places.get(style.file?.style ?? '') ?? 0
+    const { parts = NOTHING, look = {} } = bases[place] ?? {}
+    const own = partsOf(style)
+    const [content, before] = [contentXml(style), contentXml(look)]
+    const isOwn = [
+      ...own.map((part, i) => part !== parts[i]),
+      content.alignment !== before.alignment,
+      content.protection !== before.protection,
+    ]
+    // What a cell has from its style goes on to follow it.
+    const applied = ASPECTS.filter((name, i) => isOwn[i] || isOff(named[place]?.flags?.[name]))
+    return formatXml(own, style, ` xfId="${place}"${applied.map(name => ` ${name}="1"`).join('')}`)
+  }
+  const formats = numberedList(formatOf(usual))
+  const plain: CellStyle = {}
+
   return {
-    format(style) {
-      if (!style) return 0
+    digit: digitWidth(named[0]?.look.ff, named[0]?.look.fs),
+    format(style = plain) {
       let number = known.get(style)
       if (number === undefined) {
-        const { border, fill: pattern } = style.file ?? {}
-        const fill =
-          pattern?.of === (style.bg ?? '')
-            ? pattern.xml
-            : style.bg
-              ? `<fill><patternFill patternType="solid"><fgColor rgb="${argb(style.bg)}"/><bgColor indexed="64"/></patternFill></fill>`
-              : undefined
-        const parts = [
-          codeNumber(codeOf(style)),
-          fonts.of(fontXml(style)),
-          fill ? fills.of(fill) : 0,
-          borders.of(border?.of === JSON.stringify(style.bd ?? {}) ? border.xml : borderXml(style.bd ?? {})),
-        ] as const
-        number = formats.of(formatXml(parts, style))
+        number = formats.of(formatOf(style))
         known.set(style, number)
       }
       return number
@@ -101,9 +147,9 @@ export function createStyles(): StyleWriter {
         fonts.xml('fonts'),
         fills.xml('fills'),
         borders.xml('borders'),
-        '<cellStyleXfs count="1"><xf numFmtId="0" fontId="0" fillId="0" borderId="0"/></cellStyleXfs>',
+        `<cellStyleXfs count="${styles.length}">${styles.join('')}</cellStyleXfs>`,
         formats.xml('cellXfs'),
-        '<cellStyles count="1"><cellStyle name="Normal" xfId="0" builtinId="0"/></cellStyles>',
+        `<cellStyles count="${named.length}">${named.map(namedXml).join('')}</cellStyles>`,
         differentials.xml('dxfs'),
         tableStyles,
       ]
@@ -112,47 +158,39 @@ export function createStyles(): StyleWriter {
   }
 }
 
-function fontXml({ b, i, u, st, fc, fs = 11, ff = 'Calibri', file }: CellStyle): string {
-  const { u: line, vertAlign } = file?.font ?? {}
-  return [
-    `<font>${b ? '<b/>' : ''}${i ? '<i/>' : ''}${st ? '<strike/>' : ''}`,
-    u ? (line ? `<u val="${xmlText(line)}"/>` : '<u/>') : '',
-    vertAlign ? `<vertAlign val="${xmlText(vertAlign)}"/>` : '',
-    `<sz val="${Number(fs) || 11}"/>${fc ? `<color rgb="${argb(fc)}"/>` : ''}<name val="${xmlText(ff)}"/></font>`,
-  ].join('')
+/** What a style may leave to its cells. */
+const ASPECTS = ['NumberFormat', 'Font', 'Fill', 'Border', 'Alignment', 'Protection'].map(
+  name => `apply${name}`,
+)
+const isOff = (flag: string | undefined): boolean => flag === '0' || flag === 'false'
+
+const namedXml = ({ name, attributes = {} }: NamedStyle, i: number): string => {
+  const others = Object.entries(attributes).map(([key, value]) => ` ${key}="${xmlText(value)}"`)
+  return `<cellStyle name="${xmlText(name)}" xfId="${i}"${others.join('')}/>`
 }
 
-const LINES = { 1: 'thin', 2: 'medium', 3: 'double' } as const
-
-function borderXml({ l, r, t, b }: NonNullable<CellStyle['bd']>): string {
-  const side = (name: string, line: 1 | 2 | 3 | undefined): string =>
-    line ? `<${name} style="${LINES[line] ?? LINES[1]}"><color rgb="FF000000"/></${name}>` : `<${name}/>`
-  return `<border>${side('left', l)}${side('right', r)}${side('top', t)}${side('bottom', b)}<diagonal/></border>`
+/** `said` are the attributes that follow the parts. */
+function formatXml([code, font, fill, border]: Parts, style: CellStyle, said: string): string {
+  const { alignment, protection } = contentXml(style)
+  const marks = (style.file?.marks ?? []).flatMap(mark => (mark === 'hidden' ? [] : ` ${mark}="1"`))
+  const start = `<xf numFmtId="${code}" fontId="${font}" fillId="${fill}" borderId="${border}"${said}${marks.join('')}`
+  return alignment || protection ? `${start}>${alignment}${protection}</xf>` : `${start}/>`
 }
 
-function formatXml(
-  [code, font, fill, border]: readonly [number, number, number, number],
-  { al, va, wrap, unlocked, file }: CellStyle,
-): string {
+function contentXml({ al, va, wrap, unlocked, file }: CellStyle): { alignment: string; protection: string } {
   const { horizontal = '', vertical = '', ...others } = file?.alignment ?? {}
   const [across, down] = [al ?? horizontal, va ? (va === 'm' ? 'center' : 'top') : vertical]
   const alignment = [
-    across && `horizontal="${xmlText(across)}"`,
-    down && `vertical="${xmlText(down)}"`,
-    wrap && 'wrapText="1"',
-    ...Object.entries(others).map(([name, value]) => `${name}="${xmlText(value)}"`),
+    across && ` horizontal="${xmlText(across)}"`,
+    down && ` vertical="${xmlText(down)}"`,
+    wrap && ' wrapText="1"',
+    ...Object.entries(others).map(([name, value]) => ` ${name}="${xmlText(value)}"`),
   ].filter(Boolean)
-  const applied = [
-    code && 'applyNumberFormat="1"',
-    font && 'applyFont="1"',
-    fill && 'applyFill="1"',
-    border && 'applyBorder="1"',
-    alignment.length > 0 && 'applyAlignment="1"',
-    unlocked && 'applyProtection="1"',
-  ].filter(Boolean)
-  const content =
-    (alignment.length > 0 ? `<alignment ${alignment.join(' ')}/>` : '') +
-    (unlocked ? '<protection locked="0"/>' : '')
-  const start = `<xf ${[`numFmtId="${code}" fontId="${font}" fillId="${fill}" borderId="${border}" xfId="0"`, ...applied].join(' ')}`
-  return content ? `${start}>${content}</xf>` : `${start}/>`
+  const protection = [unlocked && ' locked="0"', file?.marks?.includes('hidden') && ' hidden="1"'].filter(
+    Boolean,
+  )
+  return {
+    alignment: alignment.length > 0 ? `<alignment${alignment.join('')}/>` : '',
+    protection: protection.length > 0 ? `<protection${protection.join('')}/>` : '',
+  }
 }

@@ -5,8 +5,8 @@ import { BAR_COLOR } from '../../../workbook/rules/looks'
 import { rangesOf } from '../../../workbook/rules/ranges'
 import { quoted } from '../../../workbook/rules/typed-values'
 import type { CfPeriod, CfRule, LaterIconSet } from '../../../workbook/tool-records'
+import { argb } from '../../looks/argb'
 import { rangesToFile } from '../../rule-ranges'
-import { argb } from '../looks/colors'
 import type { StyleWriter } from '../looks/styles'
 
 /** A formula in the notation of files. */
