@@ -2,7 +2,17 @@
 import { MAXC, MAXR } from '../addresses'
 import type { FormulaToken, RefToken } from '../syntax/tokens'
 import { recounted } from './positions'
-import { applied, type Change, cellText, columnsText, isReference, LOST, rowsText, tokensOf } from './rewrite'
+import {
+  applied,
+  type Change,
+  cellText,
+  columnsText,
+  isReference,
+  LOST,
+  type ReferenceToken,
+  rowsText,
+  tokensOf,
+} from './rewrite'
 
 export type Axis = 'row' | 'col'
 
@@ -19,9 +29,10 @@ export const sameSheet = (a: string, b: string): boolean =>
 
 /**
  * Where a line stands after rows or columns came or went. Of a deleted line `~place` is given, which is negative: the
- * place of the next one that stayed. Of a range over several lines it is told which end the line is.
+ * place of the next one that stayed. Of a range over several lines it is told which end the line is, and where the other
+ * one stands.
  */
-export type LineMove = (line: number, end?: 'first' | 'last') => number
+export type LineMove = (line: number, end?: 'first' | 'last', other?: number) => number
 
 /** n lines came at an index, or -n went. */
 export const linesShifted =
@@ -74,7 +85,7 @@ function movedEnds(
 ): [number, number] | null {
   const [first, last] = oneLine
     ? [move(a), move(a)]
-    : [move(Math.min(a, b), 'first'), move(Math.max(a, b), 'last')]
+    : [move(Math.min(a, b), 'first', Math.max(a, b)), move(Math.max(a, b), 'last', Math.min(a, b))]
   const low = first < 0 ? ~first : first
   const high = Math.min(last < 0 ? ~last - 1 : last, end)
   if (low > high) return null
@@ -93,17 +104,31 @@ export const adjust = (
 
 const lineOf = (token: RefToken, axis: Axis): number => (axis === 'row' ? token.r : token.c)
 
+/** The lines of the other axis that a reference covers. */
+function spanAcross(token: ReferenceToken, end: RefToken | null, axis: Axis): [number, number] {
+  if (token.t !== 'ref') return [0, axis === 'row' ? MAXC : MAXR]
+  const [a, b] = axis === 'row' ? [token.c, (end ?? token).c] : [token.r, (end ?? token).r]
+  return [Math.min(a, b), Math.max(a, b)]
+}
+
 const written = (token: RefToken, axis: Axis, line: number): string =>
   (axis === 'row' ? cellText(token, line, token.c) : cellText(token, token.r, line)) +
   (token.spill ? '#' : '')
 
-/** The same after any change of lines. `ownSheet` holds the formula: references without a sheet mean it. */
+/** Whether lines move there: of a reference the first and the last line of the other axis. */
+export type Crossing = (first: number, last: number) => boolean
+
+/**
+ * The same after any change of lines. `ownSheet` holds the formula: references without a sheet mean it. Lines may move in a
+ * part of the sheet alone.
+ */
 export function adjustTo(
   text: string,
   ownSheet: string,
   changedSheet: string,
   axis: Axis,
   move: LineMove,
+  isCrossing: Crossing = () => true,
 ): string {
   const last = axis === 'row' ? MAXR : MAXC
   const tokens = tokensOf(text)
@@ -113,7 +138,7 @@ export function adjustTo(
     if (!isReference(token)) continue
     const { p, len } = token
     const end = token.t === 'ref' ? rangeEnd(tokens, i) : null
-    if (!sameSheet(token.sheet ?? ownSheet, changedSheet)) {
+    if (!sameSheet(token.sheet ?? ownSheet, changedSheet) || !isCrossing(...spanAcross(token, end, axis))) {
       // What follows the colon stands on the same sheet.
       if (end) i += 2
       continue
@@ -145,7 +170,13 @@ export function adjustTo(
       changes.push({ p, len, text: ends ? rowsText(token, ...ends) : LOST })
     }
   }
-  const counted = recounted(text, tokens, axis, move, sheet => sameSheet(sheet ?? ownSheet, changedSheet))
+  const counted = recounted(
+    text,
+    tokens,
+    axis,
+    move,
+    (sheet, first, last) => sameSheet(sheet ?? ownSheet, changedSheet) && isCrossing(first, last),
+  )
   if (counted.length > 0)
     return applied(
       text,

@@ -13,21 +13,24 @@ interface Call {
 
 export const COUNTING = /\b(?:[VH]LOOKUP|INDEX)\s*\(/i
 
-/** `isMoved` says whether a reference of the sheet is concerned. */
+/** `isMoved` says whether a reference of the sheet is concerned that covers these lines of the other axis. */
 export function recounted(
   text: string,
   tokens: readonly FormulaToken[],
   axis: Axis,
   move: LineMove,
-  isMoved: (sheet: string | undefined) => boolean,
+  isMoved: (sheet: string | undefined, first: number, last: number) => boolean,
 ): Change[] {
   if (!COUNTING.test(text)) return []
   const changes: Change[] = []
   const open: Call[] = []
   const count = ({ name, args }: Call): void => {
-    const table = spanOf(tokens, args[name === 'INDEX' ? 0 : 1], axis)
+    const written = args[name === 'INDEX' ? 0 : 1]
+    const table = spanOf(tokens, written, axis)
+    const across = spanOf(tokens, written, axis === 'row' ? 'col' : 'row')
     const number = tokens[positionOf(name, args, axis, table?.isRow ?? false)?.[0] ?? -1]
-    if (!table || !isMoved(table.sheet) || number?.t !== 'num' || !Number.isInteger(number.v)) return
+    if (!table || !across || !isMoved(table.sheet, across.first, across.last)) return
+    if (number?.t !== 'num' || !Number.isInteger(number.v)) return
     const line = table.first + number.v - 1
     if (number.v < 1 || line > table.last) return
     const [first, now] = [move(table.first, 'first'), move(line)]

@@ -1,16 +1,17 @@
 // A pivot table as cells: labels, and formulas that go on following the source. Only the labels are fixed when it is
 // built.
 import { parseAddr, sheetPrefix } from '../../formula/addresses'
-import { areaText } from '../areas/areas'
+import { areaText, overlap } from '../areas/areas'
 import { cellAt, isFormula, replaceCell } from '../cells'
 import { withCharts } from '../charts/chart-places'
 import type { Evaluation } from '../evaluation/evaluation'
 import type { PivotDefinition } from '../tool-records'
 import { literal } from '../values/literal'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
+import { followLabels, inTheWay } from './follow-labels'
 import { sourceOf } from './formulas'
 import { type Key, layout } from './layout'
-import { firstForeign, ownCells } from './own-cells'
+import { ownCells } from './own-cells'
 import { recordsOf } from './records'
 
 export type Built =
@@ -33,16 +34,21 @@ export function buildPivot(
   if (!before || !at) return null
   const records = recordsOf(workbook, evaluation, before, pivot.grows)
   if (!records) return null
-  const { cells } = layout(workbook, evaluation, pivot, records, at)
+  const planned = layout(workbook, evaluation, pivot, records, at)
+  const { cells } = planned
   const size = { h: cells.length, w: cells[0]?.length ?? 0 }
-  const own = ownCells(pivot, before, sheet, { ...at, ...(pivot.size ?? { h: 0, w: 0 }) })
-  const taken = firstForeign(sheet, { ...at, ...size }, own)
+  const table = { ...at, ...(pivot.size ?? { h: 0, w: 0 }) }
+  const own = ownCells(pivot, before, sheet, table)
+  const area = { r1: at.r, c1: at.c, r2: at.r + size.h - 1, c2: at.c + size.w - 1 }
+  const taken = sheet.merges.find(one => overlap(one, area)) ?? inTheWay(sheet, table, planned, own)
   if (taken) return { taken }
 
+  const putBeside = own.size > 0 ? followLabels(workbook, sheet, table, planned) : undefined
   for (const [r, c] of own.values()) replaceCell(sheet, r, c, noteOf(sheet, r, c))
   for (const [i, row] of cells.entries())
     for (const [j, cell] of row.entries())
       replaceCell(sheet, at.r + i, at.c + j, { ...cell, ...noteOf(sheet, at.r + i, at.c + j) })
+  putBeside?.()
   const { source, only } = records
   pivot.size = size
   pivot.src = sheetPrefix(source.name) + areaText(source.area)
@@ -52,7 +58,7 @@ export function buildPivot(
     withCharts(sheet, () => {
       sheet.colW[at.c] = WIDE
     })()
-  return { table: { r1: at.r, c1: at.c, r2: at.r + size.h - 1, c2: at.c + size.w - 1 } }
+  return { table: area }
 }
 
 /** Whether building a table anew would give other labels or count other rows. */

@@ -1,9 +1,8 @@
 // Which cells are a pivot table's, and which ones others have written among them.
-import { overlap } from '../areas/areas'
 import { cellAt } from '../cells'
 import type { PivotDefinition } from '../tool-records'
 import { literal } from '../values/literal'
-import type { CellArea, SheetModel } from '../workbook'
+import type { SheetModel } from '../workbook'
 import { kindOfLabel, type PivotSource, pivotFormula, type TablePlace } from './formulas'
 
 /**
@@ -39,18 +38,4 @@ export function ownCells(
       add(0, 0)
     }
   return new Map([...own].map(([, [r, c]]) => [`${r}:${c}`, [r, c]]))
-}
-
-export function firstForeign(
-  sheet: SheetModel,
-  { r, c, h, w }: TablePlace,
-  own: ReadonlyMap<string, unknown>,
-): CellArea | null {
-  const area = { r1: r, c1: c, r2: r + h - 1, c2: c + w - 1 }
-  const merge = sheet.merges.find(one => overlap(one, area))
-  if (merge) return merge
-  for (let i = area.r1; i <= area.r2; i++)
-    for (let j = area.c1; j <= area.c2; j++)
-      if (cellAt(sheet, i, j)?.v && !own.has(`${i}:${j}`)) return { r1: i, c1: j, r2: i, c2: j }
-  return null
 }

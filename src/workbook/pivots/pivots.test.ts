@@ -106,6 +106,40 @@ test('rows added to the table belong to it after a refresh, its total does not',
   expect(values('A4', 'B4', 'B8')).toEqual(['Andijon', 100, 127])
 })
 
+test('charts, formulas, notes and remarks follow the labels of a table that is built anew', () => {
+  const { sheetAt, target, write, refresh, values, evaluation } = built()
+  write({ H1: '=D7', H2: '=SUM(D4:D6)', H3: '=VLOOKUP("Toshkent",A4:D6,4,FALSE)', H4: '=SUM(D5:D5)' }, 1)
+  write({ E3: 'Ulush', E4: '=D4/D$7', E5: '=D5/D$7', E6: '=D6/D$7', E7: '=SUM(E4:E6)', F6: 'poytaxt' }, 1)
+  write({ E1: '=Varaq2!B7' })
+  put(target, { A6: { v: "'Toshkent", n: { a: '', t: 'eslatma' } } })
+  const chart = { type: 'col', x: 0, y: 0, w: 1, h: 1 } as const
+  const series = (c: string, last: number) => ({
+    name: `=Varaq2!$${c}$3`,
+    cat: `Varaq2!$A$4:$A$${last}`,
+    val: `Varaq2!$${c}$4:$${c}$${last}`,
+  })
+  target.charts = [
+    { ...chart, ref: 'A3:C6' },
+    { ...chart, series: [series('B', 6), series('C', 6)] },
+  ]
+  // Two regions and a month more, a region less.
+  write({ A3: 'Xorazm', A6: 'Andijon', B6: 'Apr' })
+  refresh()
+  expect(textsOf(target)).toMatchObject({
+    ...{ A4: "'Andijon", A5: "'Samarqand", A6: "'Toshkent", A7: "'Xorazm", B3: "'Apr", E3: "'Jami" },
+    ...{ H1: '=E8', H2: '=SUM(E4:E7)', H3: '=VLOOKUP("Toshkent",A4:E7,5,FALSE)', H4: '=SUM(E5:E5)' },
+    ...{ F3: 'Ulush', F5: '=E5/E$8', F6: '=E6/E$8', F7: '=E7/E$8', F8: '=SUM(F4:F7)', G6: 'poytaxt' },
+  })
+  expect(target.charts).toEqual([
+    { ...chart, ref: 'A3:D7' },
+    { ...chart, series: [series('B', 7), series('C', 7), series('D', 7)] },
+  ])
+  expect(target.cells['A6']?.n?.t).toBe('eslatma')
+  expect(textsOf(sheetAt())['E1']).toBe('=Varaq2!C8')
+  evaluation.invalidate()
+  expect(values('H1', 'H2', 'H3', 'F8')).toEqual([27, 27, 19, 1])
+})
+
 test('a refresh replaces the table alone: what others have written there stays', () => {
   const { workbook, sheet, target, write, refresh } = built({ col: null })
   write({ F9: 'izoh' }, 1)
@@ -155,4 +189,17 @@ test.each<[string, CellStyle, CellStyle, string]>([
   for (const row of [2, 3, 4, 5, 7]) put(sheet, { [`C${row}`]: { v: '0.75', s: row === 2 ? first : others } })
   refresh()
   expect(target.cells['D7']?.s?.nf ?? '').toBe(nf)
+})
+
+test('records without a key have a row of their own, and totals between the records are none', () => {
+  const { write, refresh, values, target, pivot } = built({ col: null, grows: true })
+  write({ A2: '', B4: '', A5: 'Jami Samarqand', B5: '', C5: '=SUM(C2:C4)' })
+  refresh()
+  expect(values('A4', 'A5', 'A6', 'A7')).toEqual(['Buxoro', 'Samarqand', 'toshkent', '(boʻsh)'])
+  expect(pivot.only).toEqual([[0, '<>Jami Samarqand']])
+  // Toshkent 7 and 2, Samarqand 5, and 10 that belong to nobody.
+  expect(values('B5', 'B6', 'B7', 'B8')).toEqual([5, 9, 10, 24])
+  const before = textsOf(target)
+  refresh()
+  expect(textsOf(target)).toEqual(before)
 })

@@ -282,5 +282,9 @@ function movePivotFields({ sheets }: Workbook, { name }: SheetModel, axis: Axis,
       if (column === null) pivot.src = '#REF!'
       else pivot[field] = column - span[0]
     }
+    pivot.only = pivot.only?.flatMap(([offset, condition]) => {
+      const column = move(source.c1 + offset)
+      return column === null ? [] : [[column - span[0], condition] as const]
+    })
   }
 }

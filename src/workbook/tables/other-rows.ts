@@ -59,9 +59,13 @@ function takeFoot(cells: TableCells, first: number, others: Set<number>): Rows |
   // Between the totals of groups stand records, and after the last one those of a group without a total.
   const hasGroups = totals.some(r => r < lastTotal && !others.has(r + 1))
   const filled = columns.filter(c => records.every(r => contentAt(cells, r, c) !== 'nothing'))
-  const isLess = (r: number): boolean => filled.some(c => contentAt(cells, r, c) === 'nothing')
+  const isRecord = (r: number): boolean =>
+    hasAmount(r) && (hasGroups || filled.every(c => contentAt(cells, r, c) !== 'nothing'))
   const below = [...rowsIn([{ first: lastTotal + 1, last: area.r2 }])]
-  for (const r of below) if (!hasAmount(r) || (isLess(r) && !hasGroups)) others.add(r)
+  for (const r of below.toReversed()) {
+    if (isRecord(r)) break
+    others.add(r)
+  }
   const unsure = below.filter(r => !others.has(r))
   const [begin, end] = [unsure[0], unsure.at(-1)]
   return begin === undefined || end === undefined || hasGroups ? null : { first: begin, last: end }
