@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { startPaste } from '../paste/start-paste'
 import { htmlOf, press, textWith } from '../testing'
 
 const tab = '<span class="tab" contenteditable="false" style="padding-left: 40px;"></span>'
@@ -52,6 +54,21 @@ test.each([
   const surface = textWith(before)
   getSelection()?.collapse(surface.root.querySelector('[contenteditable]'), 0)
   await expect.poll(() => htmlOf(surface)).toBe(after)
+})
+
+test.each([
+  ['a paragraph with the mark of a note', `<p>a${mark}b<br>c</p><p>d</p>`],
+  ['the last paragraph', '<p>d</p><p>abc</p>'],
+])('three clicks select %s with its end, and it is copied and cut so', async (_, html) => {
+  const surface = textWith(html)
+  startPaste(surface)
+  const [line] = [...surface.root.querySelectorAll('p')].filter(block => block.textContent === 'abc')
+  await userEvent.tripleClick(line as Element)
+  await expect.poll(() => getSelection()?.toString().trim().replace('\n', '')).toBe('abc')
+  const event = { bubbles: true, cancelable: true }
+  surface.root.dispatchEvent(new ClipboardEvent('cut', event))
+  surface.root.dispatchEvent(new InputEvent('beforeinput', { ...event, inputType: 'deleteByCut' }))
+  expect(htmlOf(surface).replace('|', '')).toBe('<p>d</p>')
 })
 
 test('a press behind the mark that ends a line goes there, wherever the browser puts its caret', async () => {

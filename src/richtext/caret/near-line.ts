@@ -1,9 +1,10 @@
 // A caret stands in a line of text. The browser also puts it between blocks: after a press beside or below a line, and
 // before a table. There it is moved into the line that is meant. Out of a tab or the mark of a note, into which some
 // browsers put it, it goes beside them.
-import { caretInside, isInNotes, lineOf, nextInLine } from '../model/lines'
+import { blockIn, caretInside, isInNotes, isLine, lineOf, nextInLine, roomOf } from '../model/lines'
 import { BLOCK_SEL, CELLS, isBlock, LISTS, TABLE_PARTS } from '../model/pieces'
 import { caretAt, select } from '../selection/select'
+import { isFollowed, selectLine } from '../selection/whole-line'
 import type { TextSurface } from '../surface/text-surface'
 import { pressedBelow } from './below-table'
 import { behindPressed, beyond, pieceAround } from './pieces'
@@ -25,6 +26,12 @@ export function startCaretPlaces(surface: TextSurface): void {
   root.addEventListener(
     'mousedown',
     ({ button, detail, target, clientX: x, clientY: y, shiftKey }) => {
+      const whole = button === 0 && detail === 3 && target instanceof Element && wholeLine(surface, target)
+      if (whole) {
+        put = () => selectLine(surface, whole)
+        timer = window.setTimeout(putNow)
+        return
+      }
       const place =
         button === 0 && detail < 2 && target instanceof HTMLElement ? pressedPlace(root, target, x, y) : null
       if (!place) return
@@ -52,6 +59,16 @@ export function startCaretPlaces(surface: TextSurface): void {
     },
     { signal },
   )
+}
+
+/**
+ * Three clicks select a paragraph with its end. Some browsers stop at its line breaks and at what they can't edit, such as
+ * the mark of a note, and at the end of the last one; null leaves all others to them.
+ */
+function wholeLine(surface: TextSurface, target: Element): Element | null {
+  const block = blockIn(roomOf(surface.root, target), target)
+  const stops = block?.querySelector('br,span[contenteditable],sup[contenteditable]')
+  return block && isLine(block) && (stops || !isFollowed(surface, block)) ? block : null
 }
 
 /** Where a press puts the caret; null leaves it to the browser. */

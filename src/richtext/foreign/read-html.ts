@@ -48,6 +48,10 @@ export function readForeignHtml(
   return clean.body.querySelector(PIECES) || clean.body.textContent?.trim() ? clean.body.innerHTML : ''
 }
 
+/** The end of the last paragraph was copied, too: it was selected up to the beginning of the next one. */
+export const endsParagraph = (html: string): boolean =>
+  /<br class="?Apple-interchange-newline"?>(\s|<\/\w+>|<!--[^>]*-->)*$/.test(html)
+
 /** Names for lists of clauses that the text doesn't have yet. */
 export function newListName({ root }: TextSurface): () => string {
   const known = new Set($$('[data-list]', root).map(({ dataset }) => dataset['list']))

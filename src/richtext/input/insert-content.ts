@@ -2,9 +2,11 @@
 // stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
 // for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/base/dom'
-import { isBlank, isUnseenBreak, lineOf } from '../model/lines'
+import { endOf } from '../model/changed-ends'
+import { isAtEdge, isBlank, isUnseenBreak, lineOf } from '../model/lines'
 import { lift } from '../model/list-items'
-import { BLOCKS, CELLS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
+import { BLOCKS, CELLS, isBlock, LISTS, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
+import { textNow } from '../model/text-now'
 import { takePendingFormats } from '../selection/pending-formats'
 import { select } from '../selection/select'
 import { showRange } from '../selection/show-range'
@@ -17,18 +19,21 @@ import { spelledSpaces } from './spaces'
  * fields look like the text at the caret, and so does what is typed behind them and into what comes empty.
  */
 export function insertContent(surface: TextSurface, html: string): void {
-  insert(surface, mark => dressEmpty(nodesOf(html), mark), true)
+  insert(surface, mark => dressEmpty(nodesOf(html), mark), { takesLooks: true })
 }
 
-/** The same for a piece of another text, which keeps the looks that it had there. */
-export function insertCopy(surface: TextSurface, html: string): void {
-  insert(surface, () => nodesOf(html))
+/**
+ * The same for a piece of another text, which keeps the looks that it had there. `whole`: its last paragraph comes with
+ * its end, and isn't joined to what follows.
+ */
+export function insertCopy(surface: TextSurface, html: string, whole = false): void {
+  insert(surface, () => nodesOf(html), { whole })
 }
 
 /** Such a piece in the middle of a change. */
-export function putCopy(surface: TextSurface, html: string): void {
+export function putCopy(surface: TextSurface, html: string, whole = false): void {
   surface.restoreSel()
-  put(surface, () => nodesOf(html))
+  put(surface, () => nodesOf(html), { whole })
 }
 
 const nodesOf = (html: string): ChildNode[] => [...h('template', { html }).content.childNodes]
@@ -63,15 +68,24 @@ export function fillRoom(surface: TextSurface, room: Element, content: readonly 
   if (first && last) tellInserted(surface, first, last)
 }
 
-function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[], takesLooks = false): void {
+interface Manner {
+  takesLooks?: boolean
+  whole?: boolean
+}
+
+function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[], manner?: Manner): void {
   if (!surface.root.isContentEditable) return
   surface.restoreSel()
   surface.checkpoint()
-  put(surface, contentFor, takesLooks)
+  put(surface, contentFor, manner)
   surface.changed()
 }
 
-function put(surface: TextSurface, contentFor: (mark: Text) => ChildNode[], takesLooks = false): void {
+function put(
+  surface: TextSurface,
+  contentFor: (mark: Text) => ChildNode[],
+  { takesLooks = false, whole = false }: Manner = {},
+): void {
   const selection = getSelection()
   if (!selection?.rangeCount || !surface.root.contains(selection.anchorNode)) return
   const putFormats = takesLooks ? takePendingFormats() : undefined
@@ -87,7 +101,7 @@ function put(surface: TextSurface, contentFor: (mark: Text) => ChildNode[], take
   if (last) {
     const [start, end] = [leafOf(content[0] ?? last, 'firstChild'), leafOf(last, 'lastChild')]
     let parted: Parted = {}
-    if (content.some(isBlock)) parted = insertBlocks(surface.root, mark, inParagraphs(content))
+    if (content.some(isBlock)) parted = insertBlocks(surface.root, mark, inParagraphs(content), whole)
     else insertInline(surface.root, mark, content, takesLooks)
     const told = tellInserted(surface, start, end, parted)
     // Whoever marks the text may join it with the texts around.
@@ -120,8 +134,10 @@ interface Parted {
   readonly below?: Element | undefined
 }
 
-function insertBlocks(root: Element, mark: Text, content: readonly Element[]): Parted {
+function insertBlocks(root: Element, mark: Text, content: readonly Element[], whole: boolean): Parted {
   const home = paragraphOf(root, mark)
+  const beside = whole && !content.some(isFrame) && standBeside(home, mark, content)
+  if (beside) return beside
   const between = home.localName === 'li' && content.some(isFrame) ? paragraphBetween(home, mark) : undefined
   const before = between?.place ?? home
   const after = copyOf(before)
@@ -149,7 +165,7 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[]): P
   const room = end?.matches(PIECES) && !end.nextElementSibling ? h('p', null, h('br')) : undefined
   if (room) end?.after(room)
   const last = after.previousElementSibling
-  const isJoined = goesOn && isText(last) && !isBlank(last)
+  const isJoined = goesOn && !whole && isText(last) && !isBlank(last)
   if (isJoined) {
     if (last === before) last.append(...after.childNodes)
     else after.prepend(...last.childNodes)
@@ -160,6 +176,25 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[]): P
     above: gives || isText(first) ? undefined : before,
     below: goesOn && !isJoined ? after : room,
   }
+}
+
+/** Whole paragraphs that come to the edge of another one stand before or behind it, which stays as it is. */
+function standBeside(home: Element, mark: Text, content: readonly Element[]): Parted | undefined {
+  const isStruck = textNow(home) === '' && !isBlank(home)
+  const caret = document.createRange()
+  caret.selectNode(mark)
+  const isBefore = isStruck ? endOf(home, 'del') !== undefined : isAtEdge(caret, home, true)
+  if (isBlank(home) || !(isBefore || (!isStruck && isAtEdge(caret, home, false)))) return undefined
+  mark.remove()
+  const blocks = home.localName === 'li' ? content.flatMap(asItems) : content
+  if (isBefore) {
+    home.before(...blocks)
+    return { below: home }
+  }
+  // The lists below an item are those of the last one now.
+  blocks.at(-1)?.append(...[...home.children].filter(inner => inner.matches(LISTS)))
+  home.after(...blocks)
+  return { above: home }
 }
 
 /** Tables, lines and page breaks stand between lists: the list is parted at the mark, which gets a paragraph there. */

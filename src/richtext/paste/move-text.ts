@@ -5,6 +5,7 @@ import { removeRange } from '../input/remove-range'
 import { blockIn, isAtEdge, isLine, lineOf, roomOf, withoutEmptyEnd } from '../model/lines'
 import { INLINE, LISTS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
+import { lastLine } from '../selection/whole-line'
 import type { TextSurface } from '../surface/text-surface'
 
 /** Moves what is selected to a place, or a copy of it. `rename` readies the markup that stands there then. */
@@ -15,12 +16,20 @@ export function moveSelected(
   rename = (html: string) => html,
 ): void {
   const selection = getSelection()
-  if (selection?.rangeCount && moveParagraphs(surface, selection.getRangeAt(0), place, copy)) return
-  const source = selection?.rangeCount && withoutEmptyEnd(surface.root, selection.getRangeAt(0)).cloneRange()
-  const isInside = source && source.comparePoint(place.startContainer, place.startOffset) === 0
-  if (!source || source.collapsed || isInside || selectedCells(surface) || !surface.root.isContentEditable)
+  if (!selection?.rangeCount || !surface.root.isContentEditable) return
+  const selected = selection.getRangeAt(0).cloneRange()
+  const target = blockAt(surface, place.startContainer)
+  const blocks = target && wholeBlocks(surface, selected, place, target)
+  if (blocks && !surface.edits.keeps) {
+    moveBlocks(surface, blocks, target, isAtEdge(place, target, true) ? 'before' : 'after', copy)
     return
-  const [html, taken] = withSpaces(surface, source, place)
+  }
+  const source = blocks ? selected : withoutEmptyEnd(surface.root, selected).cloneRange()
+  const isInside = !blocks && source.comparePoint(place.startContainer, place.startOffset) === 0
+  if (source.collapsed || isInside || selectedCells(surface)) return
+  const [html, taken] = blocks
+    ? [markupOf(blocks), lastLine(surface)?.whole ?? selected]
+    : withSpaces(surface, source, place)
   surface.checkpoint()
   // A node of its own keeps the place while the text around it is joined.
   const mark = h('span', { class: 'moved' })
@@ -30,39 +39,48 @@ export function moveSelected(
   surface.lastRange.setStartBefore(mark)
   surface.lastRange.collapse(true)
   mark.remove()
-  putCopy(surface, rename(html))
+  putCopy(surface, rename(html), blocks !== undefined)
   surface.changed()
 }
 
+const blockAt = ({ root }: TextSurface, node: Node) => blockIn(roomOf(root, node), node)
+
 /**
  * Whole paragraphs that are selected with their ends, as three clicks do, stay paragraphs: they stand before or behind
- * the one at whose edge they are dropped. False leaves all else to the text.
+ * the one at whose edge they are dropped. None for all else.
  */
-function moveParagraphs(surface: TextSurface, selected: Range, place: Range, copy: boolean): boolean {
-  const { root } = surface
-  const trimmed = withoutEmptyEnd(root, selected)
-  const blockAt = (node: Node) => blockIn(roomOf(root, node), node)
-  const [first, last, target] = [trimmed.startContainer, trimmed.endContainer, place.startContainer].map(
-    blockAt,
-  )
-  if (trimmed === selected || !first || !last || !target || surface.edits.keeps) return false
-  const start = selected.cloneRange()
-  start.collapse(true)
+function wholeBlocks(
+  surface: TextSurface,
+  selected: Range,
+  place: Range,
+  target: Element,
+): Element[] | undefined {
+  const trimmed = withoutEmptyEnd(surface.root, selected)
+  const [first, last] = [trimmed.startContainer, trimmed.endContainer].map(node => blockAt(surface, node))
+  if (!first || !last || (trimmed === selected && !lastLine(surface))) return undefined
   const blocks: Element[] = []
   for (let block: Element | null = first; block; block = block === last ? null : block.nextElementSibling)
     blocks.push(block)
-  const isBehind = !isAtEdge(place, target, true)
   const fits =
-    isAtEdge(start, first, true) &&
+    isAtEdge(selected, first, true) &&
     blocks.at(-1) === last &&
     blocks.every(
       block => isLine(block) && !block.contains(target) && block.matches('li') === target.matches('li'),
     )
-  if (!fits || (isBehind && !isAtEdge(place, target, false)) || !root.isContentEditable) return false
+  return fits && (isAtEdge(place, target, true) || isAtEdge(place, target, false)) ? blocks : undefined
+}
+
+function moveBlocks(
+  surface: TextSurface,
+  blocks: readonly Element[],
+  target: Element,
+  where: 'before' | 'after',
+  copy: boolean,
+): void {
   surface.checkpoint()
-  const home = first.parentElement
+  const home = blocks[0]?.parentElement
   const moved = copy ? blocks.map(block => block.cloneNode(true) as Element) : blocks
-  target[isBehind ? 'after' : 'before'](...moved)
+  target[where](...moved)
   if (home?.matches(LISTS) && !home.firstElementChild) home.remove()
   const range = document.createRange()
   range.setStartBefore(moved[0] ?? target)
@@ -70,7 +88,14 @@ function moveParagraphs(surface: TextSurface, selected: Range, place: Range, cop
   surface.lastRange = range
   surface.restoreSel()
   surface.changed()
-  return true
+}
+
+/** Items come with their list. */
+function markupOf(blocks: readonly Element[]): string {
+  const list = blocks[0]?.parentElement
+  const home = list?.matches(LISTS) ? (list.cloneNode(false) as Element) : h('div')
+  home.append(...blocks.map(block => block.cloneNode(true)))
+  return home.matches(LISTS) ? home.outerHTML : home.innerHTML
 }
 
 /** Whole words bring a space along to the word beside which they are dropped, and leave none too many. */

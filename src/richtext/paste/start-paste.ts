@@ -4,11 +4,12 @@ import { h } from '../../shell/base/dom'
 import { letter, mod } from '../../shell/input/keys'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { readForeignHtml } from '../foreign/read-html'
+import { endsParagraph, readForeignHtml } from '../foreign/read-html'
 import { insertCopy, insertText } from '../input/insert-content'
 import { inEditor } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { moveSelected } from './move-text'
+import { startWholeParagraphs } from './whole-paragraphs'
 
 /** After Ctrl+Shift+V the browser's paste event follows within this time, in ms. */
 const PLAIN_PASTE = 400
@@ -20,12 +21,16 @@ export interface Takers {
   rename?: (html: string) => string
   /** Takes a picture. Without it pictures stay outside. */
   picture?: (file: File) => unknown
-  /** Takes clean content in a way of its own, such as cells into a table. False leaves it to the text. */
-  html?: (html: string) => boolean
+  /**
+   * Takes clean content in a way of its own, such as cells into a table. False leaves it to the text. `whole`: its last
+   * paragraph comes with its end.
+   */
+  html?: (html: string, whole: boolean) => boolean
 }
 
 export function startPaste(surface: TextSurface, takers: Takers = {}): void {
   const { root, signal } = surface
+  startWholeParagraphs(surface)
   let plainUntil = 0
   let moving = false
 
@@ -103,7 +108,8 @@ function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = 
   // A picture copied from a web page comes with its address too, from where it may not be given away.
   if (pictures.length > 0 && (!html || isPictureAlone(html))) void takePictures(takers, pictures)
   else if (html) {
-    takers.html?.(html) || insertCopy(surface, html)
+    const whole = endsParagraph(source)
+    takers.html?.(html, whole) || insertCopy(surface, html, whole)
     if (takers.picture && hasMissingPictures(source))
       toast(_t('Matndagi rasmlar nusxa bilan kelmadi. Ularni bittadan nusxalang.'), 6000)
   } else if (text) insertText(surface, text)

@@ -18,6 +18,9 @@ function paste(document: string, data: Record<string, string>, keys?: KeyboardEv
   return htmlOf(editor)
 }
 
+/** The end of the last paragraph was copied, too. */
+const END = '<br class="Apple-interchange-newline">'
+
 test.each([
   ['<p>sa|lom</p>', '<p>1</p>', '<p>sa1|lom</p>'],
   ['<p>sa|lom</p>', '<p>1</p><p>2</p>', '<p>sa1</p><p>2|lom</p>'],
@@ -45,6 +48,20 @@ test.each([
     '<p>|</p>',
     '<figure><hr><figcaption>1</figcaption></figure><dl><dt>2</dt><dd>3</dd></dl>',
     '<hr><p>1</p><p>2</p><p>3|</p>',
+  ],
+  ['<p>a</p><p>|b</p>', `<p>1</p>${END}`, '<p>a</p><p>1|</p><p>b</p>'],
+  ['<p>sa|lom</p>', `<p>1</p>${END}`, '<p>sa1|</p><p>lom</p>'],
+  ['<p>a|</p><p>b</p>', `<p>1</p>${END}`, '<p>a</p><p>1|</p><p>b</p>'],
+  ['<h1 data-bm="_Toc1">|a</h1>', `<p>1</p>${END}`, '<p>1|</p><h1 data-bm="_Toc1">a</h1>'],
+  [
+    '<ul><li>|a<ul><li>b</li></ul></li></ul>',
+    `<p>1</p>${END}`,
+    '<ul><li>1|</li><li>a<ul><li>b</li></ul></li></ul>',
+  ],
+  [
+    '<ul><li>a|<ul><li>b</li></ul></li></ul>',
+    `<p>1</p>${END}`,
+    '<ul><li>a</li><li>1|<ul><li>b</li></ul></li></ul>',
   ],
 ])('into %s goes %s', (document, html, result) => {
   expect(paste(document, { 'text/html': html })).toBe(result)

@@ -12,9 +12,9 @@ import { pasteTables } from '../tables/paste-tables'
 export const startPaste = (editor: Editor, others: Pick<Takers, 'prepare' | 'rename'> = {}): void =>
   startTextPaste(editor, {
     ...others,
-    html(html) {
+    html(html, whole) {
       // Words that come into a tracked line look like the line. Paragraphs, tables and pictures stay what they are.
-      const words = editor.settings.track ? wordsOf(html) : ''
+      const words = editor.settings.track && !whole ? wordsOf(html) : ''
       if (words) insertText(editor, words)
       return Boolean(words) || fillCells(editor, html) || pasteTables(editor, html)
     },

@@ -7,6 +7,8 @@ import { insertTyped } from '../../richtext/input/put-text'
 import { startApostropheCommands } from '../../richtext/language/apostrophes'
 import { convertText } from '../../richtext/language/convert-text'
 import { startListKeys } from '../../richtext/lists/list-keys'
+import { moveSelected } from '../../richtext/paste/move-text'
+import { caretAt } from '../../richtext/selection/select'
 import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
@@ -277,6 +279,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     "<p>o'zbek |tili</p>",
     e => void startApostropheCommands(e).fixApos?.run?.(e, {}),
     "<p><del Ali>o'zbek</del><ins Ali>oʻzbek</ins> tili</p>",
+  ],
+  [
+    'a paragraph that is moved with its end',
+    '<p>a</p><p>[b</p><p>]c</p>',
+    e => moveSelected(e, caretAt(e.root.firstChild?.firstChild ?? e.root, 0), false),
+    '<p><ins Ali>¶b</ins></p><p>a</p><p><del Ali>¶b</del></p><p>c</p>',
   ],
   [
     'a pasted list stays one',
