@@ -18,6 +18,7 @@ import { zipBomb } from '../shell/zip/limits'
 import { markStoredResults } from '../workbook/evaluation/stored-results'
 import { settlePlainFilter } from '../workbook/filters/file-filter'
 import type { Luggage } from '../workbook/luggage/luggage'
+import { knowPivots } from '../workbook/pivots/known-by-cells'
 import { newWorkbook } from '../workbook/whole-workbook'
 import type { KeptFile, Workbook } from '../workbook/workbook'
 import { type ExtractedBook, type Extraction, TOO_LARGE } from './extraction/extracted-book'
@@ -53,6 +54,8 @@ export interface ReadWorkbook {
   losses: string[]
   /** Set when only a part of the file could be read: what is missing, in words for the user. */
   partly?: string
+  /** The sheet that was open when the file was saved. */
+  open?: string
 }
 
 /** Reads a file that has passed the guard against ZIP bombs. Fails with what the user should know. */
@@ -105,6 +108,8 @@ function completed(
     if (book.from1904) moveDaysOfRules(sheet)
   }
   if (office) readPivotPart(office, sheets)
+  // Another program has written the file since.
+  if (!sheets.some(({ pivots }) => pivots)) knowPivots({ sheets })
   const vba = office && macrosOf(office)
   const elsewhere = office && valuesElsewhere(office)
   const keep: KeptFile = {
@@ -121,8 +126,10 @@ function completed(
     ...(Object.keys(keep).length > 0 && { keep }),
   }
   markStoredResults(workbook)
+  const open = office && openSheet(office)
   return {
     workbook: sheets.length > 0 ? workbook : newWorkbook(),
+    ...(open && { open }),
     losses: featureNames([
       ...(book.from1904 ? (['from1904'] as const) : []),
       ...(office ? unreadFeatures(office) : (book.unread ?? [])),
@@ -130,6 +137,12 @@ function completed(
     ]),
     ...(damaged && { partly: damagedText(damaged) }),
   }
+}
+
+function openSheet(office: OfficePackage): string | undefined {
+  const main = office.xml(mainPart(office) ?? '')
+  const view = kid(kid(main, 'bookViews'), 'workbookView')
+  return attr(kids(kid(main, 'sheets'))[Number(attr(view, 'activeTab') ?? 0)], 'name')
 }
 
 /** Completes the sheets with what their XML says around the cells. */

@@ -11,8 +11,8 @@ import { sheetRows } from '../../workbook/tables/sheet-rows'
 startScript(formulas, sheetformats)
 
 async function readTables(bytes: Uint8Array, ext: string): Promise<SheetRows[]> {
-  const { workbook } = await readSheetFile(bytes, ext, false)
-  return sheetRows(workbook)
+  const { workbook, open } = await readSheetFile(bytes, ext, false)
+  return sheetRows(workbook, open)
 }
 
 publish({ readTables })

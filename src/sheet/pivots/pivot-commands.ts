@@ -3,7 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { areaText } from '../../workbook/areas/areas'
 import { buildPivot, isOutdated } from '../../workbook/pivots/build'
-import type { CellArea } from '../../workbook/workbook'
+import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -16,7 +16,8 @@ function refresh(screen: SheetScreen): void {
     (sheet.pivots ?? []).map(pivot => ({ sheet, si, pivot })),
   )
   if (all.length === 0) {
-    toast(_t('Kitobda yigʻma jadval yoʻq'))
+    if (workbook.sheets.some(holdsForeign)) tellForeign()
+    else toast(_t('Kitobda yigʻma jadval yoʻq'))
     return
   }
   let n = 0
@@ -50,12 +51,28 @@ function tellOutdated({ sheet, workbook, evaluation }: SheetScreen): void {
     toast(_t('Manbaga yangi qatorlar qoʻshilgan: yigʻma jadval uchun «Yangilash»ni bosing'), 6000)
 }
 
+/** Pivot tables of other programs go back whole, but nobody computes them here. */
+const holdsForeign = ({ luggage }: SheetModel): boolean =>
+  luggage?.parts?.some(({ relation }) => relation.endsWith('/pivotTable')) === true
+
+const tellForeign = (): void =>
+  toast(
+    _t('Bu yigʻma jadval boshqa dasturda tuzilgan: yangi sonlar unga faqat oʻsha dasturda keladi'),
+    NOTICE_MS,
+  )
+
+const NOTICE_MS = 8000
+
 export function startPivots(screen: SheetScreen): CommandTable {
   let shown = screen.sheet
+  const told = new Set<string>()
   screen.on('sheets', () => {
     if (screen.sheet === shown) return
     shown = screen.sheet
     tellOutdated(screen)
+    if (!holdsForeign(shown) || told.has(shown.name)) return
+    told.add(shown.name)
+    tellForeign()
   })
   return pivotCommands
 }

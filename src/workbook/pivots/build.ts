@@ -2,7 +2,7 @@
 // built.
 import { parseAddr, sheetPrefix } from '../../formula/addresses'
 import { areaText, overlap } from '../areas/areas'
-import { cellAt, isFormula, replaceCell } from '../cells'
+import { cellAt, isFormula, replaceCell, setText } from '../cells'
 import { withCharts } from '../charts/chart-places'
 import type { Evaluation } from '../evaluation/evaluation'
 import type { PivotDefinition } from '../tool-records'
@@ -11,7 +11,7 @@ import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
 import { followLabels, inTheWay } from './follow-labels'
 import { sourceOf } from './formulas'
 import { type Key, layout } from './layout'
-import { ownCells } from './own-cells'
+import { ownCells, withCommas } from './own-cells'
 import { recordsOf } from './records'
 
 export type Built =
@@ -49,6 +49,7 @@ export function buildPivot(
     for (const [j, cell] of row.entries())
       replaceCell(sheet, at.r + i, at.c + j, { ...cell, ...noteOf(sheet, at.r + i, at.c + j) })
   putBeside?.()
+  renameTitle(sheet, at, pivot.src, sheetPrefix(records.source.name) + areaText(records.source.area))
   const { source, only } = records
   pivot.size = size
   pivot.src = sheetPrefix(source.name) + areaText(source.area)
@@ -81,8 +82,24 @@ export function isOutdated(
   return (
     rows.some((key, i) => isOther(key, at.r + 1 + i, at.c)) ||
     columns.some((key, j) => isOther(key, at.r, at.c + 1 + j)) ||
-    cells.some((row, i) => row.some(({ v }, j) => isFormula(v) && v !== cellAt(sheet, at.r + i, at.c + j)?.v))
+    cells.some((row, i) =>
+      row.some(({ v }, j) => {
+        const text = cellAt(sheet, at.r + i, at.c + j)?.v ?? ''
+        return isFormula(v) && withCommas(v) !== withCommas(text)
+      }),
+    )
   )
+}
+
+/** The line above a table on its own sheet names the source, too. */
+function renameTitle(
+  sheet: SheetModel,
+  { r, c }: { r: number; c: number },
+  before: string,
+  now: string,
+): void {
+  const title = r > 1 ? cellAt(sheet, r - 2, c)?.v : undefined
+  if (title?.endsWith(`: ${before}`)) setText(sheet, r - 2, c, title.slice(0, -before.length) + now)
 }
 
 /** A note on a cell is the reader's. */

@@ -25,7 +25,7 @@ export function ownCells(
       [false, true].some(emptyColumn => {
         const kind = (r: number, c: number) =>
           (c === table.c ? emptyRow : emptyColumn) ? 'empty' : kindAt(r, c)
-        return text === pivotFormula(pivot, source, table, i, j, kind)
+        return withCommas(text) === withCommas(pivotFormula(pivot, source, table, i, j, kind))
       }),
     )
   for (let i = 1; i < table.h; i++)
@@ -39,3 +39,6 @@ export function ownCells(
     }
   return new Map([...own].map(([, [r, c]]) => [`${r}:${c}`, [r, c]]))
 }
+
+/** Arguments are parted by semicolons in OpenDocument files. */
+export const withCommas = (formula: string): string => formula.replaceAll(';', ',')

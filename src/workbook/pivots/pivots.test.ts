@@ -5,6 +5,7 @@ import { bookOf, put, textsOf } from '../testing'
 import type { PivotDefinition } from '../tool-records'
 import type { CellStyle } from '../workbook'
 import { buildPivot, isOutdated } from './build'
+import { knowPivots } from './known-by-cells'
 
 const rows = [
   ['Hudud', 'Oy', 'Summa'],
@@ -192,7 +193,7 @@ test.each<[string, CellStyle, CellStyle, string]>([
 })
 
 test('records without a key have a row of their own, and totals between the records are none', () => {
-  const { write, refresh, values, target, pivot } = built({ col: null, grows: true })
+  const { workbook, write, refresh, values, target, pivot } = built({ col: null, grows: true, fn: 'SUM' })
   write({ A2: '', B4: '', A5: 'Jami Samarqand', B5: '', C5: '=SUM(C2:C4)' })
   refresh()
   expect(values('A4', 'A5', 'A6', 'A7')).toEqual(['Buxoro', 'Samarqand', 'toshkent', '(boʻsh)'])
@@ -202,4 +203,28 @@ test('records without a key have a row of their own, and totals between the reco
   const before = textsOf(target)
   refresh()
   expect(textsOf(target)).toEqual(before)
+  delete target.pivots
+  knowPivots(workbook)
+  const { col: _, ...known } = pivot
+  expect(target.pivots).toEqual([known])
+})
+
+test.each<Partial<PivotDefinition>>([
+  { col: null, grows: true, fn: 'SUM' },
+  { grows: true, fn: 'SUM' },
+  { grows: true, fn: 'COUNT' },
+  { grows: true, fn: 'AVERAGE' },
+  { col: null, grows: true, fn: 'MAX' },
+])('a table that came back without its definition is known by its cells: %j', fields => {
+  const { workbook, target, pivot, write } = built(fields)
+  const definition = { ...pivot }
+  delete target.pivots
+  knowPivots(workbook)
+  const { col, ...others } = definition
+  expect(target.pivots).toEqual([col === null ? others : definition])
+  // Who has written a formula of his own has made a table of his own.
+  write({ B4: '=1' }, 1)
+  delete target.pivots
+  knowPivots(workbook)
+  expect(target.pivots).toBeUndefined()
 })

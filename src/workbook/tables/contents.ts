@@ -51,7 +51,7 @@ export const columnsOf = ({ c1, c2 }: CellArea): number[] =>
 /** A sheet as texts, with what is known of its rows. */
 export interface SheetRows {
   name: string
-  /** The workbook opens with it. */
+  /** It was open when the file was saved. */
   isOpen: boolean
   rows: string[][]
   /** Which rows are records, and which ones a filter or the user has hidden. */

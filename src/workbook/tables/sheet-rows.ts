@@ -8,8 +8,8 @@ import { columnNamer } from './column-names'
 import { rowsIn, type SheetRows } from './contents'
 import { tableIn } from './table-at'
 
-/** Those of the sheets that are shown. */
-export function sheetRows(workbook: Workbook): SheetRows[] {
+/** Those of the sheets that are shown; `open` is the name of the one that people see first. */
+export function sheetRows(workbook: Workbook, open?: string): SheetRows[] {
   const evaluation = createEvaluation({ workbook: () => workbook })
   return workbook.sheets.flatMap((sheet, index) => {
     const { rows, cols } = usedExtent(sheet)
@@ -23,7 +23,7 @@ export function sheetRows(workbook: Workbook): SheetRows[] {
     const columns = Array.from({ length: cols }, (_, c) => c)
     return {
       name: sheet.name,
-      isOpen: index === workbook.active,
+      isOpen: sheet.name === open,
       rows: lines.map(r => columns.map(c => textAt(r, c))),
       records: [...rowsIn(table.records)],
       hidden: lines.filter(r => filtered.has(r) || rowHeight(sheet, r) === 0),

@@ -36,6 +36,10 @@ export const sheetData: Dictionary = {
   'Filtrni tozalash': ['Сбросить фильтр', 'Clear the filter'],
   '(Hammasini belgilash)': ['(Выделить все)', '(Select all)'],
   '(Boʻsh)': ['(Пустые)', '(Empty)'],
+  'Bu yigʻma jadval boshqa dasturda tuzilgan: yangi sonlar unga faqat oʻsha dasturda keladi': [
+    'Эта сводная таблица создана в другой программе: новые числа она получает только там',
+    'This pivot table was made in another program and gets its new numbers only there',
+  ],
   '(boʻsh)': ['(пусто)', '(empty)'],
   'Qidirish...': ['Поиск...', 'Search...'],
   'Filtr: «{c}»': ['Фильтр: «{c}»', 'Filter: “{c}”'],
