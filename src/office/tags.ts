@@ -14,7 +14,7 @@ export interface Tag {
 
 /** All tags of a text, or those of the given names, in order. */
 export function* tagsIn(text: string, names = '[\\w.-]+'): Generator<Tag> {
-  const tag = new RegExp(`<(/?)(?:[\\w.-]+:)?(${names})(?=[\\s/>])((?:[^>"']|"[^"]*"|'[^']*')*?)(/?)>`, 'g')
+  const tag = new RegExp(`<(/?)(?:[\\w.-]+:)?(${names})(?=[\\s/>])((?:[^<>"']|"[^"]*"|'[^']*')*?)(/?)>`, 'g')
   for (const { 0: whole, 1: end, 2: name = '', 3: attributes = '', 4: empty, index } of text.matchAll(tag))
     yield {
       name,

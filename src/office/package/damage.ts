@@ -160,8 +160,23 @@ function isClosed(content: Uint8Array): boolean {
   const start = /<([\w:.-]+)[^<>]*>/.exec(textOf(content.subarray(0, 8000)))
   if (!start) return false
   const [tag, root = ''] = start
-  const end = textOf(content.subarray(-8000), content).replace(/(?:\s|\0|<!--.*?-->)*$/s, '')
+  let size = 10_000
+  let end = withoutRest(textOf(content.subarray(-size), content))
+  while (!end && size < content.length) {
+    size *= 10
+    end = withoutRest(textOf(content.subarray(-size), content))
+  }
   return new RegExp(`</${root}\\s*>$`).test(end) || (tag.endsWith('/>') && end.endsWith(tag))
+}
+
+/** Up to the last tag, without the space and the comments behind it; empty when those begin before this piece. */
+function withoutRest(text: string): string {
+  let end = text.length
+  for (;;) {
+    while (end > 0 && /[\s\0]/.test(text.charAt(end - 1))) end--
+    if (!text.endsWith('-->', end)) return text.slice(0, end)
+    end = Math.max(0, text.lastIndexOf('<!--', end - 3))
+  }
 }
 
 const decoders = {

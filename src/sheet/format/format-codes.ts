@@ -59,7 +59,7 @@ const MOST_DECIMALS = 15
 
 /** What is no plain letter: texts, signs after "\\", brackets, exponents, names of halves of the day. */
 const CODES = /"[^"]*"?|[\\_*][\s\S]?|\[[^\]]*\]?|e[+-]|general|am\/pm|a\/p|[\p{L}\p{M}ʻʼ‘’'`]+/giu
-const MOMENT = /^(?:y+|m+|d+|h+|s+)+$/i
+const MOMENT = /^[ymdhs]+$/i
 
 /** Words are put in quotes, as "#,##0 soʻm" means them. Beside places for digits no letter is a date. */
 export const withQuotes = (code: string): string =>

@@ -42,7 +42,7 @@ export function readWebPage(bytes: Uint8Array): BookSource {
 /** The library leaves out formulas without a result, as scripts write them. An error is none. */
 const withResults = (text: string): string =>
   text.replace(
-    /<((?:\w+:)?)Cell(\s[^>]*?:Formula\s*=[^>]*?)(?:\/>|>\s*<\/\1Cell\s*>)/g,
+    /<((?:\w+:)?)Cell(\s[^<>]*?:Formula\s*=[^<>]*?)(?:\/>|>\s*<\/\1Cell\s*>)/g,
     '<$1Cell$2><$1Data ss:Type="Error">#N/A</$1Data></$1Cell>',
   )
 

@@ -7,7 +7,7 @@ const SERVED = 'button[title], .btn, .abc-chip, [role="button"][title], #stLang[
 const HOVER_DELAY = 350
 const GAP = 6
 const SHORTCUT =
-  /^(.*?)\s*\(((?:(?:Ctrl|Alt|Shift|Cmd|⌘)\+[^\s(),]+|[⌘⌥⇧]+[^\s(),]+|F\d{1,2}|Esc|Del)(?:,\s*(?:(?:Ctrl|Alt|Shift|Cmd|⌘)\+[^\s(),]+|[⌘⌥⇧]+[^\s(),]+|F\d{1,2}))*)\)\s*$/s
+  /^(.*?)\s*\(((?:(?:Ctrl|Alt|Shift|Cmd)\+[^\s(),]+|[⌘⌥⇧]+[^\s(),]+|F\d{1,2}|Esc|Del)(?:,\s*(?:(?:Ctrl|Alt|Shift|Cmd)\+[^\s(),]+|[⌘⌥⇧]+[^\s(),]+|F\d{1,2}))*)\)\s*$/s
 
 let current: HTMLElement | null = null
 let timer = 0

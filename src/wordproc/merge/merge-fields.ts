@@ -23,7 +23,7 @@ export function unfilled(
   const fields = new Set($$('.mf', root).map(({ dataset }) => dataset.mf ?? ''))
   const copy = copyNow(root)
   for (const field of $$('.mf', copy)) field.remove()
-  const quoted = new Set(Array.from(textNow(copy).matchAll(/«\s*([^«»]+?)\s*»/g), ([, text = '']) => text))
+  const quoted = new Set(Array.from(textNow(copy).matchAll(/«([^«»]+)»/g), ([, text = '']) => text.trim()))
   return {
     missing: [...fields].filter(name => !cols.includes(name)),
     typed: cols.filter(name => quoted.has(name)),

@@ -5,9 +5,12 @@ import { fmtKind } from './display'
 
 /** The sign or word beside a number: "$", "soʻm", "kg"; none for a plain one. */
 export function unitOf(style: CellStyle | undefined): string {
-  if (style?.nf)
-    return /\[\$([^\]-]+)|"\s*([^"]*\p{L}[^"]*?)\s*"|([$€£₽₸])/u.exec(style.nf)?.slice(1).find(Boolean) ?? ''
-  return fmtKind(style) === 'currency' ? (style?.cur ?? 'soʻm') : ''
+  if (!style?.nf) return fmtKind(style) === 'currency' ? (style?.cur ?? 'soʻm') : ''
+  for (const [, country, text = '', sign] of style.nf.matchAll(/\[\$([^\]-]+)|"([^"]*)"|([$€£₽₸])/gu)) {
+    const unit = country ?? sign ?? (/\p{L}/u.test(text) ? text.trim() : '')
+    if (unit) return unit
+  }
+  return ''
 }
 
 /** Whether two units are different ones; plain numbers go with any. */

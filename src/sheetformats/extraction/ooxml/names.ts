@@ -2,7 +2,7 @@
 import { attributeOf, unescaped } from '../../../office/tags'
 import type { RawName } from '../raw-book'
 
-const NAME = /<(?:\w+:)?definedName(?=\s)((?:[^>"']|"[^"]*"|'[^']*')*)>([^<]*)<\/(?:\w+:)?definedName\s*>/g
+const NAME = /<(?:\w+:)?definedName(?=\s)((?:[^<>"']|"[^"]*"|'[^']*')*)>([^<]*)<\/(?:\w+:)?definedName\s*>/g
 
 export const readNames = (workbook: string): RawName[] =>
   Array.from(workbook.matchAll(NAME), ([, attributes = '', reference = '']) => {

@@ -26,7 +26,7 @@ const SEPARATORS: Readonly<Record<string, string>> = { ';': ',', '|': ';' }
 
 /** Another file, a sheet, and cells: "'file:///D:/a.ods'#$Sheet1.A1". Each end of an area may name its sheet. */
 const CORNER = /^(?:'((?:[^']|'')*)'#)?\$?(?:'((?:[^']|'')*)'|([^'.]*))\.(.*)$/s
-const QUOTED_OR_PLAIN = /^((?:'(?:[^']|'')*'|[^':])*)(?::(.*))?$/s
+const QUOTED_OR_PLAIN = /^((?:'(?:[^']|'')*'(?!')|[^':])*)(?::(.*))?$/s
 
 /** "$Sheet1.A1:.B2" with the sheet in front, as "Sheet1!A1:B2". */
 function referenceOf(text: string): string {
