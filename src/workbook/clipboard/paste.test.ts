@@ -100,7 +100,10 @@ test('cells of a cut go with their merges, and no value changes by it', () => {
   expect(textsOf(sheetAt(1))).toEqual({ A1: '=Varaq2!B4', B3: '=Varaq1!C1', B4: '=B3' })
   expect(sheetAt(1).merges).toEqual([area('B3:C3')])
   expect(workbook.names[0]?.ref).toBe('Varaq2!$B$3:$B$4')
-  expect(sheet.cf).toEqual([{ sqref: 'A1:A2', type: 'expression', f: ['A1>1'] }])
+  expect([sheet.cf, sheetAt(1).cf]).toEqual([
+    undefined,
+    [{ sqref: 'B3:B4', type: 'expression', f: ['B3>1'] }],
+  ])
 })
 
 test('rules go on to compare with a cell that was moved', () => {
@@ -109,8 +112,11 @@ test('rules go on to compare with a cell that was moved', () => {
   sheet.dv = [{ sqref: 'C1', type: 'list', f1: '$C$1:$C$2' }]
   const { clip } = copyArea(workbook, evaluation, 0, area('C1:C2'), { cut: true })
   moveClip(workbook, sheet, sheet, area('E5:E6'), clip)
-  expect(sheet.cf).toMatchObject([{ sqref: 'A1:A2 C1', f: ['AND(A1>$E$5,C1>0)'] }])
-  expect(sheet.dv).toMatchObject([{ sqref: 'C1', f1: '$E$5:$E$6' }])
+  expect(sheet.cf).toMatchObject([
+    { sqref: 'E5', f: ['AND(E5>$E$5,E1>0)'] },
+    { sqref: 'A1:A2', f: ['AND(A1>$E$5,C1>0)'] },
+  ])
+  expect(sheet.dv).toMatchObject([{ sqref: 'E5', f1: '$E$5:$E$6' }])
 })
 
 test('hidden rows are neither moved nor written over', () => {

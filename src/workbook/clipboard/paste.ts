@@ -17,6 +17,7 @@ import { type TypedInput, takeTyped } from '../values/typed-value'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
 import type { Clip } from './clip'
 import type { ForeignCells } from './html-table'
+import { copyRules, liftRules } from './rules-along'
 
 /** An area of a size, cut at the edges of the sheet. */
 const sized = (r1: number, c1: number, height: number, width: number): CellArea => ({
@@ -155,6 +156,7 @@ function moveBlock(
   const { area, cells, selected } = clip
   const { r1, c1 } = target
   const block = { from: { ...selected, sheet: source.name }, to: { sheet: sheet.name, r: r1, c: c1 } }
+  const putRules = liftRules(source, sheet, block)
   forCells(source, area, (_, r, c) => replaceCell(source, r, c, undefined))
   source.merges = source.merges.filter(merge => !encloses(area, merge))
   followCells(workbook, block)
@@ -165,6 +167,24 @@ function moveBlock(
     replaceCell(sheet, r, c, { ...cell, v })
   })
   pasteMerges(sheet, target, clip)
+  putRules()
+}
+
+/** Gives pasted cells the colours and choices of those that were copied, as far as their sheet is still there. */
+export function pasteRules(
+  workbook: Workbook,
+  sheet: SheetModel,
+  target: CellArea,
+  clip: Clip,
+  hidden = NONE,
+): void {
+  const source = sheetOf(workbook, clip)
+  if (!source?.cf && !source?.dv) return
+  if (hidden.size === 0 && clip.rows.length === clip.area.r2 - clip.area.r1 + 1)
+    copyRules(source, clip.area, sheet, target)
+  else
+    for (const { block, r } of blocksOf(clip, target, hidden))
+      copyRules(source, block.area, sheet, { ...target, r1: r, r2: r + block.rows.length - 1 })
 }
 
 /**

@@ -18,6 +18,7 @@ import {
   overHidden,
   type PasteMode,
   pasteClip,
+  pasteRules,
   pasteSpecial,
   pasteTarget,
   pasteTyped,
@@ -90,12 +91,16 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const target = overHidden(whole, held.rows.length, hidden)
     const from = cutSource(workbook, held)
     const source = from === sheet && meetsItself(held, target) ? null : from
+    const copy = () => {
+      pasteClip(sheet, target, held, hidden)
+      pasteRules(workbook, sheet, target, held, hidden)
+    }
     const pasted = source
       ? changeCells(screen, target, () => moveClip(workbook, source, sheet, target, held, hidden), {
           names: true,
           layout: true,
         })
-      : changeTable(screen, target, () => pasteClip(sheet, target, held, hidden), { layout: true })
+      : changeTable(screen, target, copy, { layout: true })
     if (!pasted) return false
     if (source) hold(null)
     selectArea(screen, target)
