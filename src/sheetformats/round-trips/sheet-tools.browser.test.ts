@@ -92,6 +92,21 @@ test('what a filter of another program hides by colour goes back with it, and sh
   expect([sheet.hidR, [...hiddenRows(sheet, () => null)]]).toEqual([undefined, []])
 })
 
+test('rules whose cells are gone stay behind', async () => {
+  const rule = (sqref: string) =>
+    `<conditionalFormatting sqref="${sqref}"><cfRule type="expression" priority="1"><formula>1</formula></cfRule></conditionalFormatting>`
+  const typed =
+    '<ext xmlns:x14="a" xmlns:xm="b"><x14:dataValidations><x14:dataValidation type="list"><x14:formula1><xm:f>B!A1:A3</xm:f></x14:formula1><xm:sqref>#REF!</xm:sqref></x14:dataValidation></x14:dataValidations></ext>'
+  const errors = '<ignoredErrors><ignoredError sqref="#REF!" numberStoredAsText="1"/></ignoredErrors>'
+  const content = `<sheetData/>${rule('#REF!')}${rule('A1:A3 #REF!')}${errors}<extLst>${typed}</extLst>`
+  const [sheet] = (await read(await sheetFile([['A', content]]))).workbook.sheets
+  expect([sheet?.cf?.map(({ sqref }) => sqref), sheet?.dv, sheet?.luggage]).toEqual([
+    ['A1:A3'],
+    undefined,
+    undefined,
+  ])
+})
+
 test('a pivot table can be refreshed after its file was opened again', async () => {
   const { workbook, sheet, write } = bookOf({ A1: 'Tur', B1: 'Summa', A2: 'a', B2: '1' }, {})
   const target = workbook.sheets[1] as SheetModel

@@ -18,6 +18,9 @@ const HOMELESS = [
   /<[\w:]+\s[^<>]*="#REF!"[^<>]*\/>/g,
   /<(\w+:sparkline)>(?:(?!<\/\1>)[\s\S])*#REF![\s\S]*?<\/\1>/g,
   /<(\w+:sparklineGroup)\s(?:(?!<\/\1>)[\s\S])*<(\w+:sparklines)>\s*<\/\2>\s*<\/\1>/g,
+  // Lists may not be empty, nor what holds them.
+  /<((?:\w+:)?(?:ignoredErrors|cellWatches|sparklineGroups))(?:\s[^<>]*)?>\s*<\/\1>/g,
+  /<(ext)(?:\s[^<>]*)?>\s*<\/\1>/g,
 ]
 
 function movedXml(xml: string, { formula, ranges }: Rewrite): string {
@@ -28,10 +31,12 @@ function movedXml(xml: string, { formula, ranges }: Rewrite): string {
       const place = unescaped(text)
       return start + xmlText(kind === 'f' ? formula(place) : ranges(place) || LOST)
     })
-  return moved !== xml && moved.includes(LOST)
-    ? HOMELESS.reduce((left, pattern) => left.replace(pattern, ''), moved)
-    : moved
+  return moved === xml ? xml : withoutLost(moved)
 }
+
+/** Leaves out what belongs to no cell any more. */
+export const withoutLost = (xml: string): string =>
+  xml.includes(LOST) ? HOMELESS.reduce((left, pattern) => left.replace(pattern, ''), xml) : xml
 
 /** Passes every place that the luggage of a sheet names through `rewrite`. */
 export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {

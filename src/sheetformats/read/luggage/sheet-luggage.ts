@@ -2,7 +2,9 @@
 import type { PartKeeper } from '../../../office/package/kept-parts'
 import { attr, deep, find, kid, kids, num } from '../../../office/xml'
 import type { Luggage } from '../../../workbook/luggage/luggage'
+import { withoutLost } from '../../../workbook/luggage/move-luggage'
 import type { SheetModel } from '../../../workbook/workbook'
+import { rangesFromFile } from '../../rule-ranges'
 import { rawXml } from './raw-xml'
 
 /** What isn't known of elements that are, by the way to each. */
@@ -67,16 +69,18 @@ export function readLuggage(part: string, root: Element | undefined, keeper: Par
   const elements: Record<string, string> = {}
   for (const name of ELEMENTS) {
     const element = kid(root, name)
-    if (element) elements[name] = rawXml(element)
+    if (element) elements[name] = withoutLost(rawXml(element))
   }
   const pages = kids(kid(root, 'headerFooter')).filter(({ nodeName }) => OTHER_PAGES.includes(nodeName))
   if (pages.length > 0) elements.headerFooter = pages.map(rawXml).join('')
   const extensions = kids(kid(root, 'extLst'))
-    .map(rawXml)
+    .map(extension => withoutLost(rawXml(extension)))
     .filter(text => !RULES.test(text) && !OF_PIVOTS.test(text))
   if (extensions.length > 0) elements.extLst = extensions.join('')
-  const mixed = deep(root, 'x14:conditionalFormatting').filter(block =>
-    find(block, 'x14:iconSet')?.hasAttribute('custom'),
+  const mixed = deep(root, 'x14:conditionalFormatting').filter(
+    block =>
+      find(block, 'x14:iconSet')?.hasAttribute('custom') &&
+      rangesFromFile(kid(block, 'xm:sqref')?.textContent ?? ''),
   )
   if (mixed.length > 0) elements[LATER_RULES] = mixed.map(rawXml).join('')
 

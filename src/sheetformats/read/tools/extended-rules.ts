@@ -1,6 +1,7 @@
 // Newer kinds of conditional formats stand in an extension of the sheet, in words of their own: icons that came later,
 // and rules that look at other sheets. Here they are said in the words of the others.
 import { attr, deep, kid, kids } from '../../../office/xml'
+import { rangesFromFile } from '../../rule-ranges'
 import { rawXml } from '../luggage/raw-xml'
 
 export interface ExtendedRule {
@@ -13,7 +14,7 @@ export interface ExtendedRule {
 /** Those for bars only say more of an ordinary rule. */
 export const extendedRules = (root: Element | undefined): ExtendedRule[] =>
   deep(root, 'x14:conditionalFormatting').flatMap(block => {
-    const sqref = kid(block, 'xm:sqref')?.textContent?.trim()
+    const sqref = rangesFromFile(kid(block, 'xm:sqref')?.textContent ?? '')
     if (!sqref) return []
     return kids(block, 'x14:cfRule')
       .filter(

@@ -40,7 +40,7 @@ export function readConditions(
   const extended = extendedRules(root).map(({ sqref, element, format }) => ({
     priority: num(element, 'priority') ?? 0,
     rule: {
-      ...conditionOf(element, rangesFromFile(sqref), styles, color, own),
+      ...conditionOf(element, sqref, styles, color, own),
       ...(format && { style: differentialOf(format, color) }),
     },
   }))
