@@ -20,7 +20,7 @@ import { settlePlainFilter } from '../workbook/filters/file-filter'
 import type { Luggage } from '../workbook/luggage/luggage'
 import { knowPivots } from '../workbook/pivots/known-by-cells'
 import { newWorkbook } from '../workbook/whole-workbook'
-import type { KeptFile, Workbook } from '../workbook/workbook'
+import type { KeptFile, SheetModel, Workbook } from '../workbook/workbook'
 import { type ExtractedBook, type Extraction, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
 import { areasAmong, fromFile } from './formulas/formulas'
@@ -32,6 +32,7 @@ import { type AreaLink, placeLinks, readLinks } from './read/links'
 import { colorReader } from './read/looks/colors'
 import { readDifferentials } from './read/looks/differentials'
 import { keptLooks } from './read/looks/kept-looks'
+import { keptSizes } from './read/looks/kept-sizes'
 import { readNumberFormats, readStyles } from './read/looks/styles-xlsx'
 import { unreadFeatures } from './read/losses'
 import { bookLuggage } from './read/luggage/book-luggage'
@@ -148,7 +149,7 @@ function openSheet(office: OfficePackage): string | undefined {
 /** Completes the sheets with what their XML says around the cells. */
 function readAround(
   office: OfficePackage,
-  { sheets, names, sheetParts = [], rowFormats = [] }: ExtractedBook,
+  { sheets, names, sheetParts = [], rowFormats = [], heights = {} }: ExtractedBook,
   keeper: PartKeeper,
 ) {
   const links = relationshipsOf(office, mainPart(office) ?? '')
@@ -168,10 +169,12 @@ function readAround(
   const whole = looks.map((look, i) => ({ ...look, ...numbers[i] }))
   const formats = kids(kid(styles, 'dxfs'))
   const cellLinks: AreaLink[][] = []
+  const roots: [SheetModel, Element | undefined][] = []
   let partly = false
   for (const [i, sheet] of sheets.entries()) {
     const part = sheetParts[i] ?? ''
     const root = office.xml(part)
+    roots.push([sheet, root])
     readView(sheet, root, color)
     const sizes = fileSizes(sheet)
     readFilter(sheet, filterOf(office, part, root), formats)
@@ -200,7 +203,10 @@ function readAround(
     if (dv.length > 0) sheet.dv = dv
     Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
-  return { links: cellLinks, partly, looks: keptLooks(styles, color, whole[0]) }
+  const kept = keptLooks(styles, color, whole[0])
+  const sizes = keptSizes(roots, heights, kept?.named?.[0]?.look)
+  const ownLooks = sizes ? { ...kept, sizes } : kept
+  return { links: cellLinks, partly, looks: ownLooks }
 }
 
 /** The macros go along and are never run. */

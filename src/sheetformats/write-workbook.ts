@@ -9,6 +9,7 @@ import type { Evaluation } from '../workbook/evaluation/evaluation'
 import type { Workbook } from '../workbook/workbook'
 import { type Feature, featureNames } from './features'
 import { addPivotPart } from './pivot-part'
+import type { NaturalHeights } from './write/cells/cell'
 import { sharedStrings } from './write/cells/strings'
 import { type Definition, definitionsXml } from './write/definitions'
 import { addArrayPart } from './write/formulas/array-part'
@@ -17,6 +18,7 @@ import { fileFormulas } from './write/formulas/file-formulas'
 import { fileNames } from './write/formulas/names'
 import { otherFiles } from './write/formulas/other-files'
 import { tableFormulas } from './write/formulas/table-formulas'
+import { sizeWriter } from './write/looks/sizes'
 import { createStyles } from './write/looks/styles'
 import { withAttributes } from './write/luggage/attributes'
 import { keptParts } from './write/luggage/book'
@@ -41,10 +43,11 @@ export async function writeWorkbook(
   workbook: Workbook,
   evaluation: Evaluation,
   kind: WrittenKind = 'xlsx',
+  naturalHeight: NaturalHeights = () => undefined,
 ): Promise<WrittenWorkbook> {
   const packing = startPacking()
   try {
-    return await writePackage(workbook, evaluation, kind, packing)
+    return await writePackage(workbook, evaluation, kind, packing, naturalHeight)
   } finally {
     packing.close()
   }
@@ -55,6 +58,7 @@ async function writePackage(
   evaluation: Evaluation,
   kind: WrittenKind,
   packing: Packing,
+  naturalHeight: NaturalHeights,
 ): Promise<WrittenWorkbook> {
   const breath = createBreath()
   evaluation.invalidate()
@@ -75,6 +79,8 @@ async function writePackage(
     file,
     packing,
     styles,
+    sizes: sizeWriter(workbook.keep?.looks),
+    naturalHeight,
     strings,
     formula,
     definitions,

@@ -201,8 +201,17 @@ export interface KeptLooks {
   named?: NamedStyle[]
   /** Fonts, fills and lines in the file's own words, by those that the suite would write. */
   words?: Record<string, string>
+  sizes?: KeptSizes
   /** The numbers of formats that follow the reader's country, by the codes that the suite would write. */
   formats?: Record<string, number>
+}
+
+/** Sizes as the file says them, by their px. */
+export interface KeptSizes {
+  widths?: Record<string, string>
+  heights?: Record<string, string>
+  /** The attributes for lines without a size of their own, by those that the suite would write, as JSON. */
+  usual?: Record<string, Record<string, string>>
 }
 
 export interface NamedStyle {

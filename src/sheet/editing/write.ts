@@ -6,6 +6,7 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { wholeLinesUsed } from '../../workbook/areas/areas'
 import { cellAt, columnWidth, editCell, isFormula, rowHeight } from '../../workbook/cells'
+import { isFitted } from '../../workbook/places/geometry'
 import { takeFormat } from '../../workbook/values/formula-format'
 import { isDayBesideDays, wholeDate } from '../../workbook/values/number-texts'
 import { normalizeInput } from '../../workbook/values/typed-input'
@@ -26,7 +27,15 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
   const area = oneCell(place)
-  return changeTable(screen, area, () => store(screen, place, input))
+  // A row that took its height by itself takes it anew where texts may need more than a line.
+  const fitsAnew = isFitted(sheet, place.r) && before?.s?.wrap === true
+  const write = () => {
+    store(screen, place, input)
+    if (!fitsAnew) return
+    delete sheet.rowH[place.r]
+    delete sheet.fittedH?.[place.r]
+  }
+  return changeTable(screen, area, write, { layout: fitsAnew })
 }
 
 /** Writes a text into every selected cell that is seen; a formula follows from the cell where it was typed. */

@@ -8,6 +8,7 @@ import { hiddenRows } from '../../workbook/filters/hidden-rows'
 import { area, bookOf, put } from '../../workbook/testing'
 import { newSheet } from '../../workbook/workbook'
 import type { RecordOf } from '../../workspace/store/types'
+import { estimateWidth } from '../grid/painting/texts/text-size'
 import type { SheetScreen } from '../screen/screen'
 import { saveExt, writeFile } from './write-file'
 
@@ -48,6 +49,31 @@ test('what is typed while the file is written stays out of it', async () => {
   expect(evaluation.value(0, 0, 1)).toBe(6)
 })
 
+const grid = { measure: estimateWidth } as SheetScreen['grid']
+
+/** What a workbook file says of its first sheet. */
+async function sheetXml(screen: Partial<SheetScreen>): Promise<string> {
+  const { blob } = await writeFile({ current: 0, grid, ...screen } as SheetScreen, 'xlsx')
+  const parts = await readZip(new Uint8Array(await blob.arrayBuffer()))
+  return new TextDecoder().decode(parts.get('xl/worksheets/sheet1.xml'))
+}
+
+test('a row is as high in the file as its texts make it, unless somebody has set it', async () => {
+  const { workbook, evaluation, sheet } = bookOf({ A4: 'bir' })
+  const text = { v: 'uzun matn '.repeat(5), s: { wrap: true } } as const
+  put(sheet, { A1: text, A2: text, A3: text })
+  Object.assign(sheet, { rowH: { 1: 40, 2: 40 }, fittedH: { 2: 40 } })
+  const rows = (await sheetXml({ workbook, evaluation })).match(/<row [^>]*>/g)
+  // Five lines on the screen.
+  const [own, fitted] = ['ht="69.75"', 'ht="30"']
+  expect(rows).toEqual([
+    `<row r="1" ${own}>`,
+    `<row r="2" ${fitted} customHeight="1">`,
+    `<row r="3" ${own}>`,
+    '<row r="4">',
+  ])
+})
+
 test('the criteria of a filter are in the file, also when nobody has looked at its sheet', async () => {
   const { workbook, sheet } = bookOf({ A1: 'Tur', A2: 'kirim', A3: 'chiqim' })
   sheet.hidR = { 2: true }
@@ -56,8 +82,7 @@ test('the criteria of a filter are in the file, also when nobody has looked at i
     workbook: () => workbook,
     filterRows: (si, value) => hiddenRows(sheet, (r, c) => value(si, r, c)),
   })
-  const { blob } = await writeFile({ workbook, evaluation, current: 0 } as SheetScreen, 'xlsx')
-  const parts = await readZip(new Uint8Array(await blob.arrayBuffer()))
-  const xml = new TextDecoder().decode(parts.get('xl/worksheets/sheet1.xml'))
-  expect(xml).toContain('<filterColumn colId="0"><filters><filter val="kirim"/></filters></filterColumn>')
+  expect(await sheetXml({ workbook, evaluation })).toContain(
+    '<filterColumn colId="0"><filters><filter val="kirim"/></filters></filterColumn>',
+  )
 })

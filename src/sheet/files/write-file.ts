@@ -7,10 +7,13 @@ import { _t } from '../../shell/texts/translate'
 import { everyCell, isFormula, usedExtent } from '../../workbook/cells'
 import { createEvaluation, type Evaluation } from '../../workbook/evaluation/evaluation'
 import { copyOf } from '../../workbook/references/sheets'
-import type { CellStyle, Workbook } from '../../workbook/workbook'
+import { display as shown } from '../../workbook/values/display'
+import type { CellRecord, CellStyle, Workbook } from '../../workbook/workbook'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
+import { naturalHeight } from '../grid/painting/texts/natural-heights'
+import type { Measure } from '../grid/painting/texts/text-size'
 import type { SheetScreen } from '../screen/screen'
 import { loadFormats } from './formats'
 
@@ -40,7 +43,7 @@ export function saveExt(workbook: Workbook, record: RecordOf<'sheet'> | undefine
 
 /** Writes the workbook as it is now, however long that takes: what the user does meanwhile stays out of the file. */
 export async function writeFile(
-  { workbook, evaluation, current }: SheetScreen,
+  { workbook, evaluation, current, grid }: SheetScreen,
   ext: WrittenFormat,
 ): Promise<WrittenFile> {
   const breath = createBreath()
@@ -50,9 +53,18 @@ export async function writeFile(
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
       ? await writeText(then, writeCsv)
-      : await writeWorkbook(then.workbook, then.evaluation, ext)
+      : await writeWorkbook(then.workbook, then.evaluation, ext, naturalHeights(then, grid.measure))
   return { blob: await blobOf(bytes, TYPES[ext]?.mime, breath), losses }
 }
+
+/** The heights that rows without one of their own have on the screen. */
+const naturalHeights =
+  ({ workbook, evaluation }: Moment, measure: Measure) =>
+  (si: number, r: number): number | undefined => {
+    const sheet = workbook.sheets[si]
+    const display = (row: number, c: number, { s }: CellRecord) => shown(evaluation.value(si, row, c), s)
+    return sheet && naturalHeight({ sheet, columns: evaluation.extent(si).cols, display, measure }, r)
+  }
 
 /** So many bytes are copied at once. */
 const PIECE = 1 << 20

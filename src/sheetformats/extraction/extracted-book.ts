@@ -28,6 +28,8 @@ export interface ExtractedBook {
   sheetParts?: (string | undefined)[]
   /** Those of its rows, by sheet. */
   rowFormats?: LineFormat[][]
+  /** Heights of its rows that no px says exactly: their points by the px. */
+  heights?: Record<string, string>
   /** Links of other formats, by sheet. */
   links?: AreaLink[][]
   /** What the luggage of other formats refers to. */

@@ -32,13 +32,24 @@ export interface RawCell {
   text?: string
 }
 
+interface ColumnSize {
+  width?: number
+  wpx?: number
+  wch?: number
+  hidden?: boolean | undefined
+  level?: number | undefined
+  /** Somebody has set it. */
+  fixed?: boolean
+}
+
 interface RowSize {
   hpx?: number
   hpt?: number
   hidden?: boolean
   level?: number
-  /** The row took its height by itself. */
+  /** The row took its height by itself, or somebody has set it. */
   fitted?: true
+  fixed?: true
 }
 
 export interface RawArea {
@@ -52,10 +63,7 @@ export interface RawSheet {
   '!ref'?: string
   '!type'?: string
   '!merges'?: RawArea[]
-  '!cols'?: (
-    | { width?: number; wpx?: number; wch?: number; hidden?: boolean | undefined; level?: number | undefined }
-    | undefined
-  )[]
+  '!cols'?: (ColumnSize | undefined)[]
   '!rows'?: (RowSize | undefined)[]
   '!autofilter'?: { ref: string }
 }

@@ -4,7 +4,7 @@ import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import { attributeOf, tagsIn } from '../../office/tags'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../workbook/cells'
 import type { CellArea, SheetModel } from '../../workbook/workbook'
-import { pointsToPx, widthToPx } from '../looks/sizes'
+import { pointsToPx, pxToPoints, widthToPx } from '../looks/sizes'
 import type { RawSheet } from './raw-book'
 import type { SheetSource } from './source'
 
@@ -19,26 +19,37 @@ type Sizes = Pick<SheetModel, 'usualW' | 'usualH' | 'colW' | 'rowH' | 'fittedH'>
 
 /** The sizes of a sheet as it keeps them: what all lines have that have none of their own, and the others. */
 export function sizesOf(source: SheetSource): Sizes {
-  const [width, height] = usualSizes(source)
+  const [told, toldHeight] = toldSizes(source)
+  const isNew = source.properties !== undefined
+  const width = isNew ? near(told, DEFAULT_WIDTH, SAME_WIDTH) : told
+  const height = isNew ? near(toldHeight, DEFAULT_HEIGHT, SAME_HEIGHT) : toldHeight
   const widths = widthsOf(source)
+  const ownHeights = heightsOf(source)
+  // What only comes near to the usual width in its file is told apart from it there.
+  const colW = unusual(widths, told === width ? width : undefined)
+  source.cells['!cols']?.forEach((column, c) => {
+    if (column?.fixed && widths[c]) colW[c] = widths[c]
+  })
   // Some programs tell the usual height again with every row.
-  const told = rowHeight(source.properties)
-  const heights = heightsOf(source).map(size => (size === told ? height : size))
+  const heights = ownHeights.map(size => (size === toldHeight ? height : size))
   const fittedH: Record<string, number> = {}
+  const rowH = unusual(heights, height)
   source.cells['!rows']?.forEach((row, r) => {
     const size = heights[r]
+    // Where somebody has set it, a row stays so whatever comes into it.
+    if (row?.fixed && ownHeights[r]) rowH[r] = ownHeights[r]
     if (row?.fitted && size && size !== height) fittedH[r] = size
   })
   return {
     ...(width !== DEFAULT_WIDTH && { usualW: width }),
     ...(height !== DEFAULT_HEIGHT && { usualH: height }),
-    colW: unusual(widths, width),
-    rowH: unusual(heights, height),
+    colW,
+    rowH,
     ...(Object.keys(fittedH).length > 0 && { fittedH }),
   }
 }
 
-function unusual(sizes: readonly number[], usual: number): Record<string, number> {
+function unusual(sizes: readonly number[], usual?: number): Record<string, number> {
   const kept: Record<string, number> = {}
   sizes.forEach((size, i) => {
     if (size > 0 && size !== usual) kept[i] = size
@@ -50,12 +61,12 @@ function unusual(sizes: readonly number[], usual: number): Record<string, number
 const [SAME_WIDTH, SAME_HEIGHT] = [2, 1]
 const near = (size: number, own: number, same: number): number => (Math.abs(size - own) <= same ? own : size)
 
-function usualSizes({ properties, digit = 7, usual }: SheetSource): [width: number, height: number] {
+function toldSizes({ properties, digit = 7, usual }: SheetSource): [width: number, height: number] {
   if (properties === undefined) return [usual?.width ?? DEFAULT_WIDTH, usual?.height ?? DEFAULT_HEIGHT]
   const [width, base] = [number(properties, 'defaultColWidth'), number(properties, 'baseColWidth')]
   const column = width ? widthToPx(width, digit) : Math.ceil(((base || 8) * digit + 5) / 8) * 8
   const row = rowHeight(properties) ?? 0
-  return [near(column, DEFAULT_WIDTH, SAME_WIDTH), near(row, DEFAULT_HEIGHT, SAME_HEIGHT)]
+  return [column, row]
 }
 
 const rowHeight = (properties: string | undefined): number | undefined =>
@@ -83,6 +94,17 @@ function heightsOf({ cells, heights = [] }: SheetSource): number[] {
   heights.forEach((height, r) => {
     found[r] ||= height
   })
+  return found
+}
+
+/** Points that px only come near to, by these px. Of several the first ones stand for all. */
+export function heightsInPoints(sheets: readonly RawSheet[]): Record<string, string> {
+  const found: Record<string, string> = {}
+  for (const { '!rows': rows } of sheets)
+    rows?.forEach(row => {
+      const px = pointsToPx(row?.hpt ?? 0)
+      if (row?.hpt && px > 0 && pxToPoints(px) !== row.hpt) found[px] ??= String(row.hpt)
+    })
   return found
 }
 

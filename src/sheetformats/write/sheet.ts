@@ -10,7 +10,7 @@ import type { SheetModel, Workbook } from '../../workbook/workbook'
 import type { Feature } from '../features'
 import { argb } from '../looks/argb'
 import { LATER_RULES } from '../read/luggage/sheet-luggage'
-import type { CellWriter } from './cells/cell'
+import type { CellWriter, NaturalHeights } from './cells/cell'
 import { writeCells } from './cells/cells'
 import { columnsXml, defaultSizes } from './cells/columns'
 import type { SharedStrings } from './cells/strings'
@@ -19,6 +19,7 @@ import type { Definition } from './definitions'
 import { areaText, fixedArea, type InFile } from './formulas/file-formulas'
 import type { TableFormulas } from './formulas/table-formulas'
 import { linksXml, type PlacedLink } from './links'
+import type { SizeWriter } from './looks/sizes'
 import type { StyleWriter } from './looks/styles'
 import { withIds } from './luggage/attributes'
 import { addParts, type SharedParts } from './luggage/parts'
@@ -38,6 +39,8 @@ export interface BookDraft {
   file: PackageDraft
   packing: Packing
   styles: StyleWriter
+  sizes: SizeWriter
+  naturalHeight: NaturalHeights
   strings: SharedStrings
   formula: InFile
   ofTables: TableFormulas
@@ -65,7 +68,7 @@ export async function writeSheet(
   name: string,
   book: BookDraft,
 ): Promise<WrittenSheet> {
-  const { workbook, evaluation, file, styles, strings, formula, ofTables } = book
+  const { workbook, evaluation, file, styles, sizes, strings, formula, ofTables } = book
   const { definitions, missing, restored, shared } = book
   if (isChartSheet(sheet)) return writeChartSheet(sheet, index, book)
   const part = `xl/worksheets/sheet${index + 1}.xml`
@@ -76,7 +79,9 @@ export async function writeSheet(
   const writer: CellWriter = {
     evaluation,
     styles,
+    sizes,
     strings,
+    naturalHeight: book.naturalHeight,
     formula,
     ofTables,
     onCut: () => missing.add('longTexts'),
@@ -94,8 +99,8 @@ export async function writeSheet(
     ...printElements(print, luggage.plainPrint),
     dimension: `<dimension ref="${areaText(used)}"/>`,
     ...breakElements(sheet),
-    sheetFormatPr: defaultSizes(sheet, styles.digit),
-    cols: columnsXml(sheet, styles),
+    sheetFormatPr: defaultSizes(sheet, sizes),
+    cols: columnsXml(sheet, styles, sizes),
     ...filterElement(sheet, (r, c) => evaluation.value(index, r, c), styles),
     conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text).text),
     dataValidations: validationXml(sheet.dv ?? [], text => formula(text).text),

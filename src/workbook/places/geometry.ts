@@ -97,11 +97,14 @@ const SPARE = 8
 export const isFitted = ({ rowH, fittedH }: SheetModel, r: number | string): boolean =>
   rowH[r] !== undefined && rowH[r] === fittedH?.[r]
 
+/** The height of a row that took its own in a file, where its texts now want another one. */
+export const grownHeight = (own: number, wanted: number): number => (wanted > own + SPARE ? wanted : own)
+
 function rowSizes(sheet: SheetModel, { filtered, natural }: RowState): Map<number, number> {
   const sizes = new Map(natural)
   for (const key in sheet.rowH) {
     const [height, wanted = 0] = [rowHeight(sheet, Number(key)), natural.get(Number(key))]
-    add(sizes, key, MAXR, isFitted(sheet, key) && wanted > height + SPARE ? wanted : height)
+    add(sizes, key, MAXR, isFitted(sheet, key) ? grownHeight(height, wanted) : height)
   }
   for (const key in sheet.hidR) add(sizes, key, MAXR, 0)
   for (const row of filtered) sizes.set(row, 0)

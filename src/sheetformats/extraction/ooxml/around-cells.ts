@@ -27,6 +27,8 @@ export function readAround(text: string): Pick<RawSheet, '!cols' | '!merges' | '
   }
 }
 
+const MOST_SET = 64
+
 /** A few bytes may speak of a thousand million columns. */
 function addColumns(columns: Columns, get: (attribute: string) => string | undefined): void {
   const [first, last] = [Number(get('min')) - 1, Math.min(Number(get('max')) - 1, MAXC)]
@@ -34,6 +36,8 @@ function addColumns(columns: Columns, get: (attribute: string) => string | undef
     width: Number(get('width')) || 0,
     hidden: /^(?:1|true)$/.test(get('hidden') ?? ''),
     level: Number(get('outlineLevel')) || 0,
+    // Of so many columns nobody has set each.
+    fixed: last - first < MOST_SET && /^(?:1|true)$/.test(get('customWidth') ?? ''),
   }
   for (let c = Math.max(first, 0); c <= last; c++) columns[c] = column
 }

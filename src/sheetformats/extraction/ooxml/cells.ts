@@ -336,11 +336,12 @@ function rowLook(
 ): void {
   const height = attributes.includes('ht=') ? attributeOf(attributes, 'ht') : undefined
   const hidden = attributes.includes('hidden=') && isOn(attributeOf(attributes, 'hidden'))
+  const isFixed = height !== undefined && isOn(attributeOf(attributes, 'customHeight'))
   const level = attributes.includes('outlineLevel=') ? Number(attributeOf(attributes, 'outlineLevel')) : 0
   if (r <= MAXR && (height || hidden || level > 0))
     sizes[r] = {
       ...(height && { hpt: Number(height) }),
-      ...(height && !isOn(attributeOf(attributes, 'customHeight')) && { fitted: true as const }),
+      ...(height && (isFixed ? { fixed: true as const } : { fitted: true as const })),
       ...(hidden && { hidden }),
       ...(level > 0 && { level }),
     }

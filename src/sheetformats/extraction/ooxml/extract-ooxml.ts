@@ -10,6 +10,7 @@ import { computedHere } from '../cells/computed'
 import { extractSheet } from '../extract-sheet'
 import type { Extraction } from '../extracted-book'
 import { extractNames } from '../names'
+import { heightsInPoints } from '../sheet-sizes'
 import { formatCodes, partsOfLooks, standardDigit } from './looks'
 import { readNames } from './names'
 import { otherFiles } from './other-files'
@@ -76,6 +77,7 @@ export const extractOoxml: Extraction = async ({ bytes }, give) => {
     names,
     parts,
     sheetParts: found.map(({ path }) => path),
+    heights: heightsInPoints(read.map(({ source }) => source.cells)),
     rowFormats: read.map(({ formats = [] }) => formats),
     ...(from1904 && { from1904: true as const }),
     ...(broken.size > 0 && { damaged: gone.flatMap(i => sheets[i] ?? []), gone }),

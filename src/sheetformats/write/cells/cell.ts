@@ -14,16 +14,23 @@ import type { CellStyle, SheetModel } from '../../../workbook/workbook'
 import { type FileFormula, isOfToday, isReadable } from '../../formulas/formulas'
 import { type WhatIfTable, whatIfTables } from '../../formulas/what-if'
 import { areaText } from '../formulas/file-formulas'
+import type { SizeWriter } from '../looks/sizes'
 import type { StyleWriter } from '../looks/styles'
 import type { PlacedNote } from '../notes'
 import type { Place } from './places'
 import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
 
+/** Only who can measure letters knows. */
+export type NaturalHeights = (si: number, r: number) => number | undefined
+
 export interface CellWriter {
   evaluation: Evaluation
   styles: StyleWriter
+  sizes: SizeWriter
   strings: SharedStrings
   formula(text: string): FileFormula
+  /** How high the texts of a row want it to be, in px. */
+  naturalHeight: NaturalHeights
   /** A formula of the file in the words that it had there, when these say the same. */
   ofTables(formula: string, si: number, r: number, c: number): string
   /** Called for an array that takes the room that it needs. */

@@ -1,13 +1,13 @@
 // The cells of a sheet, row by row, and what files say of rows.
 import { createBreath } from '../../../shell/base/breath'
 import type { GrowingEntry } from '../../../shell/zip/packing'
-import { isFitted } from '../../../workbook/places/geometry'
+import { usualHeight } from '../../../workbook/cells'
+import { grownHeight, isFitted } from '../../../workbook/places/geometry'
 import type { CellArea, SheetModel } from '../../../workbook/workbook'
-import { pxToPoints } from '../../looks/sizes'
 import type { StyleWriter } from '../looks/styles'
 import { type CellWriter, cellWriter } from './cell'
 import { closedBeside } from './groups'
-import { filledRows } from './places'
+import { filledRows, type Place } from './places'
 
 /** Adds the cells to the part of their sheet and gives the area that they take. */
 export async function writeCells(
@@ -16,7 +16,7 @@ export async function writeCells(
   writer: CellWriter,
   part: GrowingEntry,
 ): Promise<CellArea> {
-  const { evaluation, styles } = writer
+  const { evaluation, styles, sizes } = writer
   const filled = filledRows(sheet, si, evaluation)
   const filtered = evaluation.filteredRows(si)
   const hidden = (r: number): boolean =>
@@ -32,10 +32,18 @@ export async function writeCells(
   const formats = rowFormats(sheet, end, styles)
   for (const rows of [formats.keys(), Object.keys(groupR), closed]) for (const r of rows) reach(r)
 
-  const rowAttributes = (r: number): string => {
-    const height = sheet.rowH[r]
-    const custom = isFitted(sheet, r) ? '' : ' customHeight="1"'
-    const size = height ? ` ht="${pxToPoints(height)}"${custom}` : ''
+  /** Other programs don't look for themselves how high the texts of a row are. */
+  const heightOf = (r: number, places: readonly Place[]): number | undefined => {
+    const own = sheet.rowH[r]
+    if ((own !== undefined && !isFitted(sheet, r)) || !places.some(needsRoom)) return own
+    const wanted = writer.naturalHeight(si, r) ?? 0
+    return own === undefined ? (wanted > usualHeight(sheet) ? wanted : undefined) : grownHeight(own, wanted)
+  }
+
+  const rowAttributes = (r: number, places: readonly Place[]): string => {
+    const height = heightOf(r, places)
+    const custom = height === sheet.rowH[r] && !isFitted(sheet, r) ? ' customHeight="1"' : ''
+    const size = height ? ` ht="${sizes.height(height)}"${custom}` : ''
     const format = formats.get(r)
     const look = format === undefined ? '' : ` s="${format}" customFormat="1"`
     const group = (groupR[r] ? ` outlineLevel="${groupR[r]}"` : '') + (closed.has(r) ? ' collapsed="1"' : '')
@@ -55,8 +63,8 @@ export async function writeCells(
   for (let r = 0; r < end; r++) {
     const turn = breath()
     if (turn) await turn
-    const attributes = rowAttributes(r)
     const places = filled.places(r)
+    const attributes = rowAttributes(r, places)
     start = `<row r="${r + 1}"${attributes}>`
     for (const place of places) write(r, place)
     if (!start) {
@@ -68,6 +76,10 @@ export async function writeCells(
   }
   return used
 }
+
+/** Whether a cell may be higher than a line of the usual size. */
+const needsRoom = ({ cell }: Place): boolean =>
+  cell?.v !== undefined && Boolean(cell.s?.wrap || Number(cell.s?.fs) > 11 || cell.v.includes('\n'))
 
 /** Every row needs an element of its own, so beyond the data not all of a million are written. */
 const BEYOND_DATA = 10_000

@@ -1,25 +1,24 @@
 // Widths of columns, whether they are seen and how they look. Neighbours that are alike share an element.
 import { MAXC } from '../../../formula/addresses'
+import { xmlText } from '../../../office/xml-text'
 import { usualWidth } from '../../../workbook/cells'
 import type { SheetModel } from '../../../workbook/workbook'
-import { pxToPoints, pxToWidth } from '../../looks/sizes'
+import type { SizeWriter } from '../looks/sizes'
 import type { StyleWriter } from '../looks/styles'
 import { closedBeside } from './groups'
 
-export function defaultSizes(sheet: SheetModel, digit: number): string {
-  const { groupR, groupC, usualH } = sheet
+export function defaultSizes(sheet: SheetModel, sizes: SizeWriter): string {
+  const { groupR, groupC } = sheet
   const deepest = (name: string, groups: Record<string, number> = {}): string => {
     const level = Math.max(0, ...Object.values(groups))
     return level > 0 ? ` ${name}="${level}"` : ''
   }
-  const height = usualH
-    ? `defaultRowHeight="${pxToPoints(usualH)}" customHeight="1"`
-    : 'defaultRowHeight="15"'
   const levels = deepest('outlineLevelRow', groupR) + deepest('outlineLevelCol', groupC)
-  return `<sheetFormatPr baseColWidth="10" defaultColWidth="${pxToWidth(usualWidth(sheet), digit)}" ${height}${levels}/>`
+  const usual = Object.entries(sizes.usual(sheet)).map(([name, value]) => ` ${name}="${xmlText(value)}"`)
+  return `<sheetFormatPr${usual.join('')}${levels}/>`
 }
 
-export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
+export function columnsXml(sheet: SheetModel, styles: StyleWriter, sizes: SizeWriter): string {
   const { colW, hidC = {}, colS = [], groupC = {}, luggage } = sheet
   const isHidden = (c: number): boolean => hidC[c] !== undefined || colW[c] === 0
   const closed = closedBeside(groupC, isHidden, luggage?.attributes?.outlinePr?.summaryRight)
@@ -39,7 +38,7 @@ export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
     const format = styles.format(colS.find(({ first, last }) => c >= first && c <= last)?.s)
     if (!sized.has(c) && !format) continue
     const attributes = [
-      `width="${pxToWidth(colW[c] || usualWidth(sheet), styles.digit)}"`,
+      `width="${sizes.width(colW[c] || usualWidth(sheet))}"`,
       format && `style="${format}"`,
       isHidden(c) && 'hidden="1"',
       sized.has(c) && 'customWidth="1"',

@@ -5,12 +5,9 @@ import type { CfRule } from '../../../workbook/tool-records'
 import type { CellStyle, KeptLooks, NamedStyle } from '../../../workbook/workbook'
 import { borderXml, fillXml, fontXml } from '../../looks/look-xml'
 import { codeOf, NUMBERS } from '../../looks/number-formats'
-import { digitWidth } from '../../looks/sizes'
 import { differentialXml } from './differentials'
 
 export interface StyleWriter {
-  /** The px of a digit in the font by which widths are told. */
-  readonly digit: number
   /** The number of the cell format for a style. */
   format(style: CellStyle | undefined): number
   /** The number of a format that a rule lays over cells. */
@@ -123,7 +120,6 @@ export function createStyles({
   const plain: CellStyle = {}
 
   return {
-    digit: digitWidth(named[0]?.look.ff, named[0]?.look.fs),
     format(style = plain) {
       let number = known.get(style)
       if (number === undefined) {
