@@ -26,7 +26,7 @@ test('documents keep to the markup of the kit, and their columns fill the page',
 })
 
 /** "A" is a size of paper, "B" a level of languages. */
-const keptInCyrillic = /^([IVX]+|A|B|Word|Excel|ijara\.soliq\.uz)$/
+const keptInCyrillic = /^(ID|[IVX]+|A|B|Word|Excel|ijara\.soliq\.uz)$/
 const keptInRussian = /^(ID|Telegram|ijara\.soliq\.uz)$/
 
 /** Everything that a reader sees, one text after the other. */

@@ -46,7 +46,7 @@ export const identity = (
   born = '',
   number = ' ПИНФЛ {14},',
 ): string =>
-  `{34} ${fullName},\n${born}паспорт (ID-карта) серии {4} № {10}, выдан(а) {sana} г. {18},${number} ${living} {18}`
+  `{34} ${fullName}, ${born}паспорт (ID-карта) серии {4} № {10}, выдан(а) {sana} г. {18},${number} ${living} {18}`
 
 export const AGREED = 'с другой стороны, заключили настоящий договор о нижеследующем:'
 

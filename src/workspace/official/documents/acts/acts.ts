@@ -48,7 +48,7 @@ export const acts: Papers = {
       rows: numberedRows(1, 6),
       empty: '\n',
     }),
-    body('2. Shu bilan birga quyidagi hujjat va kalitlar topshirildi:\n{18}.'),
+    body('2. Shu bilan birga quyidagi hujjat va kalitlar topshirildi: {18}.'),
     body('3. Qabul qilishda aniqlangan kamchiliklar: {18} [[boʻlmasa, «yoʻq» deb yoziladi]].'),
     body('4. Topshirilganlarning soni va holati yuzasidan taraflarning bir-biriga daʼvosi yoʻq.'),
     body('5. Dalolatnoma teng yuridik kuchga ega ikki nusxada tuzildi.'),

@@ -121,7 +121,7 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      `Menga {sana}-yilda tugʻilgan farzandim\n{34} ni ${fullName} parvarishlash uchun {sana}-yildan u {4} yoshga toʻlgunga qadar, yaʼni {sana}-yilgacha taʼtil berishingizni soʻrayman.`,
+      `Menga {sana}-yilda tugʻilgan farzandim {34} ni ${fullName} parvarishlash uchun {sana}-yildan u {4} yoshga toʻlgunga qadar, yaʼni {sana}-yilgacha taʼtil berishingizni soʻrayman.`,
     ),
     body('Taʼtil davri uchun qonunchilikda nazarda tutilgan nafaqani tayinlashingizni soʻrayman.'),
     body('Taʼtil tugamasdan ishga qaytadigan boʻlsam, bu haqda oldindan yozma ravishda xabar beraman.'),

@@ -10,7 +10,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      '{sana}-yilda tugʻilgan farzandim\n{34} ni maktabingizning {4}-sinfiga, {10} tilida taʼlim olish uchun qabul qilishingizni soʻrayman.',
+      'Mening {sana}-yilda tugʻilgan farzandim {34} ni maktabingizning {4}-sinfiga, {10} tilida taʼlim olish uchun qabul qilishingizni soʻrayman.',
     ),
     body(
       'Farzandim avval {4}-sonli maktabning {4}-sinfida oʻqigan (boshqa maktabdan koʻchganda toʻldiriladi).',
@@ -44,7 +44,7 @@ export const applicationsForStudy: Papers = {
     body(
       `Davlat granti / toʻlov-kontrakt ${strikeOut} asosida oʻqish istagidaman. Qabul qoidalari, oʻqish shartlari va taʼlim muassasasining ichki tartib qoidalari bilan tanishdim.`,
     ),
-    body('20{2}-yilda quyidagi taʼlim muassasasini tamomlaganman:\n{34} [[muassasa nomi]].'),
+    body('20{2}-yilda quyidagi taʼlim muassasasini tamomlaganman: {34} [[muassasa nomi]].'),
     plain('Ilova:'),
     numbered(
       'Maʼlumot toʻgʻrisidagi hujjat (shahodatnoma yoki diplom) va uning ilovasi.',
@@ -104,7 +104,7 @@ export const applicationsForStudy: Papers = {
       'Hozirgi kunda men {18} universitetining (institutining) {18} fakultetida, {10} [[shifri]] «{18}» taʼlim yoʻnalishining {4}-kursida, {12} taʼlim shaklida, {18} asosida [[davlat granti / toʻlov-kontrakt]] oʻqiyman.',
     ),
     body(
-      '{34} sababli [[koʻchib oʻtish, oilaviy sharoit yoki boshqa sabab]] oʻqishimni {18} fakultetining {10} [[shifri]] «{18}» taʼlim yoʻnalishiga, {4}-kursga,\n{12} taʼlim shakliga koʻchirishingizni soʻrayman.',
+      '{34} sababli [[koʻchib oʻtish, oilaviy sharoit yoki boshqa sabab]] oʻqishimni {18} fakultetining {10} [[shifri]] «{18}» taʼlim yoʻnalishiga, {4}-kursga, {12} taʼlim shakliga koʻchirishingizni soʻrayman.',
     ),
     body('Fanlar farqini belgilangan muddatda topshirishga va toʻlov shartlarini bajarishga roziman.'),
     plain('Ilova:'),
@@ -128,7 +128,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim\n{34} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana}-yildan {sana}-yilgacha ({4} kun).',
+      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim {34} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana}-yildan {sana}-yilgacha ({4} kun).',
     ),
     body(
       'Shu kunlarda farzandimning hayoti va sogʻligʻi uchun oʻzim javob beraman. Oʻtilgan mavzularni oʻzlashtirishi va uy vazifalarini bajarishini taʼminlayman.',

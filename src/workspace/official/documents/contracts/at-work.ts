@@ -25,7 +25,7 @@ export const contractsAtWork: Papers = {
         'Xodim {18} boʻlimiga {18} lavozimiga ishga qabul qilinadi.',
         'Ish joyi: {18} [[manzili]].',
         'Ish boshlanadigan kun: {sana} y.',
-        'Shartnoma muddati: nomuayyan muddatga / {sana}-yilgacha [[keraksizini oʻchiring; muddatli shartnomaning asosini yozing]]. Asosi:\n{18}.',
+        'Shartnoma muddati: nomuayyan muddatga / {sana}-yilgacha [[keraksizini oʻchiring; muddatli shartnomaning asosini yozing]]. Asosi: {18}.',
         'Sinov muddati: {8} [[belgilanmasa, «belgilanmagan» deb yoziladi]].',
         `Ish turi: asosiy ish joyi / oʻrindoshlik ${strikeOut}.`,
       ],

@@ -147,8 +147,8 @@ export const contractsBetweenPeople: Papers = {
       [
         'SHARTNOMA PREDMETI',
         'Hadya qiluvchi oʻziga tegishli quyidagi mol-mulkni Hadya oluvchiga tekinga mulk qilib beradi, Hadya oluvchi esa uni qabul qiladi: {18} [[nomi, modeli, seriya yoki zavod raqami, holati; pul boʻlsa, summasi raqam va soʻz bilan]].',
-        'Taraflar kelishuviga koʻra mol-mulkning qiymati\n{16} ({34}) soʻm.',
-        'Hadya qiluvchining mulk huquqini tasdiqlovchi hujjat:\n{18} [[guvohnoma, oldi-sotdi shartnomasi, chek]].',
+        'Taraflar kelishuviga koʻra mol-mulkning qiymati {16} ({34}) soʻm.',
+        'Hadya qiluvchining mulk huquqini tasdiqlovchi hujjat: {18} [[guvohnoma, oldi-sotdi shartnomasi, chek]].',
       ],
       [
         'TARAFLARNING KAFOLATLARI',

@@ -28,7 +28,7 @@ export const contractsInBusiness: Papers = {
     ...sections(
       [
         'SHARTNOMA PREDMETI',
-        'Ijaraga beruvchi oʻziga mulk huquqi asosida tegishli\n({18} [[mulk huquqini tasdiqlovchi hujjat]]) noturar joyni Ijaraga oluvchiga vaqtincha egalik qilish va foydalanish uchun haq evaziga beradi. Noturar joyning manzili: {18}, umumiy maydoni: {4} kv. m (kadastr raqami: {18}) (keyingi oʻrinlarda — «Obyekt»).',
+        'Ijaraga beruvchi oʻziga mulk huquqi asosida tegishli ({18} [[mulk huquqini tasdiqlovchi hujjat]]) noturar joyni Ijaraga oluvchiga vaqtincha egalik qilish va foydalanish uchun haq evaziga beradi. Noturar joyning manzili: {18}, umumiy maydoni: {4} kv. m (kadastr raqami: {18}) (keyingi oʻrinlarda — «Obyekt»).',
         'Obyekt {18} uchun [[ofis, savdo, ombor va shu kabilar]] ijaraga beriladi. Undan boshqa maqsadda foydalanish uchun Ijaraga beruvchining yozma roziligi kerak.',
         'Obyektning chizmasi va jihozlari roʻyxati (mavjud boʻlsa) shartnomaga ilova qilinadi.',
       ],
@@ -93,7 +93,7 @@ export const contractsInBusiness: Papers = {
       [
         'ISH MUDDATI',
         'Ish boshlanadigan kun: {sana} y., tugaydigan kun: {sana} y.',
-        'Oraliq bosqichlarning muddatlari (zarur boʻlsa):\n{18}.',
+        'Oraliq bosqichlarning muddatlari (zarur boʻlsa): {18}.',
         'Buyurtmachi ish joyiga kirishni taʼminlash, material yoki maʼlumot berishni kechiktirsa, ish muddati shunga yarasha uzaytiriladi.',
       ],
       [
@@ -143,7 +143,7 @@ export const contractsInBusiness: Papers = {
       ],
       [
         'XIZMATLAR NARXI VA TOʻLOV TARTIBI',
-        `Xizmatlarning umumiy narxi taraflar kelishuviga koʻra\n{16} ({34}) soʻm, ${withTax}.`,
+        `Xizmatlarning umumiy narxi taraflar kelishuviga koʻra {16} ({34}) soʻm, ${withTax}.`,
         'Buyurtmachi shartnoma imzolangan kundan boshlab {4} bank kuni ichida umumiy narxning {4} foizini boʻnak sifatida toʻlaydi (kelishilgan boʻlsa).',
         'Qolgan summa bajarilgan ishlar (koʻrsatilgan xizmatlar) dalolatnomasi imzolangan kundan boshlab {4} bank kuni ichida Ijrochining hisob raqamiga oʻtkaziladi.',
       ],

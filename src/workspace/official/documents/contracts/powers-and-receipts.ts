@@ -13,7 +13,7 @@ export const powersAndReceipts: Papers = {
     title('ISHONCHNOMA № {4}'),
     placeAndDate,
     gap,
-    body(`Men, {34} ${fullName}, ${identityCard}, ${issued}, JShShIR:\n{18}, manzilim: {18},`),
+    body(`Men, {34} ${fullName}, ${identityCard}, ${issued}, JShShIR: {18}, manzilim: {18},`),
     body(
       `ushbu ishonchnoma bilan {34} ga ${fullName}, ${identityCard}, ${issued}, manzili: {18}, mening nomimdan quyidagi harakatlarni amalga oshirishga vakolat beraman:`,
     ),
@@ -42,7 +42,7 @@ export const powersAndReceipts: Papers = {
     body(`Ishonchnoma quyidagi xodimga berildi: {18} [[lavozimi]] {34} ${fullName}.`),
     plain(`Pasport (ID-karta): seriyasi {6} № {10}, ${issued}.`),
     body(
-      'U {18} tashkilotidan [[yetkazib beruvchi]]\n{18} asosida [[shartnoma yoki hisobvaraq raqami va sanasi]] quyidagi tovar-moddiy boyliklarni oladi:',
+      'U {18} tashkilotidan [[yetkazib beruvchi]] {18} asosida [[shartnoma yoki hisobvaraq raqami va sanasi]] quyidagi tovar-moddiy boyliklarni oladi:',
     ),
     table({
       columns: [
@@ -66,7 +66,7 @@ export const powersAndReceipts: Papers = {
     title('TILXAT'),
     placeAndDate,
     gap,
-    body(`Men, {34} ${fullName}, ${identityCard}, ${issued}, manzilim:\n{18},`),
+    body(`Men, {34} ${fullName}, ${identityCard}, ${issued}, manzilim: {18},`),
     body(
       `{34} dan ${fullName}, ${identityCard}, {16} ({34}) soʻm pul / {18} [[buyumning nomi, modeli, seriya raqami va holati]] oldim.`,
     ),

@@ -36,7 +36,7 @@ export const lettersOfPeople: Papers = {
     title('XIZMAT XATI'),
     body('Sizga maʼlum qilamanki, {sana}-yildan buyon shunday holat kuzatilmoqda:\n{50}.'),
     body(
-      'Bu holat {18} ishiga salbiy taʼsir qilmoqda. Shu munosabat bilan {18} masalasida koʻrsatma berishingizni\n({18} uchun ruxsat berishingizni) soʻrayman.',
+      'Bu holat {18} ishiga salbiy taʼsir qilmoqda. Shu munosabat bilan {18} masalasida koʻrsatma berishingizni ({18} uchun ruxsat berishingizni) soʻrayman.',
     ),
     plain('Ilova: {4} varaqda.'),
     gap,
@@ -69,7 +69,7 @@ export const lettersOfPeople: Papers = {
     gap,
     title('TUSHUNTIRISH XATI'),
     body(
-      'Farzandim {34},\n{4}-«{3}» sinf oʻquvchisi, {sana}-yildan {sana}-yilgacha ({4} kun) {18} sababli darslarga qatnasha olmadi.',
+      'Farzandim {34}, {4}-«{3}» sinf oʻquvchisi, {sana}-yildan {sana}-yilgacha ({4} kun) {18} sababli darslarga qatnasha olmadi.',
     ),
     body('Buni {18} tasdiqlaydi [[mavjud boʻlsa, ilova qilinadi]].'),
     body('Farzandim qoldirgan mavzularini oʻzlashtirishi va uy vazifalarini bajarishini taʼminlayman.'),

@@ -86,7 +86,7 @@ export const orders: Papers = {
   'buyruq-ishdan-boshatish': order('Ishdan boʻshatish toʻgʻrisida buyruq', {
     subject: 'Mehnat shartnomasini bekor qilish toʻgʻrisida',
     preamble: [
-      `${labourCode} va\n{18} ning {sana}-yildagi arizasiga (taraflarning {sana}-yildagi kelishuviga) muvofiq`,
+      `${labourCode} va {18} ning {sana}-yildagi arizasiga (taraflarning {sana}-yildagi kelishuviga) muvofiq`,
     ],
     points: [
       `{sana}-yildagi {4}-sonli mehnat shartnomasi ${employee} [[F.I.Sh.]] bilan {sana}-yilda taraflarning kelishuviga koʻra / xodimning tashabbusiga koʻra, Mehnat kodeksining {4}-moddasi asosida bekor qilinsin.`,

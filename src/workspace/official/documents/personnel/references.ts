@@ -22,7 +22,7 @@ export const references: Papers = {
       'Oʻz ishini yaxshi biladi, topshiriqlarni oʻz vaqtida va sifatli bajaradi. {18} [[aniq yutuqlari, loyihalari, malaka oshirgani]].',
     ),
     body(
-      'Jamoada hurmatga sazovor. Hamkasblari bilan munosabati\n{18}. Intizomiy jazo olmagan [[yoki: … intizomiy jazosini olgan]]. {18} bilan taqdirlangan.',
+      'Jamoada hurmatga sazovor. Hamkasblari bilan munosabati {18}. Intizomiy jazo olmagan [[yoki: … intizomiy jazosini olgan]]. {18} bilan taqdirlangan.',
     ),
     body('Tavsifnoma {18} tashkilotiga taqdim etish uchun berildi.'),
     gap,
@@ -36,7 +36,7 @@ export const references: Papers = {
     gap,
     title('MAʼLUMOTNOMA'),
     body(
-      `Ushbu maʼlumotnoma {34} ga\n${fullName} berildi. U haqiqatan ham {sana}-yildan buyon ({4}-sonli buyruq asosida) «{18}» MCHJning {18} boʻlimida {18} lavozimida ishlab kelmoqda.`,
+      `Ushbu maʼlumotnoma {34} ga ${fullName} berildi. U haqiqatan ham {sana}-yildan buyon ({4}-sonli buyruq asosida) «{18}» MCHJning {18} boʻlimida {18} lavozimida ishlab kelmoqda.`,
     ),
     body(
       'Uning 20{2}-yil {10} – {10} oylaridagi oʻrtacha oylik ish haqi {16} ({34}) soʻm [[soʻralganda yoziladi]].',
@@ -76,7 +76,7 @@ export const references: Papers = {
       `{4}-sinf oʻquvchisi {34} ${fullName} {4}-yilda tugʻilgan, maktabimizda 20{2}-yildan buyon oʻqiydi.`,
     ),
     body(
-      'Fanlarni oʻzlashtirishi {18}.\n{18} fanlariga alohida qiziqadi. Yutuqlari:\n{18} [[olimpiada va tanlov natijalari]].',
+      'Fanlarni oʻzlashtirishi {18}. {18} fanlariga alohida qiziqadi. Yutuqlari: {18} [[olimpiada va tanlov natijalari]].',
     ),
     body(
       'Darslarga muntazam qatnashadi, intizomli. Sinfdoshlari va oʻqituvchilari bilan munosabati {18}. Sinf va maktab tadbirlaridagi ishtiroki {18}.',

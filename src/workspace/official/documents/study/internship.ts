@@ -59,10 +59,10 @@ export const internshipReport: Papers = {
       'Amaliyotning maqsadi va vazifalari: {18}. Amaliyotni {sana}-yildan {sana}-yilgacha «{18}» {10} tashkilotida oʻtadim.',
     ),
     title('1. KORXONA (TASHKILOT) TAVSIFI'),
-    body('Korxonaning faoliyat turi, tashkil topgan yili va tuzilmasi:\n{18}.'),
+    body('Korxonaning faoliyat turi, tashkil topgan yili va tuzilmasi: {18}.'),
     body('Amaliyot oʻtalgan boʻlim va uning vazifalari: {18}.'),
     title('2. BAJARILGAN ISHLAR MAZMUNI'),
-    body('Amaliyot davomida men quyidagi ishlarni bajardim:\n{18}.'),
+    body('Amaliyot davomida men quyidagi ishlarni bajardim: {18}.'),
     title('3. AMALIYOT KUNDALIGI'),
     table({
       columns: [
