@@ -54,9 +54,10 @@ export function typeBreak(surface: TextSurface, kind: 'insertParagraph' | 'inser
   settleCaret(surface)
   const range = getSelection()?.getRangeAt(0).cloneRange()
   if (!range) return
-  edits.place(range)
+  const isEnd = kind === 'insertParagraph' && !isInLooseText(range)
+  edits.place(range, isEnd)
   select(surface, range)
-  if (kind === 'insertParagraph' && !isInLooseText(range)) {
+  if (isEnd) {
     const tellParted = edits.part(range)
     partLine()
     tellParted()

@@ -35,7 +35,8 @@ export function rowChange(row: HTMLTableRowElement, kind: ChangeKind): HTMLEleme
   return ends.every(Boolean) && !(kind === 'del' && hasLiveText(row)) ? ends[0] : undefined
 }
 
-function hasLiveText(element: Element): boolean {
+/** Some of its text isn't struck out. */
+export function hasLiveText(element: Element): boolean {
   const texts = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
   for (let text = texts.nextNode(); text; text = texts.nextNode())
     if (text.nodeValue?.trim() && !text.parentElement?.closest('del')) return true

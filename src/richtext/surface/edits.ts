@@ -11,8 +11,11 @@ export interface EditWatcher {
    * its marks. The range may reach over several paragraphs, or hold nothing but the edge between two.
    */
   remove?(range: Range): boolean
-  /** Text is about to come in at a caret. The watcher may set the range elsewhere, such as behind removed text. */
-  place?(caret: Range): void
+  /**
+   * Text is about to come in at a caret. The watcher may set the range elsewhere, such as behind removed text. `isEnd`: it
+   * is the end of a paragraph.
+   */
+  place?(caret: Range, isEnd?: boolean): void
   /** Text has come in and stands in the range, which the watcher keeps around it. The caret goes to its end. */
   insert?(range: Range): void
   /** The line with the caret is about to be parted by a new paragraph. What is answered is called when it has been. */
@@ -48,8 +51,8 @@ export function createEdits(): Edits {
       return () => watchers.delete(watcher)
     },
     remove: range => [...watchers].map(watcher => watcher.remove?.(range) ?? false).includes(true),
-    place(caret) {
-      for (const watcher of watchers) watcher.place?.(caret)
+    place(caret, isEnd) {
+      for (const watcher of watchers) watcher.place?.(caret, isEnd)
     },
     insert(range) {
       for (const watcher of watchers) watcher.insert?.(range)

@@ -71,6 +71,20 @@ test.each([
     ['a', 'c'],
     ['a', 'c'],
   ],
+  [
+    'behind a paragraph that is struck out',
+    `<p>a</p><p><del${END}>b|</del></p><p>c</p>`,
+    'x',
+    ['a', 'x', 'c'],
+    ['a', 'b', 'x', 'c'],
+  ],
+  [
+    'a paragraph behind one that is struck out',
+    `<p>a</p><p><del${END}>b|</del></p><p>c</p>`,
+    '¶x',
+    ['a', 'x', 'c'],
+    ['a', 'b', 'x', 'c'],
+  ],
 ])('%s, untracked, outlives both decisions', (_, html, keys, accepted, rejected) => {
   for (const accept of [true, false]) {
     const editor = editorWith(html)

@@ -6,14 +6,16 @@ import type { EditWatcher } from '../../richtext/surface/edits'
 import type { Editor } from '../editing/editor'
 import { changeAround, dropEnd, isInserted, lineBehind, linesIn, putEnd } from './changes'
 import { copiedEnds, leaveChanges, partLine } from './record-edits'
+import { openLine } from './struck-lines'
 
 export function createGuard(editor: Editor): EditWatcher {
   /** The line into which text comes: its changed ends, and whether it came in as a whole. */
   let home: { ends: HTMLElement[]; isNew: boolean } = { ends: [], isNew: false }
 
   return {
-    place(caret) {
+    place(caret, isEnd) {
       leaveChanges(editor, caret)
+      if (!isEnd) openLine(editor, caret)
       const line = lineAround(caret.startContainer)
       if (line) handOn(editor, line)
       home = { ends: line ? copiedEnds(line) : [], isNew: line !== null && isInserted(line) }

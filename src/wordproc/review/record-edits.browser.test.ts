@@ -7,6 +7,7 @@ import { insertTyped } from '../../richtext/input/put-text'
 import { startApostropheCommands } from '../../richtext/language/apostrophes'
 import { convertText } from '../../richtext/language/convert-text'
 import { startListKeys } from '../../richtext/lists/list-keys'
+import { clauseNumbers } from '../../richtext/model/clauses'
 import { moveSelected } from '../../richtext/paste/move-text'
 import { caretAt } from '../../richtext/selection/select'
 import { press } from '../../richtext/testing'
@@ -405,6 +406,26 @@ test('contents and comments have the new text alone, and the page says that it i
   expect(texts()).toEqual(['Муқаддима', 'KirishКириш', 'Қайси йилда?'])
   expect(document.querySelector('.toast')?.textContent).toMatch(/oʻgirildi.*belgilanmaydi/)
 })
+
+test.each([
+  ['¶x', true, ['1.a', '2.x', '3.e']],
+  ['x', true, ['1.a', '2.x', '3.e']],
+  ['¶x', false, ['1.a', '2.b', '2.1.c', '2.2.d', '3.e']],
+])(
+  'behind points that are struck out, %s stands in the place that they leave: %s',
+  (typed, accept, result) => {
+    const point = (level: number, text: string) =>
+      `<p data-list="a" data-level="${level}" data-num="${level ? '%11.%21.' : '%11.'}">${text}</p>`
+    const gone = (text: string) => `<del data-end="1" Vali>${text}</del>`
+    const editor = tracked(
+      point(0, 'a') + point(0, gone('b')) + point(1, gone('c')) + point(1, gone('d|')) + point(0, 'e'),
+    )
+    for (const letter of typed) keys(editor, letter === '¶' ? 'insertParagraph' : ['insertText', letter])
+    decide(editor, changesOf(editor), accept)
+    const numbers = [...clauseNumbers(editor.root)]
+    expect(numbers.map(([{ textContent }, sign]) => sign + textContent)).toEqual(result)
+  },
+)
 
 test('contents that are pasted take the place of those that stay there', () => {
   const contents = (text: string) =>

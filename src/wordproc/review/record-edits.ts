@@ -37,6 +37,7 @@ import {
   putEnd,
   rowsIn,
 } from './changes'
+import { isStruckOut, openLine, takePlace } from './struck-lines'
 import { isBesideText, sayUnmarked, settleUnmarked } from './unmarked'
 
 export function createRecorder(editor: Editor): Required<EditWatcher> {
@@ -70,6 +71,9 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     range.collapse(true)
     return true
   }
+
+  /** What comes in now stands for what was just removed. */
+  let isReplacing = false
 
   /** The changed ends of the line in which something is about to come in. */
   let endsThere: HTMLElement[] = []
@@ -118,6 +122,10 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
         sayUnmarked('beside')
         return false
       }
+      isReplacing = true
+      queueMicrotask(() => {
+        isReplacing = false
+      })
       const author = me()
       const lines = linesIn(editor, range)
       const { startContainer, endContainer } = range
@@ -182,9 +190,11 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       return true
     },
 
-    place(caret) {
-      endsThere = copiedEnds(lineAround(caret.startContainer))
+    place(caret, isEnd) {
       leaveChanges(editor, caret)
+      const line = isEnd || isReplacing ? undefined : openLine(editor, caret)
+      if (line) changeEnd(line, 'ins', me())
+      endsThere = copiedEnds(lineAround(caret.startContainer))
     },
 
     insert(range) {
@@ -209,6 +219,7 @@ export function partLine(
   const line = lineAround(startContainer)
   const above = line && neighbourOf(editor.root, line, true)
   const ends = copiedEnds(line)
+  const isStruck = line !== null && isStruckOut(line)
   return () => {
     const place = getSelection()?.anchorNode
     const last = place && lineAround(place)
@@ -217,10 +228,12 @@ export function partLine(
     for (const end of [...endsOf(first), ...endsOf(last)]) dropEnd(end)
     // What was parted goes on in the new line, even where no text is left of it.
     for (const change of $$('ins,del', last)) if (isLeftOver(change)) unwrap(change)
-    const isBehind = isEmpty(last) && lineBehind(editor, last) && (ends.length === 0 || isInserted(first))
+    const isBehind =
+      isEmpty(last) && (isStruck || (lineBehind(editor, last) && (ends.length === 0 || isInserted(first))))
     const [fresh, old] = isBehind ? [last, first] : [first, last]
     markFresh(fresh)
     for (const end of ends) putEnd(old, end)
+    if (isStruck && isBehind && last instanceof HTMLElement) takePlace(editor, last)
   }
 }
 
