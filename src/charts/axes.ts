@@ -1,5 +1,6 @@
 // The two axes of a chart: which px a value and a category have, the grid behind them and the labels beside them.
 import type { DrawnChart, Segment } from './data'
+import { kindOf } from './kinds'
 import { type Scale, scaleOf } from './scale'
 import { type Area, type ChartStyle, lineSvg, textSvg } from './svg'
 import { fitsLines, percentText, textWidth, wrapText } from './texts'
@@ -28,13 +29,13 @@ export function axesOf(
   style: ChartStyle,
   labelled: boolean,
 ): Axes {
-  const lying = chart.type === 'bar'
+  const { lies: lying = false, isNumbered } = kindOf(chart)
   const percent = chart.stack === 'percent'
   const ends = segments.flat().flatMap(segment => (segment ? [segment.to] : []))
   const scale = scaleOf(Math.min(0, ...ends), Math.max(0, ...ends), percent ? 1 : undefined)
   const tickText = percent ? percentText : style.valueText
   const tickWidth = Math.max(...scale.ticks.map(tick => textWidth(tickText(tick, scale.step), style.size)))
-  const numbers = chart.type === 'scatter' ? numbersOf(chart.cats) : undefined
+  const numbers = isNumbered ? numbersOf(chart.cats) : undefined
 
   const { size } = style
   const room = area.right - area.left

@@ -7,7 +7,7 @@ import { axesOf } from './axes'
 import type { ChartModel, InlineChart } from './chart-model'
 import { readChart, segmentsOf } from './data'
 import { axisTitled, titled, withLegend } from './frame'
-import { isRound } from './kinds'
+import { isRound, kindOf } from './kinds'
 import { marksSvg } from './marks'
 import { slicesSvg } from './slices'
 import { type Area, type ChartStyle, textSvg } from './svg'
@@ -46,6 +46,7 @@ const MARGIN = 6
 export function chartSvg(chart: DrawableChart, width: number, height: number, look: ChartLook = {}): string {
   const style = styleOf(look, width, height)
   const data = readChart(chart, style.palette)
+  const { hole, lies } = kindOf(data)
   const whole: Area = { left: MARGIN, top: MARGIN, right: width - MARGIN, bottom: height - MARGIN }
   const title = titled(chart.title, whole, style)
   const legend = withLegend(data, chart.legend, title.rest, style)
@@ -53,7 +54,7 @@ export function chartSvg(chart: DrawableChart, width: number, height: number, lo
     ? emptySvg(look.empty, legend.rest, style)
     : isRound(data)
       ? slicesSvg(data, legend.rest, style, {
-          hole: data.type === 'doughnut' ? (Number(chart.hole) || 55) / 100 : 0,
+          hole: hole ? (Number(chart.hole) || hole) / 100 : 0,
           labels: chart.labels !== false,
         })
       : axisChart()
@@ -66,7 +67,7 @@ export function chartSvg(chart: DrawableChart, width: number, height: number, lo
   function axisChart(): string {
     const labelled = chart.labels === true
     const segments = segmentsOf(data)
-    const names = axisTitled(chart, data.type === 'bar', legend.rest, style)
+    const names = axisTitled(chart, Boolean(lies), legend.rest, style)
     const axes = axesOf(data, segments, names.rest, style, labelled)
     return names.svg + axes.grid + marksSvg(data, segments, axes, style, labelled) + axes.base
   }

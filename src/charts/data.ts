@@ -3,6 +3,7 @@
 import { mixColors } from '../office/colors/contrast'
 import { paintColor } from '../shell/safe/colours'
 import type { ChartType, InlineChart } from './chart-model'
+import { kindOf } from './kinds'
 
 export interface DrawnSeries {
   name: string
@@ -72,10 +73,11 @@ export function segmentsOf({ stack, cats, series }: DrawnChart): (Segment | unde
   const up = cats.map(() => 0)
   const down = cats.map(() => 0)
   const totals = cats.map((_, at) => series.reduce((sum, { vals }) => sum + Math.abs(vals[at] ?? 0), 0) || 1)
-  return series.map(({ type, vals }) =>
-    cats.map((_, at) => {
+  return series.map(({ type, vals }) => {
+    const isArea = kindOf({ type }).marks === 'area'
+    return cats.map((_, at) => {
       // An area has no gaps: it falls to the ground there.
-      const raw = vals[at] ?? (type === 'area' ? 0 : undefined)
+      const raw = vals[at] ?? (isArea ? 0 : undefined)
       if (raw === undefined) return undefined
       if (!stack) return { from: 0, to: raw, value: raw }
       const value = stack === 'percent' ? raw / (totals[at] ?? 1) : raw
@@ -83,6 +85,6 @@ export function segmentsOf({ stack, cats, series }: DrawnChart): (Segment | unde
       const from = sums[at] ?? 0
       sums[at] = from + value
       return { from, to: from + value, value }
-    }),
-  )
+    })
+  })
 }

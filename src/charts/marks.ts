@@ -2,6 +2,7 @@
 import { readableOn } from '../office/colors/contrast'
 import type { Axes } from './axes'
 import type { DrawnChart, DrawnSeries, Segment } from './data'
+import { kindOf } from './kinds'
 import { type ChartStyle, px, rectSvg, textSvg } from './svg'
 import { percentText, textWidth } from './texts'
 
@@ -16,7 +17,7 @@ export function marksSvg(
 ): string {
   const write = chart.stack === 'percent' ? percentText : style.valueText
   const labels = labelBoard(style, labelled)
-  const isBar = ({ type }: DrawnSeries) => type === 'col' || type === 'bar'
+  const isBar = (series: DrawnSeries) => kindOf(series).marks === 'bars'
   const bars = chart.series.filter(isBar)
   const lanes = chart.stack ? 1 : Math.max(1, bars.length)
 
@@ -26,7 +27,7 @@ export function marksSvg(
       const lane = chart.stack ? 0 : bars.indexOf(series)
       return own.map((segment, at) => segment && bar(segment, at, lane)).join('')
     }
-    return series.type === 'area' ? area(series, own) : points(series, own)
+    return kindOf(series).marks === 'area' ? area(series, own) : points(series, own)
 
     function bar(segment: Segment, at: number, lane: number): string {
       const gap = 0.2 * axes.band
@@ -64,7 +65,9 @@ export function marksSvg(
     return `<path d="M${outline.join('L')}Z" fill="${color}" fill-opacity="0.55" stroke="${color}" stroke-width="2" stroke-linejoin="round"/>`
   }
 
-  function points({ color, type }: DrawnSeries, own: Segments): string {
+  function points(series: DrawnSeries, own: Segments): string {
+    const { color } = series
+    const { isJoined } = kindOf(series)
     const places = placesOf(own)
     if (!places.length) return ''
     for (const { x, y, value } of places) labels.atPoint(write(value), x, y)
@@ -77,18 +80,17 @@ export function marksSvg(
       else lines.push([point, ...(places[index + 1]?.at === at + 1 ? [] : [point])])
     }
     const width = px(Math.max(2, style.size / 6))
-    const drawn =
-      type === 'scatter'
-        ? ''
-        : lines
-            .map(
-              line =>
-                `<polyline points="${line.join(' ')}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`,
-            )
-            .join('')
+    const drawn = !isJoined
+      ? ''
+      : lines
+          .map(
+            line =>
+              `<polyline points="${line.join(' ')}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`,
+          )
+          .join('')
     const radius = px(Math.max(2.5, style.size / 4))
     // Points that stand close to each other would hide their own line.
-    if (type !== 'scatter' && axes.band < 0.8 * style.size && places.length > 1) return drawn
+    if (isJoined && axes.band < 0.8 * style.size && places.length > 1) return drawn
     return (
       drawn +
       places.map(({ x, y }) => `<circle cx="${px(x)}" cy="${px(y)}" r="${radius}" fill="${color}"/>`).join('')

@@ -4,19 +4,9 @@ import type { OpenDocument } from '../../office/open-document/source'
 import { readStyles } from '../../office/open-document/styles'
 import { attr, count, deep, kid, kids } from '../../office/open-document/xml'
 import { paintColor } from '../../shell/safe/colours'
-import type { ChartType, InlineChart } from '../chart-model'
-import { isRound } from '../kinds'
+import type { InlineChart } from '../chart-model'
+import { chartKinds, chartTypes } from '../kinds'
 
-const TYPES: Readonly<Record<string, ChartType>> = {
-  bar: 'col',
-  line: 'line',
-  area: 'area',
-  circle: 'pie',
-  ring: 'doughnut',
-  scatter: 'scatter',
-  radar: 'line',
-  stock: 'line',
-}
 const PLACES: ReadonlyMap<string | undefined, InlineChart['legend']> = new Map([
   ['start', 'l'],
   ['top', 't'],
@@ -45,9 +35,7 @@ export function chartGround(object: Element, file: OpenDocument): string | undef
 export function readChart(object: Element, file: OpenDocument): InlineChart | undefined {
   const { content, chart } = chartIn(object, file)
   const kind = (attr(chart, 'class') ?? '').replace(/^.*:/, '')
-  const type = Object.hasOwn(TYPES, kind) ? TYPES[kind] : undefined
   const [table] = deep(chart, 'table')
-  if (!type || !table) return undefined
 
   const rows = deep(table, 'table-row').map(row => kids(row, 'table-cell').map(cell => cell))
   const text = (cell: Element | undefined) =>
@@ -61,7 +49,12 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
     styles.resolve('chart', 'chart', attr(element, 'style-name'))
   const [plot] = deep(chart, 'plot-area')
   const look = styleOf(plot)
-  const round = isRound({ type })
+  const types = chartTypes.filter(one => chartKinds[one].openDocument.includes(kind))
+  const lies = look['vertical'] === 'true'
+  const type = types.find(one => Boolean(chartKinds[one].lies) === lies) ?? types[0]
+  if (!type || !table) return undefined
+  const { marks } = chartKinds[type]
+  const round = marks === 'slices'
   const drawn = deep(plot, 'series')
   /** Each slice has a colour of its own. */
   const pointColors = (series: Element | undefined) =>
@@ -72,7 +65,7 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
     })
   const series = names.slice(1).map((name, at) => {
     const own = styles.resolve('graphic', 'chart', attr(drawn[at], 'style-name'))
-    const color = paintColor(own[type === 'line' || type === 'scatter' ? 'stroke-color' : 'fill-color'])
+    const color = paintColor(own[marks === 'points' ? 'stroke-color' : 'fill-color'])
     return {
       name: text(name),
       vals: data.map(row => {
@@ -89,7 +82,7 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
   const legend = kid(chart, 'legend')
   const title = text(kid(chart, 'title'))
   return {
-    type: type === 'col' && look['vertical'] === 'true' ? 'bar' : type,
+    type,
     ...(look['percentage'] === 'true'
       ? { stack: 'percent' as const }
       : look['stacked'] === 'true' && { stack: 'stacked' as const }),

@@ -5,7 +5,7 @@ import { format } from '../../formula/number-format/format'
 import { type ColorScheme, colorIn } from '../../office/colors/drawing-colors'
 import { attr, deep, find, kid, kids, num } from '../../office/xml'
 import type { ChartLook, ChartModel, ChartSeries, ChartType, InlineChart } from '../chart-model'
-import { isRound } from '../kinds'
+import { chartKinds, chartTypes, isRound, kindOf } from '../kinds'
 
 /** Values, and the cells that they were taken from. */
 export interface FileList {
@@ -43,23 +43,6 @@ export interface FileChart extends ChartLook {
   series: FileSeries[]
 }
 
-const GROUPS: ReadonlyMap<string, ChartType> = new Map([
-  ['c:barChart', 'col'],
-  ['c:bar3DChart', 'col'],
-  ['c:lineChart', 'line'],
-  ['c:line3DChart', 'line'],
-  ['c:radarChart', 'line'],
-  ['c:stockChart', 'line'],
-  ['c:pieChart', 'pie'],
-  ['c:pie3DChart', 'pie'],
-  ['c:ofPieChart', 'pie'],
-  ['c:doughnutChart', 'doughnut'],
-  ['c:areaChart', 'area'],
-  ['c:area3DChart', 'area'],
-  ['c:scatterChart', 'scatter'],
-  ['c:bubbleChart', 'scatter'],
-])
-
 /** More points than anybody can tell apart; a damaged file may ask for billions. */
 const MOST_POINTS = 32_000
 
@@ -83,7 +66,7 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
   return {
     type: main.type,
     ...stackOf(main.group),
-    ...(main.type === 'doughnut' && { hole: num(kid(main.group, 'c:holeSize'), 'val') ?? 50 }),
+    ...(kindOf(main).hole && { hole: num(kid(main.group, 'c:holeSize'), 'val') ?? 50 }),
     ...(title && { title: titleText(title) }),
     ...(titleRef && { titleRef }),
     ...(!title && attr(kid(chart, 'c:autoTitleDeleted'), 'val') === '1' && { noTitle: true as const }),
@@ -91,7 +74,7 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
     legend: legend ? legendPlace(attr(kid(legend, 'c:legendPos'), 'val')) : 'none',
     ...labelsOf(main.group, main.type),
     ...(attr(kid(chart, 'c:plotVisOnly'), 'val') === '0' && { hiddenToo: true as const }),
-    ...(main.type === 'bar' && !isReversed(plot) && { upwards: true as const }),
+    ...(kindOf(main).lies && !isReversed(plot) && { upwards: true as const }),
     ...(ground && { ground }),
     series: groups.flatMap(({ group, type }) =>
       kids(group, 'c:ser').map(series => ({
@@ -108,8 +91,11 @@ const isReversed = (plot: Element | undefined): boolean =>
   )
 
 function typeOf(group: Element): ChartType | undefined {
-  const type = GROUPS.get(group.nodeName)
-  return type === 'col' && attr(kid(group, 'c:barDir'), 'val') === 'bar' ? 'bar' : type
+  const lies = attr(kid(group, 'c:barDir'), 'val') === 'bar'
+  return chartTypes.find(type => {
+    const { office, lies: isLying = false } = chartKinds[type]
+    return isLying === lies && [office.group, ...(office.also ?? [])].includes(group.nodeName.slice(2))
+  })
 }
 
 function stackOf(group: Element): Pick<ChartLook, 'stack'> {
@@ -125,7 +111,7 @@ function labelsOf(group: Element, type: ChartType): Pick<ChartLook, 'labels'> {
   const labels = find(group, 'c:dLbls')
   if (['c:showVal', 'c:showPercent'].some(name => attr(kid(labels, name), 'val') === '1'))
     return { labels: true }
-  return type === 'pie' || type === 'doughnut' ? { labels: false } : {}
+  return isRound({ type }) ? { labels: false } : {}
 }
 
 /** A scatter chart has two value axes; it names that of its X values first, wherever the file says it stands. */
@@ -139,7 +125,7 @@ function axisTitles(
   const idOf = (element: Element | undefined) => attr(element, 'val')
   const named = (place: number) =>
     values.filter(axis => idOf(kid(axis, 'c:axId')) === idOf(kids(group, 'c:axId')[place]))
-  const isScatter = type === 'scatter' && values.length > 1
+  const isScatter = kindOf({ type }).isNumbered && values.length > 1
   const xTitle = titleOf(isScatter ? named(0) : [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')])
   const yTitle = titleOf(isScatter ? named(1) : values)
   return { ...(xTitle && { xTitle }), ...(yTitle && { yTitle }) }

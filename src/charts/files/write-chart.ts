@@ -4,7 +4,7 @@
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
 import { hex } from '../../shell/safe/colours'
 import type { ChartData, ChartLook, ChartModel, ChartType } from '../chart-model'
-import { isRound } from '../kinds'
+import { isRound, kindOf } from '../kinds'
 
 export const CHART_TYPE = 'application/vnd.openxmlformats-officedocument.drawingml.chart+xml'
 
@@ -86,32 +86,26 @@ type Placed = DataSeries & { index: number; type: ChartType }
 
 function group(
   type: ChartType,
-  { stack, labels, hole }: WrittenChart,
+  look: WrittenChart,
   data: ChartData,
   palette: readonly string[],
   members: readonly Placed[],
 ): string {
-  const series = members.map(each => seriesXml(each, data, palette)).join('')
-  const grouping = (plain: string) =>
-    v('grouping', stack === 'stacked' ? 'stacked' : stack === 'percent' ? 'percentStacked' : plain)
-  const content =
-    series + labelsXml(isRound({ type }) ? labels !== false : labels === true, isRound({ type }))
-  const axes = v('axId', CATEGORIES) + v('axId', VALUES)
-  switch (type) {
-    case 'col':
-    case 'bar':
-      return `<c:barChart>${v('barDir', type)}${grouping('clustered')}${v('varyColors', 0)}${content}${v('gapWidth', 80)}${stack ? v('overlap', 100) : ''}${axes}</c:barChart>`
-    case 'line':
-      return `<c:lineChart>${grouping('standard')}${v('varyColors', 0)}${content}${v('marker', 1)}${axes}</c:lineChart>`
-    case 'area':
-      return `<c:areaChart>${grouping('standard')}${v('varyColors', 0)}${content}${axes}</c:areaChart>`
-    case 'scatter':
-      return `<c:scatterChart>${v('scatterStyle', 'lineMarker')}${v('varyColors', 0)}${content}${axes}</c:scatterChart>`
-    case 'pie':
-      return `<c:pieChart>${v('varyColors', 1)}${content}${v('firstSliceAng', 0)}</c:pieChart>`
-    case 'doughnut':
-      return `<c:doughnutChart>${v('varyColors', 1)}${content}${v('firstSliceAng', 0)}${v('holeSize', Math.round(Math.min(90, Math.max(10, hole ?? 55))))}</c:doughnutChart>`
-  }
+  const { stack, labels } = look
+  const { office, marks } = kindOf({ type })
+  const round = marks === 'slices'
+  const grouping = stack === 'stacked' ? 'stacked' : stack === 'percent' ? 'percentStacked' : office.grouping
+  return [
+    `<c:${office.group}>`,
+    ...(office.before ?? []).map(said => v(...said)),
+    office.grouping && grouping ? v('grouping', grouping) : '',
+    v('varyColors', Number(round)),
+    ...members.map(each => seriesXml(each, data, palette)),
+    labelsXml(round ? labels !== false : labels === true, round),
+    ...(office.behind?.(look) ?? []).map(said => (said ? v(...said) : '')),
+    round ? '' : v('axId', CATEGORIES) + v('axId', VALUES),
+    `</c:${office.group}>`,
+  ].join('')
 }
 
 const labelsXml = (shown: boolean, percent: boolean): string => {
@@ -132,28 +126,28 @@ function seriesXml(series: Placed, data: ChartData, palette: readonly string[]):
   const { index, type, name, hasName, nameRef, vals, valRef, format } = series
   const colorAt = (place: number) => palette[place % palette.length]
   const color = series.color ?? colorAt(index)
-  const [isScatter, isLine] = [type === 'scatter', type === 'line' || type === 'scatter']
+  const { marks, isNumbered = false, isJoined } = kindOf({ type })
   const text = nameRef
     ? `<c:tx><c:strRef><c:f>${xmlText(nameRef)}</c:f><c:strCache>${texts([name])}</c:strCache></c:strRef></c:tx>`
     : name && hasName !== false
       ? `<c:tx><c:v>${xmlText(name)}</c:v></c:tx>`
       : ''
   const white = line(9525, solid('#ffffff'))
-  // Points of a scatter chart aren't joined.
-  const joined = line(28_575, `${isScatter ? '<a:noFill/>' : solid(color)}<a:round/>`, ' cap="rnd"')
-  const look = isLine
-    ? `<c:spPr>${joined}</c:spPr><c:marker>${v('symbol', 'circle')}${v('size', 5)}<c:spPr>${solid(color)}</c:spPr></c:marker>`
-    : isRound({ type })
-      ? `<c:spPr>${white}</c:spPr>${vals.map((_, at) => `<c:dPt>${v('idx', at)}${v('bubble3D', 0)}<c:spPr>${solid(series.colors?.[at] ?? colorAt(at))}${white}</c:spPr></c:dPt>`).join('')}`
-      : `<c:spPr>${solid(color)}</c:spPr>${type === 'area' ? '' : v('invertIfNegative', 0)}`
+  const joined = line(28_575, `${isJoined ? solid(color) : '<a:noFill/>'}<a:round/>`, ' cap="rnd"')
+  const look =
+    marks === 'points'
+      ? `<c:spPr>${joined}</c:spPr><c:marker>${v('symbol', 'circle')}${v('size', 5)}<c:spPr>${solid(color)}</c:spPr></c:marker>`
+      : marks === 'slices'
+        ? `<c:spPr>${white}</c:spPr>${vals.map((_, at) => `<c:dPt>${v('idx', at)}${v('bubble3D', 0)}<c:spPr>${solid(series.colors?.[at] ?? colorAt(at))}${white}</c:spPr></c:dPt>`).join('')}`
+        : `<c:spPr>${solid(color)}</c:spPr>${marks === 'bars' ? v('invertIfNegative', 0) : ''}`
   const values = valRef
     ? `<c:numRef><c:f>${xmlText(valRef)}</c:f><c:numCache>${numbers(vals, format)}</c:numCache></c:numRef>`
     : `<c:numLit>${numbers(vals, format)}</c:numLit>`
-  const valueName = isScatter ? 'yVal' : 'val'
+  const valueName = isNumbered ? 'yVal' : 'val'
   return [
     `<c:ser>${v('idx', index)}${v('order', index)}${text}${look}`,
-    categoriesXml(series, data, isScatter),
-    `<c:${valueName}>${values}</c:${valueName}>${isLine ? v('smooth', 0) : ''}</c:ser>`,
+    categoriesXml(series, data, isNumbered),
+    `<c:${valueName}>${values}</c:${valueName}>${marks === 'points' ? v('smooth', 0) : ''}</c:ser>`,
   ].join('')
 }
 
@@ -209,7 +203,8 @@ function axesXml(
   types: readonly ChartType[],
   { catFormat, series }: ChartData,
 ): string {
-  const [isScatter, lies] = [types.includes('scatter'), types.includes('bar')]
+  const kinds = types.map(type => kindOf({ type }))
+  const [isScatter, lies] = [kinds.some(({ isNumbered }) => isNumbered), kinds.some(kind => kind.lies)]
   const axis = (id: number, place: string, grid: string, title: string | undefined, reversed = false) =>
     [
       v('axId', id),

@@ -1,5 +1,6 @@
 // The spreadsheet in the hand.
 
+import { chartButtons } from '../../charts/kinds'
 import { $ } from '../../shell/base/dom'
 import { published } from '../../shell/base/publish'
 import { isPhone } from '../../shell/input/phone-layout'
@@ -120,16 +121,7 @@ export const phoneSheetTools = (): EditorTools => ({
     },
     {
       name: _t('Diagramma'),
-      tools: [
-        { cmd: 'chartCol', label: _t('Ustunli') },
-        { cmd: 'chartBar', label: _t('Yotiq ustunli') },
-        { cmd: 'chartLine', label: _t('Chiziqli') },
-        { cmd: 'chartPie', label: _t('Doiraviy') },
-        { cmd: 'chartDoughnut', label: _t('Halqa') },
-        { cmd: 'chartStacked', label: _t('Ustma-ust') },
-        { cmd: 'chartArea', label: _t('Maydonli') },
-        { cmd: 'chartScatter', label: _t('Nuqtali##chart') },
-      ],
+      tools: chartButtons.map(({ cmd, label }) => ({ cmd, label: _t(label) })),
     },
     ...alphabetCategories(),
     {

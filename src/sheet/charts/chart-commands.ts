@@ -1,7 +1,7 @@
 // New charts over the selected cells, and what can be changed without the dialog.
 
 import type { ChartModel, ChartType } from '../../charts/chart-model'
-import { chartChoices, chartKinds } from '../../charts/kinds'
+import { chartButtons, chartChoices } from '../../charts/kinds'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
@@ -137,21 +137,10 @@ export const typeMenu = (screen: SheetScreen, chart: ChartModel): MenuItem[] => 
   },
 ]
 
-export function chartCommands(layer: ChartLayer): CommandTable {
-  const insert = (type: ChartType, stack?: ChartModel['stack']) => (screen: SheetScreen) =>
-    insertChart(screen, layer, type, stack)
-  const of = (type: ChartType) => {
-    const { label, icon } = chartKinds[type]
-    return { label, icon, run: insert(type) }
-  }
-  return {
-    chartCol: of('col'),
-    chartBar: of('bar'),
-    chartLine: of('line'),
-    chartPie: of('pie'),
-    chartStacked: { label: 'Ustma-ust', icon: 'chartStacked', run: insert('col', 'stacked') },
-    chartArea: of('area'),
-    chartScatter: { ...of('scatter'), label: 'Nuqtali##chart' },
-    chartDoughnut: of('doughnut'),
-  }
-}
+export const chartCommands = (layer: ChartLayer): CommandTable =>
+  Object.fromEntries(
+    chartButtons.map(({ cmd, label, icon, type, stack }) => [
+      cmd,
+      { label, icon, run: (screen: SheetScreen) => insertChart(screen, layer, type, stack) },
+    ]),
+  )

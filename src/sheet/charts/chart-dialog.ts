@@ -1,7 +1,7 @@
 // The settings of a chart. What isn't touched stays as it is, so a chart of a file keeps its own series.
 
 import type { ChartModel, ChartType } from '../../charts/chart-model'
-import { chartChoices, isRound } from '../../charts/kinds'
+import { chartChoices, isRound, kindOf } from '../../charts/kinds'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { dropDown, field, tick } from '../../shell/ui/fields'
@@ -35,7 +35,7 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
   )
   const title = input(chart.title)
   // The names of the axes change places with lying bars.
-  const isLying = () => type.value === 'bar'
+  const isLying = () => kindOf({ type: type.value }).lies === true
   const [across, up] = [chart.xTitle, chart.yTitle]
   const horizontal = input(isLying() ? up : across)
   const vertical = input(isLying() ? across : up)

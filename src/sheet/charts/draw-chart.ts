@@ -3,7 +3,7 @@
 import type { ChartModel } from '../../charts/chart-model'
 import { chartSvg } from '../../charts/chart-svg'
 import { colorAt } from '../../charts/data'
-import { isRound } from '../../charts/kinds'
+import { isRound, kindOf } from '../../charts/kinds'
 import { _t } from '../../shell/texts/translate'
 import { CHART_COLORS, chartData, legendOf, limitPoints, titleOf } from '../../workbook/charts/chart-data'
 import { DEC, display, fmtKind } from '../../workbook/values/display'
@@ -34,7 +34,7 @@ export function drawChart(
     vals: vals.map(value => (value ?? Number.NaN) * (isHours ? 24 : 1)),
   }))
   const cats = data?.cats.map(String) ?? []
-  if (type === 'bar' && chart.upwards) {
+  if (kindOf(chart).lies && chart.upwards) {
     cats.reverse()
     for (const { vals } of series) {
       vals.length = cats.length

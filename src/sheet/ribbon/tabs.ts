@@ -1,4 +1,5 @@
 // What stands where in the title bar and the ribbon. A feature that adds a command gives it its place here.
+import { chartButtons } from '../../charts/kinds'
 import { big, labelled, type Place, type RibbonTab, spare } from '../../editor/ribbon'
 import { conversionHint, newAlphabetTab } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
@@ -88,16 +89,7 @@ export const tabs = (): RibbonTab[] => [
     groups: () => [
       {
         label: _t('Diagrammalar'),
-        blocks: [
-          'chartCol',
-          'chartBar',
-          'chartLine',
-          'chartPie',
-          'chartStacked',
-          'chartArea',
-          'chartScatter',
-          'chartDoughnut',
-        ].map(big),
+        blocks: chartButtons.map(({ cmd }) => big(cmd)),
       },
       { label: _t('Boshqa'), blocks: ['insertFn', 'insertDate'].map(big) },
     ],

@@ -1,7 +1,7 @@
 // A sheet's chart with the values of its cells, ready to be drawn or written to a file.
 
 import type { ChartData, ChartModel } from '../../charts/chart-model'
-import { isRound } from '../../charts/kinds'
+import { isRound, kindOf } from '../../charts/kinds'
 import { _t } from '../../shell/texts/translate'
 import { isFormula } from '../cells'
 import type { CellStyle } from '../workbook'
@@ -61,7 +61,7 @@ export function chartData(
     if (labels) {
       labelled = labels
       cats = labels.values.map((value, i) =>
-        chart.type === 'scatter' && typeof value === 'number' ? value : (labels.texts[i] ?? ''),
+        kindOf(chart).isNumbered && typeof value === 'number' ? value : (labels.texts[i] ?? ''),
       )
     } else if (!cats && each.cats) cats = each.cats
     const isRef = isFormula(each.name)

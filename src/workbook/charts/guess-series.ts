@@ -2,7 +2,7 @@
 // across. People select whole tables, with a column of numbers at the front and totals at the end.
 
 import type { ChartSeries, ChartType } from '../../charts/chart-model'
-import { isRound } from '../../charts/kinds'
+import { isRound, kindOf } from '../../charts/kinds'
 import { addr, sheetPrefix } from '../../formula/addresses'
 import { cellAt } from '../cells'
 import { nameCell } from '../tables/column-names'
@@ -25,6 +25,7 @@ const COUNTER = /^(?:№|n|no|nr|t\/?r|т\/?р|п\/?п|#)\.?$/i
 
 export function seriesOfRange(text: string, source: ChartSource, type: ChartType): ChartSeries[] | null {
   const { workbook, evaluation } = source
+  const { isNumbered } = kindOf({ type })
   const ranges = text.split(BETWEEN).flatMap(part => rangeOf(part, source) ?? [])
   const [range] = ranges
   const si = range ? evaluation.sheetIndex(range.sheet) : -1
@@ -86,7 +87,7 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
     areas.length === 1 ? areas.map(refTo).join('') : `(${areas.map(refTo).join(',')})`
   const refToColumn = (c: number) =>
     refToAll(records.map(run => ({ r1: run.first, c1: c, r2: run.last, c2: c })))
-  const oneRow = count - 1 < values.length - 1 && type !== 'scatter'
+  const oneRow = count - 1 < values.length - 1 && !isNumbered
   if (oneRow && ranges.length === 1 && values.length > 1 && (isHeader || first === r2))
     // More columns than rows: each row is a series, the header has the categories.
     return [...rowsIn(records)].map((r): ChartSeries => {
@@ -134,7 +135,7 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
 
   function findLabels(): number | undefined {
     if (columns.length < 2) return undefined
-    if (type === 'scatter') return columns.find((c, at) => kinds[at] !== 'text' && !isCounter(c)) ?? c1
+    if (isNumbered) return columns.find((c, at) => kinds[at] !== 'text' && !isCounter(c)) ?? c1
     const named = kinds.findIndex(kind => kind === 'text' || kind === 'date')
     // Columns in front of the names only count the rows; a text behind the data is a remark.
     if (

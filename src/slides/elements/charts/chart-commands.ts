@@ -1,7 +1,7 @@
 // Charts: a dialog for their kind, their data and what stands around it, with a picture of how they will look.
 
 import type { ChartType, InlineChart } from '../../../charts/chart-model'
-import { chartChoices, isRound, stacks } from '../../../charts/kinds'
+import { chartChoices, isRound, kindOf, stacks } from '../../../charts/kinds'
 import { newChartData } from '../../../deck/chart-data'
 import type { ChartElement } from '../../../deck/elements'
 import { uid } from '../../../deck/ids'
@@ -104,7 +104,7 @@ function chartForm(stage: Stage, known: InlineChart | undefined): { form: HTMLEl
       ...(stack.value && stacks(kind) && { stack: stack.value as InlineChart['stack'] }),
       ...(title.value.trim() && { title: title.value.trim() }),
       ...((labels.box.checked || isRound({ type: kind })) && { labels: labels.box.checked }),
-      ...(kind === 'doughnut' && chart.hole && { hole: chart.hole }),
+      ...(kindOf({ type: kind }).hole && chart.hole && { hole: chart.hole }),
     }
   }
 

@@ -1,6 +1,8 @@
 // Tables and charts: both stand in frames, which can't be turned.
+
 import { onSheet, WORKBOOK } from '../../../../charts/files/chart-workbook'
 import { CHART_TYPE, chartXml } from '../../../../charts/files/write-chart'
+import { kindOf } from '../../../../charts/kinds'
 import type { CellLook, ChartElement, SlideElement, TableElement } from '../../../../deck/elements'
 import { cellColors } from '../../../../deck/tables/cell-colors'
 import { leastHeights } from '../../../../deck/tables/heights'
@@ -36,7 +38,7 @@ export function chartFrameXml(page: Page, el: ChartElement, id: number): string 
       ? series.map(({ name = '', vals = [], ...look }) => ({ name, vals, ...look }))
       : [{ name: '', vals: [] }],
   }
-  const { data, sheet } = onSheet(shown, el.chart.type === 'scatter')
+  const { data, sheet } = onSheet(shown, kindOf(el.chart).isNumbered === true)
   const book = nameOf(WORKBOOK)
   workbooks.set(book, sheet)
   const ground = { font: theme.fonts.body, color: theme.colors.text, size: 14 }
