@@ -33,10 +33,19 @@ export function takes(name: string, count: number): number {
   const tokens = signature(name)
   if (!tokens) return 0
   const repeating = tokens.findIndex(repeats)
-  const firstGroup = repeating < 0 ? tokens.length : (groupStart(tokens, repeating) ?? repeating - 1) + 1
-  const least =
-    functions.get(name)?.least ?? tokens.slice(0, firstGroup).filter(token => !isOptional(token)).length
+  const least = functions.get(name)?.least ?? named(tokens)
   if (count < least) return count - least
   const most = repeating < 0 ? (functions.get(name)?.most ?? tokens.length) : count
   return Math.max(count - most, 0)
 }
+
+/** How many arguments a signature asks for. */
+function named(tokens: readonly string[]): number {
+  const repeating = tokens.findIndex(repeats)
+  const firstGroup = repeating < 0 ? tokens.length : (groupStart(tokens, repeating) ?? repeating - 1) + 1
+  return tokens.slice(0, firstGroup).filter(token => !isOptional(token)).length
+}
+
+/** By how many arguments a call has fewer than its signature asks for, though some functions do without; negative or 0. */
+export const lacks = (name: string, count: number): number =>
+  Math.min(0, count - named(signature(name) ?? []))

@@ -76,8 +76,8 @@ test.each([
   ['SUM(1))', 'Ortiqcha belgi: )'],
   ['(A1;B1)*2', '«)» kutilgan edi'],
   ['SUM((1;2))', '«)» kutilgan edi'],
-  ['A1 B1', 'Ortiqcha belgi: ref'],
-  ['1 FALSE', 'Ortiqcha belgi: bool'],
+  ['A1 B1', 'Ortiqcha belgi: B1'],
+  ['1 FALSE', 'Ortiqcha belgi: FALSE'],
   ['1 1E3', 'Ortiqcha belgi: 1000'],
 ])('%s is refused: %s', (text, message) => {
   expect(() => parse(text, true)).toThrow(new Error(message))

@@ -34,7 +34,6 @@ type Open =
   | { kind: 'bracket'; binding: 0; areas?: FormulaAst[] }
   | { kind: 'call'; binding: 0; name: string; args: FormulaAst[] }
 
-const shown = (token: FormulaToken): string => String(('v' in token && token.v) || token.t)
 /** The sign of an operator, the empty text for any other token. */
 const signOf = (token: FormulaToken | undefined): string => (token?.t === 'op' ? token.v : '')
 
@@ -72,6 +71,8 @@ const END = Number.POSITIVE_INFINITY
  * typed, a blank between two cells or names is a forgotten sign; files mean what both have in common.
  */
 export function parse(text: string, isTyped = false): FormulaAst {
+  const shown = (token: FormulaToken): string =>
+    String(('v' in token && token.v) || text.slice(token.p, token.p + token.len))
   const read = tokenReader(text)
   const fail = (key: string, params?: Record<string, string>): never => {
     // A text that isn't closed or an unknown sign further on explains more: reading on throws that first.

@@ -2,6 +2,7 @@
 // formula bar. An edit stays bound to the cell and the sheet where it began, wherever the user looks meanwhile.
 
 import { withSheetRanges } from '../../formula/rewriting/sheet-ranges'
+import type { Reading } from '../../formula/rewriting/typed-form'
 import { $ } from '../../shell/base/dom'
 import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
@@ -13,6 +14,7 @@ import { jumpFrom } from '../grid/places/jump'
 import { areaBetween, isSeen, oneCell } from '../grid/places/merges'
 import type { Refusal } from '../screen/hooks'
 import type { CellEdit, Place, SheetScreen } from '../screen/screen'
+import { askReading, commaReadings } from './comma-question'
 import { createFields } from './fields'
 import { beyond, step } from './moves'
 import { nextAbsolute, nextAbsoluteRange } from './references/absolute'
@@ -151,6 +153,18 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     else self.focus()
   }
 
+  /** Puts the text in the place of one that could be read in two ways, and goes on. */
+  async function askComma(readings: Required<Reading>, asked: Open, goOn: () => unknown): Promise<void> {
+    const text = await askReading(screen, asked, readings)
+    if (edit !== asked) return
+    if (text === null) {
+      self.focus()
+      return
+    }
+    self.setText(text)
+    goOn()
+  }
+
   function finish([rows, columns]: readonly [number, number]): void {
     end()
     if (rows || columns) step(screen, rows, columns)
@@ -200,6 +214,11 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
         finish([rows, columns])
         return true
       }
+      const readings = commaReadings(text)
+      if (readings) {
+        void askComma(readings, edit, () => self.commit(rows, columns))
+        return false
+      }
       const problem = refusalOf(screen, edit, text)
       if (problem && problem.style !== 'information') {
         void ask(problem, edit, [rows, columns])
@@ -222,6 +241,11 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     fillSelection() {
       if (!edit) return
       comeBack()
+      const readings = commaReadings(field().value)
+      if (readings) {
+        void askComma(readings, edit, () => self.fillSelection())
+        return
+      }
       const problem = refusalOf(screen, edit, field().value)
       if (problem?.style === 'stop') void ask(problem, edit, [0, 0])
       else if (writeSelection(screen, edit, field().value)) end()

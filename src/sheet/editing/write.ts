@@ -1,7 +1,6 @@
 // Typed text on its way into cells: read, checked against protection, stored as one step for undo.
 import { shift } from '../../formula/rewriting/rewrite'
 import { withoutSheetRanges } from '../../formula/rewriting/sheet-ranges'
-import { hadTwoReadings } from '../../formula/rewriting/typed-form'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { wholeLinesUsed } from '../../workbook/areas/areas'
@@ -61,10 +60,7 @@ function read({ workbook }: SheetScreen, text: string, style?: CellStyle): Typed
   try {
     if (!isFormula(text)) return normalizeInput(text, style)
     const names = workbook.sheets.map(({ name }) => name)
-    const input = normalizeInput(withoutSheetRanges(text, names, ';'), style)
-    if (hadTwoReadings(text.slice(1)))
-      toast(_t('Vergul kasr belgisi deb oʻqildi. Argumentlarni «;» ajratadi'), 3500)
-    return input
+    return normalizeInput(withoutSheetRanges(text, names, ';'), style)
   } catch (problem) {
     const msg = problem instanceof Error ? problem.message : `${problem}`
     toast(_t('Formulada xato: {msg}', { msg }), 3500)

@@ -4,7 +4,7 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { follow } from '../../formula/rewriting/moved-cells'
 import { shift, transpose } from '../../formula/rewriting/rewrite'
-import { fromPasted } from '../../formula/rewriting/typed-form'
+import { fromTyped } from '../../formula/rewriting/typed-form'
 import { encloses, isOneCell, overlap, sameArea, wholeLinesUsed } from '../areas/areas'
 import { addMerge } from '../areas/merges'
 import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell, shareCell } from '../cells'
@@ -349,7 +349,7 @@ export function pasteTyped(
 function readField(text: string, cell: CellRecord): TypedInput {
   if (isCode(text)) return { v: `'${text}` }
   try {
-    return isFormula(text) ? { v: `=${fromPasted(text.slice(1))}` } : normalizeInput(text, cell.s)
+    return isFormula(text) ? { v: `=${fromTyped(text.slice(1))}` } : normalizeInput(text, cell.s)
   } catch {
     // The parser's reason has nobody to tell: the cell itself shows that the formula is wrong.
     return { v: text }

@@ -14,10 +14,6 @@ export const formulas: Dictionary = {
     'Строки массива имеют разную длину',
     'The rows of the array differ in length',
   ],
-  'Vergul kasr belgisi deb oʻqildi. Argumentlarni «;» ajratadi': [
-    'Запятая прочитана как десятичная. Аргументы разделяет «;»',
-    'The comma was read as a decimal one. Arguments are parted by “;”',
-  ],
   'Kutilmagan belgi: {ch}': ['Неожиданный знак: {ch}', 'Unexpected character: {ch}'],
   'Ortiqcha belgi: {ch}': ['Лишний знак: {ch}', 'Extra character: {ch}'],
 

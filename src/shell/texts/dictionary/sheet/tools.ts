@@ -48,6 +48,10 @@ export const sheetTools: Dictionary = {
     'В таблице есть объединённые ячейки: сначала разъедините их, иначе строки перепутаются',
     'The table has merged cells: part them first, or its rows would get mixed up',
   ],
+  'Vergul nimani bildiradi?': ['Что означает запятая?', 'What does the comma mean?'],
+  'Argumentlarni ajratadi:': ['Разделяет аргументы:', 'It separates arguments:'],
+  'Argumentlarni ajratadi': ['Разделяет аргументы', 'Separates arguments'],
+  'Kasr belgisi:': ['Десятичный знак:', 'It is the decimal mark:'],
   '{total} endi {row}-qatorni ham hisoblaydi': [
     '{total} теперь учитывает и строку {row}',
     '{total} now counts row {row} too',
