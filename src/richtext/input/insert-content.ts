@@ -3,6 +3,7 @@
 // for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/base/dom'
 import { endOf } from '../model/changed-ends'
+import { closeFilled } from '../model/file-marks'
 import { isAtEdge, isBlank, isUnseenBreak, lineOf } from '../model/lines'
 import { lift } from '../model/list-items'
 import { BLOCKS, CELLS, isBlock, LISTS, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
@@ -11,7 +12,7 @@ import { takePendingFormats } from '../selection/pending-formats'
 import { select } from '../selection/select'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
-import { emptyRoom, removeSelected } from './remove-range'
+import { emptyRoom, makeRoom } from './remove-range'
 import { spelledSpaces } from './spaces'
 
 /**
@@ -62,7 +63,9 @@ export function fillRoom(surface: TextSurface, room: Element, content: readonly 
   const joined = blocks[0]?.matches('p') ? [...blocks[0].childNodes] : blocks.length > 0 ? [] : content
   const below = blocks.slice(joined.length > 0 ? 1 : 0)
   if (isUnseenBreak(line.lastChild)) line.lastChild.remove()
-  line.append(...joined)
+  const field = [...line.querySelectorAll('data')].findLast(mark => mark.textContent && !textNow(mark))
+  ;(field ?? line).append(...joined)
+  closeFilled(joined.at(-1) ?? null)
   room.append(...below)
   const [first, last] = [joined[0] ?? below[0], below.at(-1) ?? joined.at(-1)]
   if (first && last) tellInserted(surface, first, last)
@@ -89,7 +92,7 @@ function put(
   const selection = getSelection()
   if (!selection?.rangeCount || !surface.root.contains(selection.anchorNode)) return
   const putFormats = takesLooks ? takePendingFormats() : undefined
-  removeSelected(surface)
+  makeRoom(surface)
   const caret = selection.getRangeAt(0).cloneRange()
   surface.edits.place(caret)
 
@@ -101,8 +104,12 @@ function put(
   if (last) {
     const [start, end] = [leafOf(content[0] ?? last, 'firstChild'), leafOf(last, 'lastChild')]
     let parted: Parted = {}
-    if (content.some(isBlock)) parted = insertBlocks(surface.root, mark, inParagraphs(content), whole)
+    const only =
+      !whole && isInField(mark) && content.length === 1 && isText(content[0]) ? content[0] : undefined
+    if (only) insertInline(surface.root, mark, [...only.childNodes], takesLooks)
+    else if (content.some(isBlock)) parted = insertBlocks(surface.root, mark, inParagraphs(content), whole)
     else insertInline(surface.root, mark, content, takesLooks)
+    closeFilled(end)
     const told = tellInserted(surface, start, end, parted)
     // Whoever marks the text may join it with the texts around.
     const behind = end instanceof Text && told?.endContainer instanceof Text ? told : caretBehind(end)
@@ -248,7 +255,11 @@ function childOf(home: Element, node: ChildNode): ChildNode {
 }
 
 const isFrame = (node: Element) => node.matches('table,hr,.page-break')
-const isText = (node: Element | null | undefined): node is Element => Boolean(node?.matches('p,li'))
+const isText = (node: Node | null | undefined): node is Element =>
+  node instanceof Element && node.matches('p,li')
+/** What a field holds is one line. */
+const isInField = ({ parentElement }: Node): boolean =>
+  Boolean(parentElement?.closest('data:not([value^="#"])'))
 
 /** By these a single block is known. */
 const NAMES = ['data-bm', 'data-hint']

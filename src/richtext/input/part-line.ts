@@ -7,6 +7,7 @@ import { isAtEdge } from '../model/lines'
 import { BLOCK_SEL } from '../model/pieces'
 import { withPlainMarks } from '../selection/plain-marks'
 import { browserCommand } from '../surface/browser-command'
+import { partMarks } from './marked-text'
 
 /** Stands for a letter between the piece and the caret. */
 const LETTER = '\ue000'
@@ -37,12 +38,18 @@ export function partLine(): void {
   withPlainMarks(() => browserCommand('insertParagraph'))
   if (before || behind) dropLetters()
   forgetLanguage()
+  const last = lineAtCaret()
+  if (last?.previousElementSibling) partMarks(last.previousElementSibling, last)
+}
+
+function lineAtCaret(): Element | null {
+  const { anchorNode: caret = null } = getSelection() ?? {}
+  return (caret instanceof Element ? caret : caret?.parentElement)?.closest(BLOCK_SEL) ?? null
 }
 
 /** What is written next may be in another language than the text before: it is known by its letters. */
 function forgetLanguage(): void {
-  const { anchorNode: caret = null } = getSelection() ?? {}
-  const line = (caret instanceof Element ? caret : caret?.parentElement)?.closest(BLOCK_SEL)
+  const line = lineAtCaret()
   if (!line || line.textContent) return
   for (const one of [line, ...line.querySelectorAll('[lang]')]) one.removeAttribute('lang')
 }
@@ -53,6 +60,7 @@ function beginAbove(line: Element): void {
   empty.removeAttribute('id')
   empty.append(h('br'))
   line.before(empty)
+  partMarks(empty, line)
 }
 
 function dropLetters(): void {

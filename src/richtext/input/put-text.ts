@@ -4,6 +4,7 @@ import type { TextPiece } from '../../language/scripts/text-nodes'
 import { h } from '../../shell/base/dom'
 import { settleCaret } from '../caret/near-line'
 import { isBehindLastPiece } from '../caret/pieces'
+import { closeFilled } from '../model/file-marks'
 import { isUnseenBreak, nextInLine } from '../model/lines'
 import { BLOCKS, CELLS, isInline, LOOKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
@@ -12,7 +13,7 @@ import { rangeOf } from '../selection/text-runs'
 import { browserCommand } from '../surface/browser-command'
 import type { TextSurface } from '../surface/text-surface'
 import { partLine } from './part-line'
-import { removeSelected } from './remove-range'
+import { makeRoom, removeSelected } from './remove-range'
 import { mendSpaces } from './spaces'
 
 /** Types a text in place of the selection as one undoable change. */
@@ -27,13 +28,14 @@ export function insertTyped(surface: TextSurface, text: string): void {
 /** Types a text in place of the selection, in the middle of a change. It takes the formats chosen at the caret. */
 export function typeText(surface: TextSurface, text: string): void {
   const putFormats = takePendingFormats()
-  removeSelected(surface)
+  makeRoom(surface)
   settleCaret(surface)
   const range = getSelection()?.getRangeAt(0).cloneRange()
   if (!range) return
   if (!surface.edits.watched && !isBehindLastPiece(range)) {
     putFormats()
     browserCommand('insertText', text)
+    closeFilled(getSelection()?.anchorNode ?? null)
     return
   }
   surface.edits.place(range)
@@ -42,6 +44,7 @@ export function typeText(surface: TextSurface, text: string): void {
   putFormats()
   const typed = getSelection()?.getRangeAt(0).cloneRange() ?? range
   surface.edits.insert(typed)
+  closeFilled(typed.endContainer)
   typed.collapse(false)
   select(surface, typed)
 }

@@ -2,6 +2,7 @@
 // range is joined. Tables, notes and other frames that the range holds only a part of lose text and stay.
 
 import { h } from '../../shell/base/dom'
+import { OPEN, textOfMark } from '../model/file-marks'
 import {
   blockIn,
   caretInside,
@@ -20,22 +21,28 @@ import { selectedCells } from '../selection/selected-cells'
 import { browserCommand } from '../surface/browser-command'
 import type { TextSurface } from '../surface/text-surface'
 import { joinLines } from './join-lines'
+import { endangersMarks, hintAt, holdMarks } from './marked-text'
 import { mendSpaces } from './spaces'
 
 /**
  * Takes out what the range holds, in the middle of a change. Answers the caret with which the text goes on: where text
  * stays because somebody marked it as removed, behind it, or before it for a deletion that goes back.
  */
-export function removeRange(surface: TextSurface, range: Range, back = false): Range {
+export function removeRange(surface: TextSurface, range: Range, back = false, isReplaced = false): Range {
   if (range.collapsed) return range
   const marked = surface.edits.keeps ? withWholeFrames(surface.root, range) : range
+  const settleKept = holdMarks(marked.cloneRange(), isReplaced)
   if (surface.edits.remove(marked))
-    return back
-      ? caretAt(marked.startContainer, marked.startOffset)
-      : caretAt(marked.endContainer, marked.endOffset)
+    return settleKept(
+      back
+        ? caretAt(marked.startContainer, marked.startOffset)
+        : caretAt(marked.endContainer, marked.endOffset),
+      true,
+    )
   const held = narrowed(surface.root, range)
+  const settleMarks = holdMarks(held, isReplaced)
   const tellTaken = surface.edits.take(held)
-  const caret = removeIn(surface, roomOf(surface.root, held.commonAncestorContainer), held)
+  const caret = settleMarks(removeIn(surface, roomOf(surface.root, held.commonAncestorContainer), held))
   tellTaken(caret)
   return caret
 }
@@ -51,14 +58,27 @@ export function removeSelected(surface: TextSurface, back = false, whole = false
   for (const cell of cells) emptyRoom(surface, cell)
   const caret = cells[0]
     ? caretInside(cells[0], true)
-    : removeRange(surface, chosen(surface, selection.getRangeAt(0), whole), back)
+    : removeRange(surface, chosen(surface, selection.getRangeAt(0), whole), back, !whole)
   select(surface, caret)
+}
+
+/** The same for text that comes now: it also takes the place of a hint. */
+export function makeRoom(surface: TextSurface): void {
+  const selection = getSelection()
+  const hint = selection?.rangeCount ? hintAt(selection.getRangeAt(0)) : undefined
+  if (hint) select(surface, hint)
+  removeSelected(surface)
 }
 
 export function emptyRoom(surface: TextSurface, room: Element): void {
   const content = document.createRange()
   content.selectNodeContents(room)
-  if (!content.collapsed && !surface.edits.remove(content)) room.replaceChildren(h('br'))
+  if (content.collapsed || surface.edits.remove(content)) return
+  for (const hint of [room, ...room.querySelectorAll('[data-hint]')]) hint.removeAttribute('data-hint')
+  // A field that is all of a cell stays to be filled again.
+  const field = [...room.querySelectorAll('data')].findLast(mark => textOfMark(mark) === textOfMark(room))
+  if (field && textOfMark(field)) field.replaceChildren(OPEN)
+  else room.replaceChildren(h('br'))
 }
 
 /** Ends that stand beside paragraphs and lists go into them; beside a table they stay. */
@@ -195,6 +215,10 @@ function removeStretch(surface: TextSurface, room: Element, range: Range): Range
   if (isPlain(room, range)) {
     for (const piece of piecesIn(range)) piece.remove()
     if (isNothing(range)) return settled(room, range)
+    if (endangersMarks(range)) {
+      range.deleteContents()
+      return settled(room, range)
+    }
     // The browser minds the spaces at the ends, and the formats that hold for what is typed next.
     select(surface, range)
     const line = blockIn(room, range.startContainer) ?? room

@@ -4,8 +4,10 @@
 import type { Off } from '../../shell/base/events'
 import { settleCaret } from '../caret/near-line'
 import { isBehindLastPiece, isBesidePiece, pieceBeside } from '../caret/pieces'
+import { endangersMarks, hintAt, isMarkedLine, pastEmptied } from '../input/marked-text'
 import { typeBreak, typeText } from '../input/put-text'
-import { isInOneLine, removeRange, removeSelected } from '../input/remove-range'
+import { isInOneLine, makeRoom, removeRange, removeSelected } from '../input/remove-range'
+import { closeFilled } from '../model/file-marks'
 import { isRowBehindBreak } from '../model/lines'
 import { select } from '../selection/select'
 import { INPUT_ORDER, type InputOrder, type TakeInput } from '../surface/input-order'
@@ -27,13 +29,18 @@ export function createRoad(surface: TextSurface): Road {
 
   const remove = (event: InputEvent, selected: Range): boolean => {
     const back = event.inputType.endsWith('Backward')
-    if (selected.collapsed && /ward$/.test(event.inputType) && deleteOverEdge(surface, selected, back))
+    const caret = selected.collapsed ? pastEmptied(selected, back) : selected
+    if (caret !== selected) select(surface, caret)
+    if (selected.collapsed && /ward$/.test(event.inputType) && deleteOverEdge(surface, caret, back))
       return true
-    const range = selected.collapsed ? targetOf(event) : selected
-    const isBeforePiece = range && pieceBeside([range.endContainer, range.endOffset], false)
-    if (!range || (!surface.edits.watched && !isBeforePiece && isInOneLine(surface, range))) return false
+    const beside = () => (caret === selected ? targetOf(event) : besideCaret(event.inputType))
+    const range = selected.collapsed ? (hintAt(caret) ?? beside()) : selected
+    if (!range) return false
+    const isBeforePiece = pieceBeside([range.endContainer, range.endOffset], false)
+    const isMarked = endangersMarks(range)
+    if (!surface.edits.watched && !isBeforePiece && !isMarked && isInOneLine(surface, range)) return false
     // Letters struck out one by one are one step, like typed ones.
-    if (!surface.edits.watched || !selected.collapsed) surface.checkpoint()
+    if (!(surface.edits.watched || isMarked) || !selected.collapsed) surface.checkpoint()
     if (selected.collapsed) select(surface, removeRange(surface, range, back))
     else removeSelected(surface, back, true)
     settleCaret(surface)
@@ -60,26 +67,31 @@ export function createRoad(surface: TextSurface): Road {
    * it was about to type.
    */
   const isForBrowser = (inputType: string, range: Range): boolean => {
-    if (surface.edits.watched || !(range.collapsed || isInOneLine(surface, range))) return false
-    if (inputType === 'insertParagraph') return !isBesidePiece(range)
+    if (surface.edits.watched || !(range.collapsed ? !hintAt(range) : isLeftToBrowser(range))) return false
+    if (inputType === 'insertParagraph') return !isBesidePiece(range) && !isMarkedLine(range)
     // Some browsers lose the space behind a new line.
     if (inputType === 'insertLineBreak') return false
     // With all that stands behind a break, some browsers replace the break as well.
     return !isBehindLastPiece(range) && (range.collapsed || !isRowBehindBreak(range))
   }
 
+  const isLeftToBrowser = (range: Range) => isInOneLine(surface, range) && !endangersMarks(range)
+
   /** A composition can't be taken over, so what it replaces goes before it begins. */
-  const makeRoom = (selected: Range) => {
-    if (selected.collapsed || (!surface.edits.watched && isInOneLine(surface, selected))) return
+  const compose = (selected: Range) => {
+    const isFree = selected.collapsed
+      ? !hintAt(selected)
+      : !surface.edits.watched && isLeftToBrowser(selected)
+    if (isFree) return
     surface.checkpoint()
-    removeSelected(surface)
+    makeRoom(surface)
     settleCaret(surface)
   }
   surface.root.addEventListener(
     'compositionstart',
     () => {
       const selection = getSelection()
-      if (selection?.rangeCount) makeRoom(selection.getRangeAt(0))
+      if (selection?.rangeCount) compose(selection.getRangeAt(0))
     },
     { signal: surface.signal },
   )
@@ -103,7 +115,9 @@ export function createRoad(surface: TextSurface): Road {
       return false
     },
     done(event) {
-      if (!event.isComposing) composition.end()
+      if (event.isComposing) return
+      composition.end()
+      closeFilled(getSelection()?.anchorNode ?? null)
     },
   }
 }

@@ -11,3 +11,21 @@ export const isMark = (node: unknown): node is HTMLDataElement => node instanceo
 export const isBookmark = ({ value }: HTMLDataElement): boolean => value.startsWith('#')
 
 export const textOfMark = ({ textContent }: Node): string => (textContent ?? '').replaceAll(OPEN, '')
+
+/** All text of a mark went: it stays, to be filled again. */
+export function keepEmptied(mark: Node | null | undefined): void {
+  if (isMark(mark) && !mark.hasChildNodes()) mark.append(OPEN)
+}
+
+/** Text has come where a place was kept open. */
+export function closeFilled(place: Node | null): void {
+  const texts: Text[] = place instanceof Text ? [place] : []
+  for (let mark = place?.parentElement?.closest('data'); mark; mark = mark.parentElement?.closest('data')) {
+    const inside = document.createTreeWalker(mark, NodeFilter.SHOW_TEXT)
+    if (textOfMark(mark))
+      for (let text = inside.nextNode(); text instanceof Text; text = inside.nextNode()) texts.push(text)
+  }
+  for (const text of texts)
+    for (let at = text.data.indexOf(OPEN); at >= 0 && text.length > 1; at = text.data.indexOf(OPEN))
+      text.deleteData(at, OPEN.length)
+}

@@ -7,6 +7,7 @@ import { INLINE, LISTS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import { lastLine } from '../selection/whole-line'
 import type { TextSurface } from '../surface/text-surface'
+import { nameCopies } from './copied-marks'
 
 /** Moves what is selected to a place, or a copy of it. `rename` readies the markup that stands there then. */
 export function moveSelected(
@@ -80,6 +81,7 @@ function moveBlocks(
   surface.checkpoint()
   const home = blocks[0]?.parentElement
   const moved = copy ? blocks.map(block => block.cloneNode(true) as Element) : blocks
+  if (copy) nameCopies(surface.root, h('div', null, moved))
   target[where](...moved)
   if (home?.matches(LISTS) && !home.firstElementChild) home.remove()
   const range = document.createRange()

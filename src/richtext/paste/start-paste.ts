@@ -8,6 +8,7 @@ import { endsParagraph, readForeignHtml } from '../foreign/read-html'
 import { insertCopy, insertText } from '../input/insert-content'
 import { inEditor } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
+import { asCopy } from './copied-marks'
 import { moveSelected } from './move-text'
 import { startWholeParagraphs } from './whole-paragraphs'
 
@@ -84,7 +85,9 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
       const place = caretAt(event.clientX, event.clientY)
       const isHere = place && inEditor(surface, place.startContainer)
       if (moving)
-        return isHere ? moveSelected(surface, place, event.ctrlKey || event.altKey, takers.rename) : undefined
+        return isHere
+          ? moveSelected(surface, place, event.ctrlKey || event.altKey, renamed(surface, takers))
+          : undefined
       if (isHere) surface.lastRange = place
       // A picture dragged out of a web page comes with an address too; the picture itself is there offline.
       const pictures = takers.picture ? picturesIn(event.dataTransfer) : []
@@ -97,12 +100,16 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
   )
 }
 
+const renamed =
+  ({ root }: TextSurface, { rename = html => html }: Takers) =>
+  (html: string): string =>
+    asCopy(root, rename(html))
+
 /** Puts the best of what is offered into the document: HTML, else pictures, else text. */
 function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = false): void {
   if (!surface.root.isContentEditable) return
   const source = plain ? '' : data.getData('text/html')
-  const foreign = readForeignHtml(surface, source, takers.prepare)
-  const html = takers.rename?.(foreign) ?? foreign
+  const html = renamed(surface, takers)(readForeignHtml(surface, source, takers.prepare))
   const pictures = takers.picture && !plain ? picturesIn(data) : []
   const text = data.getData('text/plain')
   // A picture copied from a web page comes with its address too, from where it may not be given away.

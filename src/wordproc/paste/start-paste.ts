@@ -21,9 +21,9 @@ export const startPaste = (editor: Editor, others: Pick<Takers, 'prepare' | 'ren
     picture: file => insertPicture(editor, file),
   })
 
-/** The text of markup that holds nothing but a single line. */
+/** The text of markup that holds nothing but a single line without marks. */
 function wordsOf(html: string): string {
   const { content } = h('template', { html })
-  const isLine = content.querySelectorAll(BLOCK_SEL).length < 2 && !content.querySelector(`br,${PIECES}`)
+  const isLine = content.querySelectorAll(BLOCK_SEL).length < 2 && !content.querySelector(`br,data,${PIECES}`)
   return isLine ? (content.textContent ?? '').replace(/[\t\n\r ]+/g, ' ') : ''
 }

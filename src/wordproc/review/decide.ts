@@ -4,6 +4,7 @@
 import { drop } from '../../richtext/input/join-lines'
 import { mendSpaces } from '../../richtext/input/spaces'
 import { type ChangeKind, endOf, hasLine, lineAround, rowChange } from '../../richtext/model/changed-ends'
+import { isMark, keepEmptied } from '../../richtext/model/file-marks'
 import { isBlank, lineOf } from '../../richtext/model/lines'
 import { CELLS, INLINE, LISTS, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
@@ -79,10 +80,13 @@ function remove(change: Element, place: Range): void {
   let gone = change
   for (let around = gone.parentElement; around?.matches(INLINE); around = gone.parentElement) {
     if ([...around.childNodes].some(node => node !== gone && (node.textContent || isPiece(node)))) break
+    if (isMark(around)) break
     gone = around
   }
+  const home = gone.parentElement
   place.selectNode(gone)
   gone.remove()
+  keepEmptied(home)
   mendSpaces(place)
 }
 

@@ -6,6 +6,7 @@
 
 import { mendSpaces } from '../../richtext/input/spaces'
 import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/model/changed-ends'
+import { isMark, keepEmptied } from '../../richtext/model/file-marks'
 import {
   caretInside,
   isAtEdge,
@@ -276,10 +277,12 @@ function dropPiece(piece: Piece): void {
     const others = [...around.childNodes].some(
       node => node !== gone && (node.textContent || (node instanceof Element && node.matches(CONTENT))),
     )
-    if (others || around.dataset.end) break
+    if (others || around.dataset.end || isMark(around)) break
     gone = around
   }
+  const home = gone.parentElement
   gone.remove()
+  keepEmptied(home)
 }
 
 /** Beside a line that went, the caret stands between blocks: it goes on in the next one. */

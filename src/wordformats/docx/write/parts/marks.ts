@@ -41,8 +41,13 @@ export function markDraft(source: Source | undefined, newId: () => number): Mark
   const isNew = (name: string) => !names.has(name) && Boolean(names.add(name))
   const parts = remembered(source ? partsOf(source) : [])
   const thingOf = (name: string) => findThing(parts, name)
-  const control = (thing: Element, name: string, now: () => string): Control => ({
-    wrap: content => framed(thing, now(), content, !name.includes('+') && isNew(` ${name}`)),
+  const control = (thing: Element, name: string, piecesOf: () => readonly Element[]): Control => ({
+    wrap(content) {
+      const pieces = piecesOf()
+      const now = pieces.map(textOfMark).join('')
+      const isHint = pieces.every(piece => piece.hasAttribute('data-hint'))
+      return framed(thing, { now, isHint, keepsId: !name.includes('+') && isNew(` ${name}`) }, content)
+    },
   })
 
   function bookmarkRoles(pieces: readonly HTMLDataElement[], name: string): [Element, MarkRole][] {
@@ -98,7 +103,7 @@ export function markDraft(source: Source | undefined, newId: () => number): Mark
       case 'w:ruby':
         return now === find(thing, 'w:rubyBase')?.textContent ? inAll({ sign: xmlOf(thing) }) : []
       default:
-        return inAll({ control: control(thing, name, () => now) })
+        return inAll({ control: control(thing, name, () => pieces) })
     }
   }
 
@@ -135,8 +140,10 @@ export function markDraft(source: Source | undefined, newId: () => number): Mark
       return names.split(' ').flatMap(name => {
         const thing = thingOf(name)
         if (!thing) return []
-        const texts = () => [...(element.closest('.page')?.querySelectorAll(`[data-in~="${name}"]`) ?? [])]
-        const known = controls.get(name) ?? control(thing, name, () => texts().map(textOfMark).join(''))
+        const page = element.closest('.page')
+        const known =
+          controls.get(name) ??
+          control(thing, name, () => [...(page?.querySelectorAll(`[data-in~="${name}"]`) ?? [])])
         controls.set(name, known)
         return known
       })
