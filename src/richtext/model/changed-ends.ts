@@ -35,6 +35,10 @@ export function rowChange(row: HTMLTableRowElement, kind: ChangeKind): HTMLEleme
   return ends.every(Boolean) && !(kind === 'del' && hasLiveText(row)) ? ends[0] : undefined
 }
 
+/** Whether a row came or went as a whole: marks for the end of a cell that is put into it, which comes or goes with it. */
+export const rowMarks = (row: HTMLTableRowElement): Node[] =>
+  row.cells.length > 0 ? CHANGE_KINDS.flatMap(kind => rowChange(row, kind)?.cloneNode(false) ?? []) : []
+
 /** Some of its text isn't struck out. */
 export function hasLiveText(element: Element): boolean {
   const texts = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)

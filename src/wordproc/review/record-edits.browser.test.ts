@@ -16,6 +16,7 @@ import { startPaste } from '../paste/start-paste'
 import { removePicture } from '../pictures/picture-tools'
 import { changeTable } from '../tables/change-table'
 import { fillCells } from '../tables/fill-cells'
+import { insertColumn } from '../tables/grid/rows-columns'
 import { addRow, removeColumn, removeRow } from '../tables/kept-lines'
 import { editorWith } from '../testing'
 import { changesOf } from './changes'
@@ -426,6 +427,17 @@ test.each([
     expect(numbers.map(([{ textContent }, sign]) => sign + textContent)).toEqual(result)
   },
 )
+
+test.each([
+  ['ins', false],
+  ['del', true],
+])('a row that came or went goes as a whole, also with a column that was added: %s', (kind, accept) => {
+  const end = `<${kind} data-end="1" Vali>b</${kind}>`
+  const editor = tracked(`<table><tbody><tr><td>|a</td></tr><tr><td>${end}</td></tr></tbody></table><p>c</p>`)
+  changeTable(editor, cell => insertColumn(cell, 'right'))
+  decide(editor, changesOf(editor), accept)
+  expect(editor.root.querySelectorAll('tr')).toHaveLength(1)
+})
 
 test('contents that are pasted take the place of those that stay there', () => {
   const contents = (text: string) =>

@@ -1,6 +1,7 @@
 // Small operations on cells that all table commands are made of. Only a table's own cells count: those of a
 // table nested in a cell belong to that one.
 
+import { rowMarks } from '../../richtext/model/changed-ends'
 import { caretInside } from '../../richtext/model/lines'
 import type { TableGrid } from '../../richtext/model/table-grid'
 import { showRange } from '../../richtext/selection/show-range'
@@ -45,7 +46,8 @@ function lineLike(cell: Cell): Node {
     const [look, around] = [getComputedStyle(text), getComputedStyle(first)]
     for (const name of LETTERS) {
       const value = look.getPropertyValue(name)
-      if (value === around.getPropertyValue(name)) continue
+      // Text that came or went while changes are recorded has the colour of its mark.
+      if (value === around.getPropertyValue(name) || (name === 'color' && text.closest('ins,del'))) continue
       line.style.setProperty(name, name === 'font-size' ? `${Number.parseFloat(value) * 0.75}pt` : value)
     }
   }
@@ -58,9 +60,10 @@ export function setSpan(cell: Cell, direction: 'rowSpan' | 'colSpan', span: numb
   else cell.removeAttribute(direction)
 }
 
-/** Puts a cell into a row where it stands at the grid column. */
+/** Puts a cell into a row where it stands at the grid column. A new one takes the change of a row that came or went. */
 export function putCell({ rows, pos }: TableGrid, row: number, column: number, cell: Cell): void {
   const line = rows[row]
+  if (line && !cell.isConnected) (cell.querySelector('p') ?? cell).prepend(...rowMarks(line))
   const next = Array.from(line?.cells ?? []).find(other => (pos.get(other)?.column ?? -1) >= column)
   line?.insertBefore(cell, next ?? null)
 }
