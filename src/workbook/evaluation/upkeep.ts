@@ -7,13 +7,14 @@ import { nowSerial } from '../../formula/serial-dates'
 import type { FormulaAst } from '../../formula/syntax/tree'
 import { E, type FErr } from '../../formula/values'
 import { cellAt, type Extent, isFormula, placeKey, placeOf } from '../cells'
-import type { CellArea, SheetModel, Workbook } from '../workbook'
-import { arrayFormulas } from './array-formulas'
+import type { SheetModel, Workbook } from '../workbook'
 import { createChangedTexts } from './changed-texts'
 import type { Computation } from './computation'
 import { createDependents } from './dependents'
+import { createDueArrays } from './due-arrays'
 import type { FormulaTrees, ReadFormula } from './formula-trees'
-import { type DecidingNames, type MayGiveArray, mayGiveArray } from './may-give-array'
+import { createReadings } from './readings'
+import { createSeenExtents } from './seen-extents'
 import type { Spills } from './spills'
 
 export interface Upkeep {
@@ -68,11 +69,7 @@ export function createUpkeep(host: Host): Upkeep {
   const { workbook, computation, spills, trees } = host
   const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
   let dependents = createDependents(host)
-  /** The formulas computed since their readings were noted last, and their places. */
-  let computed: ReadFormula[] = []
-  let places: number[] = []
-  /** How many of them are noted. */
-  let noted = 0
+  let readings = createReadings(dependents)
   let memo = new Map<string, unknown>()
   let changes = 0
   /** By sheet and column, the number of the last change. */
@@ -80,16 +77,21 @@ export function createUpkeep(host: Host): Upkeep {
   let today = 0
   const texts = createChangedTexts(workbook)
 
-  /** The sheets whose formulas have been looked through for arrays. */
-  let asked = new Set<number>()
-  /** By sheet, whether some of these names may be arrays. */
-  let named: Map<DecidingNames, boolean>[] = []
-  /** Formulas to be computed before anything else, as they may spill. */
-  let due = new Set<number>()
-  /** How far sheets were used when somebody asked. */
-  let extents = new Map<number, Extent>()
-  /** The same without arrays. */
+  const newArrays = () => createDueArrays({ sheetAt, nameTree: host.nameTree })
+  let arrays = newArrays()
   const filled = new Map<number, Extent>()
+  const newExtents = () =>
+    createSeenExtents(
+      {
+        used: host.usedExtent,
+        spilled: spills.extent,
+        isComputing: () => computation.busy,
+        isSpillChanged: () => spills.isChanged,
+        ask: si => arrays.ask(si),
+      },
+      filled,
+    )
+  let extents = newExtents()
   /** Some array didn't come to rest: everything is settled from the start, in the order of the sheets. */
   let inOrder = false
   let faults = new Map<number, FErr>()
@@ -108,15 +110,11 @@ export function createUpkeep(host: Host): Upkeep {
     computation.dropAll()
     spills.forget()
     dependents = createDependents(host)
-    computed = []
-    places = []
-    noted = 0
+    readings = createReadings(dependents)
     memo = new Map()
     changedAt = []
-    asked = new Set()
-    named = []
-    due = new Set()
-    extents = new Map()
+    arrays = newArrays()
+    extents = newExtents()
     inOrder = false
     faults = new Map()
     circular = new Set()
@@ -128,24 +126,10 @@ export function createUpkeep(host: Host): Upkeep {
   /** Without any array nothing changes in a workbook by itself. */
   function isAtPeace(): boolean {
     if (atPeace === undefined) {
-      for (const si of workbook().sheets.keys()) ask(si)
-      atPeace = due.size === 0 && !spills.any
+      for (const si of workbook().sheets.keys()) arrays.ask(si)
+      atPeace = arrays.due.size === 0 && !spills.any
     }
     return atPeace
-  }
-
-  function noteReaders(most = computed.length): void {
-    const end = Math.min(noted + most, computed.length)
-    for (; noted < end; noted++) {
-      const [formula, key] = [computed[noted], places[noted]]
-      if (!formula || key === undefined || formula.notedBy === dependents) continue
-      formula.notedBy = dependents
-      dependents.add(key, placeOf(key).si, formula.tree)
-    }
-    if (noted < computed.length) return
-    computed = []
-    places = []
-    noted = 0
   }
 
   /**
@@ -153,7 +137,7 @@ export function createUpkeep(host: Host): Upkeep {
    * there; without, an array stays until its formula gives another one.
    */
   function drop(starts: Iterable<number>, anew: boolean): void {
-    noteReaders()
+    readings.note()
     changes++
     const pass = changes
     const kept = memoKept(memo)
@@ -177,11 +161,15 @@ export function createUpkeep(host: Host): Upkeep {
       const sheet = sheetAt(si)
       for (const sum of sums[si] ?? []) endAbove(sum, r, c)
       const text = sheet && cellAt(sheet, r, c)?.v
-      if (isFormula(text) && asked.has(si) && maySpill(si, trees.maySpill(trees.at(si, r, c, text))))
-        due.add(key)
+      if (
+        isFormula(text) &&
+        arrays.hasAsked(si) &&
+        arrays.maySpill(si, trees.maySpill(trees.at(si, r, c, text)))
+      )
+        arrays.due.add(key)
       if (spills.any) {
         if (anew) {
-          if (endsSheet(si, spills.area(si, r, c))) dependents.sized(si).forEach(start)
+          if (extents.endsSheet(si, spills.area(si, r, c))) dependents.sized(si).forEach(start)
           spills.lift(si, r, c)
           const changed = spills.takeChanged()
           if (changed) lifted = true
@@ -204,74 +192,20 @@ export function createUpkeep(host: Host): Upkeep {
     return read
   }
 
-  /** Whether a sheet may be shorter without this area: arrays as long as the sheet must not keep it so by themselves. */
-  function endsSheet(si: number, area: CellArea | undefined): boolean {
-    const seen = extents.get(si)
-    return area !== undefined && seen !== undefined && (area.r2 + 1 >= seen.rows || area.c2 + 1 >= seen.cols)
-  }
-
   function cellChanged(si: number, r: number, c: number): void {
     changedAt[si] ??= []
     changedAt[si][c] = changes
     computation.drop(si, r, c)
   }
 
-  function ask(si: number): void {
-    if (asked.has(si)) return
-    asked.add(si)
-    const sheet = sheetAt(si)
-    if (!sheet) return
-    for (const { r, c } of arrayFormulas(sheet, names => maySpill(si, names))) due.add(placeKey(r, c, si))
-  }
-
-  /** A name that isn't known may be one within the formula. */
-  function maySpill(si: number, may: MayGiveArray): boolean {
-    if (typeof may === 'boolean') return may
-    named[si] ??= new Map()
-    let found = named[si].get(may)
-    if (found === undefined) {
-      found = may.some(({ v, sheet }) => {
-        const tree = host.nameTree(v, sheet, si)
-        return !tree || mayGiveArray(tree)
-      })
-      named[si].set(may, found)
-    }
-    return found
-  }
-
-  function extent(si: number): Extent & { filled?: Extent } {
-    const known = extents.get(si)
-    if (known && computation.busy && !spills.isChanged) return known
-    const now = extentNow(si)
-    if (!computation.busy) return now
-    ask(si)
-    // Two ranges in one formula have to end in the same row, also when an array is placed between them. Whoever saw the
-    // sheet shorter than it is will hear of it.
-    const seen = known ?? now
-    extents.set(si, seen)
-    return seen.rows === now.rows && seen.cols === now.cols ? seen : { ...seen, filled: now }
-  }
-
-  function extentNow(si: number): Extent {
-    const [used, spilled] = [host.usedExtent(si), spills.extent(si)]
-    return { rows: Math.max(used.rows, spilled.rows), cols: Math.max(used.cols, spilled.cols) }
-  }
-
   /** The formulas to which it matters that a sheet is used farther or less far than they saw. */
   function resized(): number[] {
-    return [...extents].flatMap(([si, { rows, cols }]) => {
-      const [now, used] = [extentNow(si), host.usedExtent(si)]
-      const before = filled.get(si)
-      filled.set(si, { rows: used.rows, cols: used.cols })
-      const shorter = before && (used.rows < before.rows || used.cols < before.cols)
-      if (now.rows === rows && now.cols === cols && !shorter) return []
-      extents.set(si, now)
-      noteReaders()
-      return [...dependents.sized(si)]
-    })
+    const sheets = extents.resized()
+    if (sheets.length > 0) readings.note()
+    return sheets.flatMap(si => [...dependents.sized(si)])
   }
 
-  const isSettled = (): boolean => due.size === 0 && !lifted && !spills.isChanged
+  const isSettled = (): boolean => arrays.due.size === 0 && !lifted && !spills.isChanged
 
   function settle(): void {
     if (isSettled() || settling || computation.busy) return
@@ -281,20 +215,20 @@ export function createUpkeep(host: Host): Upkeep {
       for (let round = 1; ; round++) {
         const changed = spills.takeChanged()
         if (changed) moved = changed.moved
-        if (changed) noteReaders()
+        if (changed) readings.note()
         const starts = changed ? [...readCells(changed.cells), ...changed.anchors] : []
         if (changed || lifted) starts.push(...dependents.roaming, ...resized())
         lifted = false
         if (starts.length > 0) drop(starts, false)
-        if (due.size === 0) return
+        if (arrays.due.size === 0) return
         if (round > ROUNDS) {
           if (inOrder) giveUp(moved)
           else beginInOrder()
           round = 0
         }
-        const next = [...due].map(placeOf).sort((a, b) => a.si - b.si || a.r - b.r || a.c - b.c)
+        const next = [...arrays.due].map(placeOf).sort((a, b) => a.si - b.si || a.r - b.r || a.c - b.c)
         for (const { si, r, c } of next) {
-          due.delete(placeKey(r, c, si))
+          arrays.due.delete(placeKey(r, c, si))
           computation.value(si, r, c)
           // The others go on when it is known how long their sheets are without it.
           if (!spills.any || !stopGrowth(si, r, c)) continue
@@ -313,13 +247,13 @@ export function createUpkeep(host: Host): Upkeep {
    */
   function stopGrowth(si: number, r: number, c: number): boolean {
     const area = spills.area(si, r, c)
-    const seen = extents.get(si)
+    const seen = extents.seen(si)
     if (!area || !seen || (area.r2 < seen.rows && area.c2 < seen.cols)) return false
     const key = placeKey(r, c, si)
     const times = (grown.get(key) ?? 0) + 1
     grown.set(key, times)
     if (times < MOST_GROWTH) return false
-    noteReaders()
+    readings.note()
     if (!dependents.sized(si).has(key)) return false
     faults.set(key, E.SPILL)
     // What it has made longer meanwhile begins anew, too.
@@ -330,7 +264,7 @@ export function createUpkeep(host: Host): Upkeep {
   function beginInOrder(): void {
     invalidate()
     inOrder = true
-    for (const si of workbook().sheets.keys()) ask(si)
+    for (const si of workbook().sheets.keys()) arrays.ask(si)
   }
 
   /** The arrays that are still moving won't stop by themselves. */
@@ -338,10 +272,10 @@ export function createUpkeep(host: Host): Upkeep {
     const isFree = (key: number): boolean => !faults.has(key)
     const moving = [...moved].filter(isFree)
     // Each time some more are stopped, so this comes to an end.
-    const stopped = moving.length > 0 ? moving : [...due].filter(isFree)
+    const stopped = moving.length > 0 ? moving : [...arrays.due].filter(isFree)
     for (const key of stopped) faults.set(key, E.CIRC)
     if (stopped.length > 0) drop(stopped, true)
-    else due.clear()
+    else arrays.due.clear()
   }
 
   function cellsChanged(): void {
@@ -351,7 +285,7 @@ export function createUpkeep(host: Host): Upkeep {
       return
     }
     host.forget()
-    noteReaders()
+    readings.note()
     const starts = [...changed, ...dependents.roaming, ...dependents.restless, ...resized()]
     starts.push(...faults.keys(), ...circular)
     for (const key of spills.any ? changed : []) {
@@ -370,13 +304,12 @@ export function createUpkeep(host: Host): Upkeep {
   return {
     computed(si, r, c, formula) {
       if (formula.notedBy === dependents || (host.isStill && isAtPeace())) return
-      computed.push(formula)
-      places.push(placeKey(r, c, si))
+      readings.add(formula, placeKey(r, c, si))
     },
-    ask,
+    ask: si => arrays.ask(si),
     settle,
     isSettled,
-    extent,
+    extent: si => extents.extent(si),
     readsItself: (si, r, c) => circular.add(placeKey(r, c, si)),
     faultOf: (si, r, c) => (faults.size > 0 ? faults.get(placeKey(r, c, si)) : undefined),
     cellsChanged,
@@ -386,11 +319,11 @@ export function createUpkeep(host: Host): Upkeep {
     },
     invalidate,
     prepare() {
-      noteReaders(MOST_AT_ONCE)
-      return computed.length === 0
+      readings.note(MOST_AT_ONCE)
+      return readings.isDone()
     },
     restless() {
-      noteReaders()
+      readings.note()
       return dependents.restless
     },
     changedAt(si, c1, c2) {
