@@ -67,11 +67,15 @@ async function writePackage(
   const names = fileNames(workbook)
   const others = otherFiles(workbook, evaluation)
   const formula = fileFormulas(workbook, names, others)
+  const ofTables = tableFormulas(workbook, names.sheets, evaluation)
   const definitions = names.defined.map(({ ref, sheet: owner, ...entry }): Definition => {
     const sheet = owner === undefined ? -1 : evaluation.sheetIndex(owner)
-    const text = formula(ref.replace(/^=/, '')).text
+    const text = ofTables(formula(ref.replace(/^=/, '')).text)
     return { ...entry, ref: text, ...(sheet >= 0 && { sheet }) }
   })
+  const known = new Set(definitions.map(({ name }) => name.toLowerCase()))
+  for (const [name, ref] of Object.entries(workbook.keep?.lostNames ?? {}))
+    if (!known.has(name.toLowerCase())) definitions.push({ name, ref })
   const missing = new Set<Feature>()
   const book: BookDraft = {
     workbook,
@@ -85,7 +89,7 @@ async function writePackage(
     formula,
     definitions,
     missing,
-    ofTables: tableFormulas(workbook, names.sheets, evaluation),
+    ofTables,
     restored: partRestorer(file, keptParts(workbook, formula)),
     shared: sharedParts(),
   }

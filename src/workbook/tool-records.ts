@@ -136,6 +136,8 @@ export interface CfRule {
   op?: RuleOperator
   f?: string[]
   style?: Omit<RuleLook, 'bar' | 'icon' | 'bare'>
+  /** The same in the words of its file, which say more: frames, patterns, other fonts. */
+  look?: string
   cfvo?: CfThreshold[]
   /** Two or three of a colour scale; the first one is that of a data bar. */
   colors?: string[]

@@ -34,7 +34,7 @@ export function wholeWorkbook(given: unknown): Workbook {
   if (visible < 0) delete sheets[active]?.hidden
   workbook.active = sheets[active]?.hidden ? visible : active
   if (outside.names !== undefined)
-    workbook.names = records(outside.names).flatMap(({ name, ref, sheet, comment }) =>
+    workbook.names = records(outside.names).flatMap(({ name, ref, sheet, comment, attributes }) =>
       typeof name !== 'string' || typeof ref !== 'string'
         ? []
         : {
@@ -42,6 +42,7 @@ export function wholeWorkbook(given: unknown): Workbook {
             ref,
             ...(typeof sheet === 'string' && { sheet }),
             ...(typeof comment === 'string' && { comment }),
+            ...(isRecord(attributes) && { attributes: attributes as Record<string, string> }),
           },
     )
   return workbook
@@ -117,9 +118,10 @@ function wholeFilter(value: unknown): FilterState | null {
   if (!isRecord(value) || ![value.r, value.c1, value.c2].every(Number.isInteger)) return null
   const columns = (given: unknown, isRight: (criteria: unknown) => boolean) =>
     Object.fromEntries(Object.entries(isRecord(given) ? given : {}).filter(([, one]) => isRight(one)))
-  const { cond, _x, ...filter } = value
+  const { cond, _x, left, last, ...filter } = value
   return {
     ...filter,
+    ...(Number.isInteger(last) && { last, ...(isRecord(left) && { left }) }),
     ex: columns(value.ex, areTexts),
     ...(cond !== undefined && { cond: columns(cond, isRecord) }),
     ...(Array.isArray(_x) && { _x: records(_x) }),

@@ -141,6 +141,8 @@ export interface DefinedName {
   /** The sheet it belongs to; absent for the whole workbook. */
   sheet?: string
   comment?: string
+  /** What its file says of it and nobody sees here, such as that it is hidden. */
+  attributes?: Record<string, string>
 }
 
 export type FieldKind = 'text' | 'number' | 'empty'
@@ -177,6 +179,8 @@ export interface Workbook {
 export interface KeptFile {
   /** The macro part as Base64. */
   vba?: string
+  /** Names whose cells are gone, with what they say: formulas that use them go on to show that. */
+  lostNames?: Record<string, string>
   text?: TextNotation
   elsewhere?: ValuesElsewhere
   /** The formulas of the file that named its tables: each goes back to where it says the same as the cell. */

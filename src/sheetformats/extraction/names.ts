@@ -19,12 +19,16 @@ export function extractNames(
   sheets: readonly string[],
   tables: readonly Table[] = [],
   files: readonly string[] = [],
+  /** Takes what names tables, as it is stored. */
+  tableFormulas?: Set<string>,
 ): DefinedName[] {
-  return names.flatMap(({ Name, Ref, Sheet, Comment }) => {
+  return names.flatMap(({ Name, Ref, Sheet, Comment, attributes }) => {
     // A name for a number may come as one.
     const reference = String(Ref ?? '')
     if (!Name || !reference || BUILT_IN.test(Name) || reference.includes('#REF!')) return []
-    const stored = withOtherFiles(withoutTables(reference, tables, { sheet: '', r: 0, c: 0 }), files)
+    const byCells = withoutTables(reference, tables, { sheet: '', r: 0, c: 0 })
+    if (byCells !== reference) tableFormulas?.add(reference)
+    const stored = withOtherFiles(byCells, files)
     const ref = fromFile(stored, true, () => false).replace(
       BARE_SHEET,
       (_, before: string, sheet: string) => before + sheetPrefix(sheet),
@@ -36,6 +40,7 @@ export function extractNames(
       ref,
       ...(sheet !== undefined && { sheet }),
       ...(Comment && { comment: Comment }),
+      ...(attributes && { attributes }),
     }
   })
 }

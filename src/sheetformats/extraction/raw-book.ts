@@ -74,6 +74,8 @@ export interface RawName {
   /** The place of the sheet that it belongs to. */
   Sheet?: number
   Comment?: string
+  /** What else the file says of it. */
+  attributes?: Record<string, string>
 }
 
 export interface RawBook {

@@ -80,6 +80,20 @@ test.each<[string, CellStyle, string, string]>([
   expect((await written(workbook)).format(0)).toContain(changed)
 })
 
+test.each([
+  '<dxf><border><left style="thin"><color rgb="FFFF0000"/></left></border></dxf>',
+  '<dxf><fill><patternFill patternType="lightUp"><fgColor theme="4"/></patternFill></fill></dxf>',
+  '<dxf><font><b/><color theme="4"/></font></dxf>',
+])('a rule goes on to lay %s over its cells', async format => {
+  const styles = part('styleSheet', `<cellXfs><xf/></cellXfs><dxfs count="1">${format}</dxfs>`)
+  const rule =
+    '<conditionalFormatting sqref="A1"><cfRule type="expression" dxfId="0" priority="1"><formula>1</formula></cfRule></conditionalFormatting>'
+  const bytes = await sheetFile([['A', `<sheetData/>${rule}`]], {
+    parts: { 'xl/styles.xml': styles, 'xl/theme/theme1.xml': THEME },
+  })
+  expect((await written((await read(bytes)).workbook)).styles).toContain(format)
+})
+
 test('a number typed over a text behind an apostrophe stays a number elsewhere, too', async () => {
   const workbook = await opened(['<xf quotePrefix="1"/>'])
   const [sheet] = workbook.sheets

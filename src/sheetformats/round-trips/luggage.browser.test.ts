@@ -54,6 +54,30 @@ test('groups, page breaks, small charts and the view of a sheet follow its rows'
   expect((await written(workbook)).sheet.match(/<x14:sparkline>/g)).toHaveLength(1)
 })
 
+test('names go back with what only their file says, and those of columns go on to name them', async () => {
+  const names = [
+    '<definedName name="Tanlov">T[Nomi]</definedName>',
+    '<definedName name="Yashirin" hidden="1">A!$A$1</definedName>',
+    '<definedName name="Yoq">#REF!*2</definedName>',
+  ]
+  const table =
+    '<table displayName="T" ref="A1:A3"><tableColumns count="1"><tableColumn id="1" name="Nomi"/></tableColumns></table>'
+  const cells = ['Nomi', 'a', 'b'].map(
+    (text, r) => `<row r="${r + 1}"><c r="A${r + 1}" t="str"><v>${text}</v></c></row>`,
+  )
+  const bytes = await sheetFile([['A', `<sheetData>${cells.join('')}</sheetData>`]], {
+    workbook: `<definedNames>${names.join('')}</definedNames>`,
+    parts: {
+      'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
+      'xl/tables/table1.xml': table,
+    },
+  })
+  const { workbook } = await read(bytes)
+  expect(workbook.names?.[0]?.ref).toBe('A!$A$2:$A$3')
+  const text = (await written(workbook)).text('xl/workbook.xml')
+  for (const name of names) expect(text).toContain(name)
+})
+
 test('a link goes with its cell, whatever its text becomes', async () => {
   const content = `<sheetData><row r="1"><c r="A1" t="str"><v>bir</v></c></row><row r="2"><c r="A2" t="str"><v>ikki</v></c></row></sheetData>
     <hyperlinks><hyperlink ref="A1" r:id="r1" tooltip="?"/><hyperlink ref="A2" location="A!B7"/><hyperlink ref="C5" location="A!B8"/></hyperlinks>`

@@ -8,17 +8,17 @@ export interface Definition {
   /** The place of the sheet that it belongs to. */
   sheet?: number
   comment?: string
-  hidden?: boolean
+  attributes?: Record<string, string>
 }
 
 export const definitionsXml = (definitions: readonly Definition[]): string =>
   definitions.length === 0 ? '' : `<definedNames>${definitions.map(xml).join('')}</definedNames>`
 
-function xml({ name, ref, sheet, comment, hidden }: Definition): string {
+function xml({ name, ref, sheet, comment, attributes: others = {} }: Definition): string {
   const attributes = [
     `name="${xmlText(name)}"`,
     comment && `comment="${xmlText(comment.slice(0, 255))}"`,
-    hidden && 'hidden="1"',
+    ...Object.entries(others).map(([key, value]) => `${key}="${xmlText(value)}"`),
     sheet !== undefined && `localSheetId="${sheet}"`,
   ]
   return `<definedName ${attributes.filter(Boolean).join(' ')}>${xmlText(ref)}</definedName>`

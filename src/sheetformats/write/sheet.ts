@@ -142,7 +142,7 @@ export async function writeSheet(
       name: '_xlnm._FilterDatabase',
       ref: sheetPrefix(name) + fixedArea(filter),
       sheet: index,
-      hidden: true,
+      attributes: { hidden: '1' },
     })
   if (sheet.dv?.some(rule => !fitsFile(rule))) missing.add('validation')
   const [before, behind] = aroundCells(elements)

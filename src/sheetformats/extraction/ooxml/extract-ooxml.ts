@@ -41,7 +41,7 @@ export const extractOoxml: Extraction = async ({ bytes }, give) => {
     linksOf(office, workbookPart(office)).find(({ type }) => type === 'sharedStrings')?.target ??
     [...parts.keys()].find(name => /sharedStrings\.xml$/i.test(name))
   const [tables, files, tableFormulas] = [tablesOf(office, found), otherFiles(office), new Set<string>()]
-  const names = extractNames(readNames(main), sheets, tables, files)
+  const names = extractNames(readNames(main), sheets, tables, files, tableFormulas)
   const from1904 = isFrom1904(main)
   const workbook: OpenWorkbook = {
     ...{ office, parts, apart, unreadable, from1904 },

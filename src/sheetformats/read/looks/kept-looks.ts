@@ -2,10 +2,12 @@
 // named styles, and its own words for what the suite says more plainly.
 import { kid, kids, num } from '../../../office/xml'
 import type { CellStyle, KeptLooks, NamedStyle } from '../../../workbook/workbook'
+import { differentialXml } from '../../looks/differential-xml'
 import { borderXml, fillXml, fontXml } from '../../looks/look-xml'
 import { BUILT_IN, formatOf } from '../../looks/number-formats'
 import { borderBeyond, fillBeyond, withOwnColors } from './beyond-looks'
 import type { ColorReader } from './colors'
+import { differentialOf, differentialWords } from './differentials'
 import { fontWords } from './own-words'
 import {
   borderOf,
@@ -75,6 +77,10 @@ function ownWords(root: Element | undefined, color: ColorReader): Record<string,
   for (const border of kids(kid(root, 'borders')).filter(themed)) {
     const bd = borderOf(border)
     add(borderBeyond(border, bd, color)?.xml ?? borderXml(bd), withOwnColors(border, color, true))
+  }
+  for (const format of kids(kid(root, 'dxfs')).filter(themed)) {
+    const { style = {}, look = differentialXml(style) } = differentialOf(format, color)
+    add(look, differentialWords(format, color, true))
   }
   return Object.fromEntries(words)
 }

@@ -4,7 +4,7 @@ import type { CfRule, CfThreshold, CfType, DvRule, IconSet } from '../../../work
 import { rangesFromFile } from '../../rule-ranges'
 import { isOn } from '../flags'
 import type { ColorReader } from '../looks/colors'
-import { differentialOf } from '../looks/differentials'
+import { differentialOf, type RuleFormat } from '../looks/differentials'
 import { writtenXml } from '../written-xml'
 import { extendedRules, laterBars } from './extended-rules'
 
@@ -21,7 +21,7 @@ const KNOWN: ReadonlySet<string> = new Set<CfType>([
 /** The strongest first. */
 export function readConditions(
   root: Element | undefined,
-  styles: readonly NonNullable<CfRule['style']>[],
+  formats: readonly RuleFormat[],
   color: ColorReader,
   own: OwnFormula,
 ): CfRule[] {
@@ -33,15 +33,15 @@ export function readConditions(
       const later = bars.get(find(element, 'x14:id')?.textContent ?? '')
       return {
         priority: num(element, 'priority') ?? 0,
-        rule: { ...conditionOf(element, sqref, styles, color, own), ...(later && { later }) },
+        rule: { ...conditionOf(element, sqref, formats, color, own), ...(later && { later }) },
       }
     })
   })
   const extended = extendedRules(root).map(({ sqref, element, format }) => ({
     priority: num(element, 'priority') ?? 0,
     rule: {
-      ...conditionOf(element, sqref, styles, color, own),
-      ...(format && { style: differentialOf(format, color) }),
+      ...conditionOf(element, sqref, formats, color, own),
+      ...(format && differentialOf(format, color)),
     },
   }))
   return [...rules, ...extended].sort((a, b) => a.priority - b.priority).map(({ rule }) => rule)
@@ -50,7 +50,7 @@ export function readConditions(
 function conditionOf(
   element: Element,
   sqref: string,
-  styles: readonly NonNullable<CfRule['style']>[],
+  formats: readonly RuleFormat[],
   color: ColorReader,
   own: OwnFormula,
 ): CfRule {
@@ -62,7 +62,7 @@ function conditionOf(
     type: KNOWN.has(type) ? (type as CfType) : 'other',
     ...(isOn(element, 'stopIfTrue') && { stop: true }),
     ...(f.length > 0 && { f }),
-    ...(style !== undefined && { style: { ...styles[style] } }),
+    ...(style !== undefined && { style: {}, ...formats[style] }),
   }
   switch (rule.type) {
     case 'cellIs':

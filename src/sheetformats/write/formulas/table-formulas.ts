@@ -5,8 +5,8 @@ import type { CellArea, Workbook } from '../../../workbook/workbook'
 import { readTable, type Table, withoutTables } from '../../extraction/ooxml/tables'
 import { tableHeadings } from '../luggage/parts'
 
-/** Gives a formula, as it would be written for a cell, in the words that its file had for it. */
-export type TableFormulas = (formula: string, si: number, r: number, c: number) => string
+/** Gives a formula, as it would be written for a cell or a name, in the words that its file had for it. */
+export type TableFormulas = (formula: string, si?: number, r?: number, c?: number) => string
 
 /** `names` are those of the sheets in the file. */
 export function tableFormulas(
@@ -37,7 +37,7 @@ export function tableFormulas(
   }
   for (const text of stored)
     for (const { sheet, r2, totals, c1 } of tables) addShape(text, { sheet, r: r2 - totals, c: c1 })
-  return (formula, si, r, c) => {
+  return (formula, si = -1, r = 0, c = 0) => {
     if (!formula.includes('$')) return formula
     const place = { sheet: names[si] ?? '', r, c }
     const same = byShape

@@ -3,15 +3,15 @@ import { unescaped } from '../../../office/tags'
 import { xmlText } from '../../../office/xml-text'
 import type { CfRule } from '../../../workbook/tool-records'
 import type { CellStyle, KeptLooks, NamedStyle } from '../../../workbook/workbook'
+import { differentialXml } from '../../looks/differential-xml'
 import { borderXml, fillXml, fontXml } from '../../looks/look-xml'
 import { codeOf, NUMBERS } from '../../looks/number-formats'
-import { differentialXml } from './differentials'
 
 export interface StyleWriter {
   /** The number of the cell format for a style. */
   format(style: CellStyle | undefined): number
-  /** The number of a format that a rule lays over cells. */
-  differential(style: NonNullable<CfRule['style']>): number
+  /** The number of a format that a rule lays over cells; `own` are the words of its file. */
+  differential(style: NonNullable<CfRule['style']>, own?: string): number
   /** The same for one in the words of another file. */
   rawDifferential(xml: string): number
   /** `tableStyles` is the element that comes last. */
@@ -119,6 +119,14 @@ export function createStyles({
   const formats = numberedList(formatOf(usual))
   const plain: CellStyle = {}
 
+  const rawDifferential = (xml: string): number =>
+    differentials.of(
+      xml.replace(/<numFmt\s[^>]*>/, format => {
+        const code = unescaped(/formatCode="([^"]*)"/.exec(format)?.[1] ?? '')
+        return `<numFmt numFmtId="${codeNumber(code)}" formatCode="${xmlText(code)}"/>`
+      }),
+    )
+
   return {
     format(style = plain) {
       let number = known.get(style)
@@ -128,14 +136,10 @@ export function createStyles({
       }
       return number
     },
-    differential: style => differentials.of(differentialXml(style, codeNumber)),
-    rawDifferential: xml =>
-      differentials.of(
-        xml.replace(/<numFmt\s[^>]*>/, format => {
-          const code = unescaped(/formatCode="([^"]*)"/.exec(format)?.[1] ?? '')
-          return `<numFmt numFmtId="${codeNumber(code)}" formatCode="${xmlText(code)}"/>`
-        }),
-      ),
+    differential(style, own = differentialXml(style)) {
+      return rawDifferential(inFile(own))
+    },
+    rawDifferential,
     xml: tableStyles =>
       [
         codes.size > 0 &&

@@ -63,8 +63,9 @@ const scaleFlags = ({ bare, reversed }: CfRule): string =>
   (bare ? ' showValue="0"' : '') + (reversed ? ' reverse="1"' : '')
 
 function ruleXml(rule: CfRule, priority: number, styles: StyleWriter, formula: FileText): string {
-  const { style, raw } = rule
-  const format = style && Object.keys(style).length > 0 ? ` dxfId="${styles.differential(style)}"` : ''
+  const { style = {}, look, raw } = rule
+  const hasFormat = look !== undefined || Object.keys(style).length > 0
+  const format = hasFormat ? ` dxfId="${styles.differential(style, look)}"` : ''
   if (raw)
     return raw
       .replace(/\spriority="[^"]*"/, '')

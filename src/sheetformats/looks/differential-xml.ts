@@ -1,13 +1,10 @@
 // A format that rules lay over cells.
-import { xmlText } from '../../../office/xml-text'
-import type { CfRule } from '../../../workbook/tool-records'
-import { argb } from '../../looks/argb'
+import { xmlText } from '../../office/xml-text'
+import type { CfRule } from '../../workbook/tool-records'
+import { argb } from './argb'
 
-/** `codeNumber` gives the number of a number format's code. */
-export function differentialXml(
-  { b, i, u, st, fc, bg, nf }: NonNullable<CfRule['style']>,
-  codeNumber: (code: string) => number,
-): string {
+/** The number of a number format follows when it is written. */
+export function differentialXml({ b, i, u, st, fc, bg, nf }: NonNullable<CfRule['style']>): string {
   const flag = (name: string, on: boolean | undefined, off = '0'): string =>
     on === undefined ? '' : on ? `<${name}/>` : `<${name} val="${off}"/>`
   const font = [
@@ -20,7 +17,7 @@ export function differentialXml(
   return [
     '<dxf>',
     font && `<font>${font}</font>`,
-    nf && `<numFmt numFmtId="${codeNumber(nf)}" formatCode="${xmlText(nf)}"/>`,
+    nf && `<numFmt numFmtId="0" formatCode="${xmlText(nf)}"/>`,
     bg && `<fill><patternFill patternType="solid"><bgColor rgb="${argb(bg)}"/></patternFill></fill>`,
     '</dxf>',
   ]
