@@ -93,14 +93,24 @@ export const numberedRows = (first: number, last: number): string[][] =>
 
 export type Section = readonly [heading: string, ...clauses: string[]]
 
+/** A paragraph that stands on the page of what follows it. */
+const withNext = (paragraph: string): string => paragraph.replace(/^<p /, '<p class="kwn" ')
+
 /**
- * Sections with their clauses, numbered as text: "3." and "3.1." A section without clauses is only its heading; a
- * finished block after the clauses, such as a table, stands as it is.
+ * Sections with their clauses, numbered as text: "3." and "3.1." A section without clauses is only its heading: what
+ * follows are details and signatures, and the last clause goes with them, so that no page holds these alone. A finished
+ * block after the clauses, such as a table, stands as it is.
  */
 export const sections = (...all: Section[]): string[] =>
-  all.flatMap(([heading, ...clauses], at) => [
-    title(`${at + 1}. ${heading}`),
-    ...clauses.map((clause, number) =>
+  all.flatMap(([heading, ...clauses], at) => {
+    const written = clauses.map((clause, number) =>
       clause.startsWith('<') ? clause : body(`${at + 1}.${number + 1}. ${clause}`),
-    ),
-  ])
+    )
+    const isBeforeDetails = all[at + 1]?.length === 1
+    return [
+      withNext(title(`${at + 1}. ${heading}`)),
+      ...written.map((clause, number) =>
+        isBeforeDetails && number === written.length - 1 ? withNext(clause) : clause,
+      ),
+    ]
+  })

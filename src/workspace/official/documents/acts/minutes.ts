@@ -26,7 +26,7 @@ const item = (number: number): string[] => [
   plain('**SOʻZGA CHIQDILAR:**'),
   numbered('{18} [[F.I.Sh.]] — {18}.', '{18} [[F.I.Sh.]] — {18}.'),
   plain('**QAROR QILINDI:**'),
-  numbered('{18}.', 'Ijro uchun masʼul: {18}. Muddati: {sana} y.'),
+  numbered('{18}.', 'Masʼul: {18}. Muddati: {sana} y.'),
   plain('**Ovoz berish natijalari:** «yoqlab» — {4}, «qarshi» — {4}, «betaraf» — {4}.'),
   gap,
 ]

@@ -180,11 +180,11 @@ export const contractsInBusiness: Papers = {
         table({
           columns: [
             ['№', 6],
-            ['Mahsulot nomi (markasi, artikuli)', 36],
+            ['Mahsulot nomi (markasi, artikuli)', 31],
             ['Oʻlchov birligi', 12],
             ['Miqdori', 12],
-            ['Narxi, soʻm', 16],
-            ['Summasi, soʻm', 18],
+            ['Narxi, soʻm', 20],
+            ['Summasi, soʻm', 19],
           ],
           rows: [...numberedRows(1, 3), ['', '**Jami**']],
           empty: '\n',

@@ -72,11 +72,11 @@ export const lettersOfOrganisations: Papers = {
     table({
       columns: [
         ['№', 6],
-        ['Tovar (ish, xizmat)', 36],
+        ['Tovar (ish, xizmat)', 33],
         ['Birlik', 12],
         ['Miqdor', 12],
-        ['Narx,~soʻm', 16],
-        ['Summa,~soʻm', 18],
+        ['Narx,~soʻm', 18],
+        ['Summa,~soʻm', 19],
       ],
       rows: [...numberedRows(1, 4), ['', '**Jami**']],
       empty: '\n',
