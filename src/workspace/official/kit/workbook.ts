@@ -6,6 +6,8 @@ import { fillIn, KEPT } from './marks'
 
 const boxed: CellStyle = { bd: { t: 1, r: 1, b: 1, l: 1 } }
 const amount: CellStyle = { fmt: 'number', dec: 0, th: true }
+/** With its tiyin, as banks write it. */
+const exact: CellStyle = { ...amount, dec: 2 }
 const group: CellStyle = { b: true, bg: '#eef6f5', ...boxed }
 const header: CellStyle = { b: true, bg: '#0f766e', fc: '#ffffff', al: 'center', ...boxed }
 const total: CellStyle = { b: true, bg: '#dcf1ee', ...boxed }
@@ -22,14 +24,21 @@ const styles = {
   'group centred': { ...group, al: 'center', va: 'm' },
   total,
   'total amount': { ...total, ...amount },
+  'total exact': { ...total, ...exact },
   'total centred': { ...total, al: 'center' },
   'total percent': { ...total, fmt: 'percent', dec: 1 },
   boxed,
   amount: { ...boxed, ...amount },
+  exact: { ...boxed, ...exact },
   percent: { ...boxed, fmt: 'percent', dec: 1 },
   centred: { al: 'center', ...boxed },
+  /** Days as people write them, 5.10 and 05.10: no number is made of them. */
+  'centred text': { al: 'center', ...boxed, fmt: 'text' },
+  /** 5.10 becomes the whole date. */
+  'centred date': { al: 'center', ...boxed, fmt: 'date' },
   'centred percent': { al: 'center', ...boxed, fmt: 'percent', dec: 0 },
   'bold amount': { b: true, ...boxed, ...amount },
+  'bold exact': { b: true, ...boxed, ...exact },
   'bold boxed': { b: true, ...boxed },
   label: { b: true },
   'label right': { b: true, al: 'right' },

@@ -43,10 +43,10 @@ test.each<[id: string, typed: Record<string, string>, expected: Amounts]>([
   expect(computed(id + TWIN, typed, expected)).toEqual(expected)
 })
 
-test('the time sheet counts the letters of its own script', () => {
+test('the time sheet counts its letters whatever keyboard they come from', () => {
   const typed = { D6: 't', E6: 'T', F6: 'т', G6: 'К' }
-  expect(computed('ish-vaqti-tabeli', typed, { AK6: 2, AL6: 0 })).toEqual({ AK6: 2, AL6: 0 })
-  expect(computed(`ish-vaqti-tabeli${TWIN}`, typed, { AK6: 1, AL6: 1 })).toEqual({ AK6: 1, AL6: 1 })
+  expect(computed('ish-vaqti-tabeli', typed, { AK6: 3, AL6: 1 })).toEqual({ AK6: 3, AL6: 1 })
+  expect(computed(`ish-vaqti-tabeli${TWIN}`, typed, { AK6: 3, AL6: 1 })).toEqual({ AK6: 3, AL6: 1 })
 })
 
 test.each([

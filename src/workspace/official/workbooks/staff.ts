@@ -29,8 +29,9 @@ export const staffForms: Papers = {
       ['D5:AH14', 'centred', sampleMonth],
       ['AI5:AI14', 'centred', '=COUNT(D#:AH#)'],
       ['AJ5:AJ14', 'centred', '=SUM(D#:AH#)'],
-      ['AK5:AK14', 'centred', '=COUNTIF(D#:AH#,"{~T}")'],
-      ['AL5:AL14', 'centred', '=COUNTIF(D#:AH#,"{~K}")'],
+      // Typed in either script: the letters look the same.
+      ['AK5:AK14', 'centred', '=COUNTIF(D#:AH#,"T")+COUNTIF(D#:AH#,"Т")'],
+      ['AL5:AL14', 'centred', '=COUNTIF(D#:AH#,"K")+COUNTIF(D#:AH#,"К")'],
       ['B15', 'total', 'Jami'],
       ['AI15:AL15', 'total centred', '=SUM(@5:@14)'],
       [

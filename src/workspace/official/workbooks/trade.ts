@@ -12,16 +12,16 @@ const accountsOf = (party: 1 | 2): Area[] => {
   return [
     [`${date}5:${credit}5`, 'header', [`${party}-taraf maʼlumotlari: «{10}»`]],
     [`${date}6:${credit}6`, 'header', ['Sana', 'Hujjat (nomi, raqami)', 'Debet', 'Kredit']],
-    [`${date}7:${date}17`, 'centred', ['', '05.{2}.20{2}', '12.{2}.20{2}']],
+    [`${date}7:${date}17`, 'centred date', ['', '05.{2}.20{2}', '12.{2}.20{2}']],
     [`${paper}7`, 'bold boxed', 'Davr boshidagi qoldiq'],
     [`${paper}8:${paper}17`, 'boxed', ['Yuk xati № {4}', 'Toʻlov topshiriqnomasi № {4}']],
-    [`${owed}7:${owed}17`, 'amount', ['1500000', '2000000']],
-    [`${paid}7:${paid}17`, 'amount', ['', '', '1500000']],
+    [`${owed}7:${owed}17`, 'exact', ['1500000', '2000000']],
+    [`${paid}7:${paid}17`, 'exact', ['', '', '1500000']],
     [`${date}18:${date}19`, 'plain'],
     [`${paper}18:${paper}19`, 'total', ['Davr aylanmasi', 'Davr oxiridagi qoldiq']],
-    [`${debit}18:${credit}18`, 'total amount', '=SUM(@8:@17)'],
-    [`${debit}19`, 'total amount', balance('>', debit, credit)],
-    [`${credit}19`, 'total amount', balance('<', credit, debit)],
+    [`${debit}18:${credit}18`, 'total exact', '=SUM(@8:@17)'],
+    [`${debit}19`, 'total exact', balance('>', debit, credit)],
+    [`${credit}19`, 'total exact', balance('<', credit, debit)],
   ]
 }
 
@@ -177,7 +177,7 @@ export const tradeForms: Papers = {
       ...accountsOf(1),
       ...accountsOf(2),
       ['B21', 'label', 'Farq (0 — hisoblar mos)'],
-      ['C21', 'bold amount', '=(C19-D19)-(H19-G19)'],
+      ['C21', 'bold exact', '=(C19-D19)-(H19-G19)'],
       ['A22', 'plain', '{sana}-yil holatiga koʻra qarz {14} ({30}) soʻm, «{10}» MCHJ foydasiga.'],
       ['A24:E24', 'label', ['1-taraf: «{10}» MCHJ', '', '', '', '2-taraf: «{10}» MCHJ']],
       ['A25:E25', 'plain', ['Rahbar: {14}', '', '', '', 'Rahbar: {14}']],
