@@ -140,7 +140,7 @@ export function createSurface({
   }
 
   const road = createRoad(surface)
-  let putSpacesBack = () => {}
+  let putSpacesBack: ReturnType<typeof keptSpaces> = () => {}
   const keepSpaces = () => {
     const selection = getSelection()
     if (selection?.rangeCount) putSpacesBack = keptSpaces(selection.getRangeAt(0))
@@ -188,8 +188,10 @@ export function createSurface({
     'input',
     event => {
       if (event instanceof InputEvent) road.done(event)
-      if (!(event instanceof InputEvent && event.isComposing)) putSpacesBack()
-      if (!(event instanceof InputEvent && event.isComposing)) keepInParagraphs(root)
+      if (!(event instanceof InputEvent && event.isComposing)) {
+        putSpacesBack(event instanceof InputEvent ? event.data : null)
+        keepInParagraphs(root)
+      }
       surface.changed()
       typing = true
     },

@@ -12,8 +12,9 @@ import { takePendingFormats } from '../selection/pending-formats'
 import { select } from '../selection/select'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
+import { keptSpaces } from './kept-spaces'
 import { emptyRoom, makeRoom } from './remove-range'
-import { spelledSpaces } from './spaces'
+import { mendSpaces, spelledSpaces } from './spaces'
 
 /**
  * Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. Tabs, links and
@@ -95,6 +96,7 @@ function put(
   makeRoom(surface)
   const caret = selection.getRangeAt(0).cloneRange()
   surface.edits.place(caret)
+  const settleSpaces = keptSpaces(caret)
 
   // The mark keeps the place while the blocks around it are split and joined.
   const mark = document.createTextNode('')
@@ -114,6 +116,8 @@ function put(
     // Whoever marks the text may join it with the texts around.
     const behind = end instanceof Text && told?.endContainer instanceof Text ? told : caretBehind(end)
     behind.collapse(false)
+    settleSpaces()
+    mendSpaces(behind)
     select(surface, behind)
     showRange(surface, behind)
     putFormats?.()

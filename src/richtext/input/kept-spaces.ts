@@ -1,6 +1,7 @@
 // Where a letter is typed the browser makes ordinary spaces of no-break ones on both sides, as it puts no-break spaces
 // itself at the ends of lines and beside other spaces. One between words is the writer's, and holds a date or an amount
-// together: «14»°mart°2026, 5°000°000.
+// together: «14»°mart°2026, 5°000°000. At the edge of a bold word, of the mark of a note or of what was pasted the browser
+// leaves its own, where a line could break no longer: there they become ordinary spaces.
 import { BLOCKS, CELLS } from '../model/pieces'
 
 const HARD = '\u00A0'
@@ -12,8 +13,11 @@ interface Sign {
   readonly behind?: number
 }
 
-/** Keeps in mind the writer's no-break spaces beside a range; the answer puts them back after the browser has typed. */
-export function keptSpaces(range: Range): () => void {
+/**
+ * Keeps in mind the writer's no-break spaces beside a range into which text is about to come. The answer puts them back when
+ * it has come, and makes all others ordinary; it is told what was typed.
+ */
+export function keptSpaces(range: Range): (typed?: string | null) => void {
   const [left, right] = [signsFrom(range, true), signsFrom(range, false)]
   const isWriters = ([own, next]: readonly (Sign | undefined)[], across: Sign | undefined): boolean =>
     signAt(own) === HARD &&
@@ -23,15 +27,29 @@ export function keptSpaces(range: Range): () => void {
     ...(isWriters(left, right[0]) ? [left[0]] : []),
     ...(isWriters(right, left[0]) ? [right[0]] : []),
   ]
-  return () => {
-    for (const sign of kept)
-      if (sign && sign.node.isConnected && signAt(sign) === ' ') {
-        const at = placeOf(sign)
-        // In this order a caret behind the space stays there.
-        sign.node.insertData(at, HARD)
-        sign.node.deleteData(at + 1, 1)
-      }
+  return typed => {
+    for (const sign of kept) if (sign?.node.isConnected && signAt(sign) === ' ') put(HARD, sign)
+    const [before] = left
+    if (before?.node.isConnected && !kept.includes(before)) makeOrdinary(before)
+    const selection = getSelection()
+    if (typed === ' ' && selection?.isCollapsed) makeOrdinary(signsFrom(selection.getRangeAt(0), true)[0])
   }
+}
+
+/** Between two words a line may break at a space. */
+function makeOrdinary(sign: Sign | undefined): void {
+  if (signAt(sign) !== HARD || !sign) return
+  const place = document.createRange()
+  place.setStart(sign.node, placeOf(sign))
+  place.setEnd(sign.node, placeOf(sign) + 1)
+  if ([true, false].every(back => isLetter(signAt(signsFrom(place, back)[0])))) put(' ', sign)
+}
+
+/** In this order a caret behind the sign stays there. */
+function put(text: string, sign: Sign): void {
+  const at = placeOf(sign)
+  sign.node.insertData(at, text)
+  sign.node.deleteData(at + 1, 1)
 }
 
 const isLetter = (sign: string): boolean => sign !== '' && !/\s/.test(sign)

@@ -151,6 +151,7 @@ test.each([
   ['beside a bold year', '<p>12&nbsp;<b>[20]</b>&nbsp;y.</p>', '<p>12&nbsp;<b>x|</b>&nbsp;y.</p>'],
   ['into a word', '<p>5&nbsp;|000</p>', '<p>5&nbsp;x|000</p>'],
   ['behind the space that ends a line', '<p>bir&nbsp;|</p>', '<p>bir x|</p>'],
+  ['behind a space that follows a bold word', '<p><b>bir</b>&nbsp;|</p>', '<p><b>bir</b> x|</p>'],
 ])('no-break spaces between words stay when somebody types: %s', (_, before, after) => {
   const surface = textWith(before)
   press(surface, 'insertText', 'x')

@@ -24,6 +24,6 @@ test('what is written into a new table and below it looks like the text before i
   const editor = editorWith('<p><b>a|</b></p>')
   insertTable(editor, 1, 1)
   expect(editor.root.querySelector('td')?.innerHTML).toBe('<b><br></b>')
-  expect(getSelection()?.anchorNode?.parentElement?.closest('td')).not.toBeNull()
+  expect(editor.root.querySelector('td')?.contains(getSelection()?.anchorNode ?? null)).toBe(true)
   expect(editor.root.lastElementChild?.innerHTML).toBe('<b><br></b>')
 })
