@@ -1,5 +1,5 @@
 // The two axes of a chart: which px a value and a category have, the grid behind them and the labels beside them.
-import type { DrawnChart, Segment } from './data'
+import { type DrawnChart, numbersOf, type Segment } from './data'
 import { kindOf } from './kinds'
 import { type Scale, scaleOf } from './scale'
 import { type Area, type ChartStyle, lineSvg, textSvg } from './svg'
@@ -104,12 +104,6 @@ export function axesOf(
     base,
     across: points?.across,
   }
-}
-
-/** The categories as numbers when all of them are. */
-function numbersOf(cats: readonly string[]): number[] | undefined {
-  const numbers = cats.map(cat => Number(cat.trim().replace(',', '.') || Number.NaN))
-  return numbers.length && numbers.every(Number.isFinite) ? numbers : undefined
 }
 
 function pointAxis(numbers: readonly number[], plot: Area, { size, grid, valueText }: ChartStyle) {

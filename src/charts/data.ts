@@ -30,6 +30,12 @@ function numberOf(value: unknown): number | undefined {
   return Number.isFinite(number) ? number : undefined
 }
 
+/** The categories as numbers when all of them are: "1-chorak" is a name. */
+export function numbersOf(cats: readonly (string | number)[]): number[] | undefined {
+  const numbers = cats.map(cat => Number(String(cat).trim().replace(',', '.') || Number.NaN))
+  return numbers.length && numbers.every(Number.isFinite) ? numbers : undefined
+}
+
 /** The colour of the nth thing. When all are used, they come again lighter and darker. */
 export function colorAt(palette: readonly string[], index: number): string {
   const color = palette[index % palette.length] ?? '#000000'

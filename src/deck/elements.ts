@@ -151,15 +151,33 @@ export interface ImageElement extends Placed, Outline, LineEnds {
   fa?: number
 }
 
-export interface CellLook {
+interface CellPaint {
   /** A colour or "none". */
   f?: string
   b?: boolean | 1
   c?: string
+}
+
+export interface CellLook extends CellPaint {
   al?: 'l' | 'c' | 'r' | 'j'
   /** The middle when absent. */
   va?: 't' | 'b'
 }
+
+/** The parts of a table that its style colours; those behind win where cells belong to several. */
+export const TABLE_PARTS = [
+  'whole',
+  'column1',
+  'column2',
+  'row1',
+  'row2',
+  'left',
+  'right',
+  'foot',
+  'head',
+] as const
+/** Rows and columns are coloured in turns, from the first behind the head. */
+export type TableStyle = Partial<Record<(typeof TABLE_PARTS)[number], CellPaint>>
 
 export interface TableElement extends Placed {
   type: 'table'
@@ -176,6 +194,8 @@ export interface TableElement extends Placed {
   merge?: [row: number, column: number, rows: number, columns: number][]
   /** By row and column, as "1,2". */
   cs?: Record<string, CellLook>
+  /** That of its file takes the place of the theme's colours. */
+  style?: TableStyle
   /** The lines between cells, when they aren't the theme's: a colour or "none". */
   line?: string
   fs?: number
@@ -185,6 +205,8 @@ export interface TableElement extends Placed {
 
 export interface ChartElement extends Placed {
   type: 'chart'
+  /** The colour under the whole chart. Null or absent: it lets the slide through. */
+  fill?: string | null
   chart: InlineChart
 }
 

@@ -4,10 +4,14 @@ import type { ShapeElement, TextElement } from '../deck/elements'
 import { roleStyle } from '../deck/text/role-style'
 import type { TextParagraph, TextRun } from '../deck/text/types'
 import type { DeckTheme } from '../deck/themes/types'
+import { contrast } from '../office/colors/contrast'
 
 /** Takes paragraphs whose runs say everything. */
 export function settleText(el: TextElement | ShapeElement, paras: TextParagraph[], theme: DeckTheme): void {
-  const runs = paras.flatMap(({ runs }) => runs)
+  const all = paras.flatMap(({ runs }) => runs)
+  const written = all.filter(run => run.t)
+  const runs = written.length ? written : all
+  for (const run of all) if (!run.t && isLost(run.c, el)) delete run.c
   el.paras = paras
   const size = mostUsed(runs, run => run.sz)
   if (size !== undefined && size !== roleStyle(el, theme).size) el.fs = size
@@ -19,25 +23,20 @@ export function settleText(el: TextElement | ShapeElement, paras: TextParagraph[
   const own = roleStyle(el, theme)
   for (const paragraph of paras) {
     if (paragraph.align === own.align) delete paragraph.align
-    const [first] = paragraph.runs
-    if (first && !first.t) {
-      paragraph.runs = []
-      keepHeight(paragraph, (first.sz ?? own.size) / own.size)
-    }
     for (const run of paragraph.runs) {
       if (run.sz === own.size) delete run.sz
       if (run.c === own.color.toLowerCase()) delete run.c
       if (run.f === own.font) delete run.f
     }
-    paragraph.runs = joined(paragraph.runs)
+    const [first] = paragraph.runs
+    const saysNothing = first && !first.t && Object.keys(first).length === 1
+    paragraph.runs = saysNothing ? [] : joined(paragraph.runs)
   }
 }
 
-/** Empty lines with small letters make room between others. They have no letters to say so, but a line spacing. */
-function keepHeight(paragraph: TextParagraph, height: number): void {
-  if (paragraph.lh === undefined && (height < 0.8 || height > 1.25))
-    paragraph.ls = Math.max(0.1, Math.round(100 * height * (paragraph.ls ?? 1)) / 100)
-}
+/** Some files give texts a colour that nobody sees, as long as nothing is written there. */
+const isLost = (color: string | undefined, { fill }: TextElement | ShapeElement): boolean =>
+  Boolean(color && fill && contrast(color, fill) < 2)
 
 /** The value that most letters have. */
 export function mostUsed<T>(runs: readonly TextRun[], pick: (run: TextRun) => T | undefined): T | undefined {

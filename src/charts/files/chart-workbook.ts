@@ -5,7 +5,7 @@ import { draftPackage } from '../../office/package/package-draft'
 import { attr, deep, kid, kids } from '../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
 import type { ChartData } from '../chart-model'
-import { numbersOf } from './write-chart'
+import { numbersOf } from '../data'
 
 type Value = string | number | undefined
 

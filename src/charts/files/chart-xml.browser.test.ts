@@ -36,6 +36,12 @@ test.each(TYPES)('%s charts come back with their own data', type => {
   expect(series[1]?.type).toBe(type === 'line' ? undefined : 'line')
 })
 
+test('points keep their names, also those that begin with a number', () => {
+  const cats = ['1-chorak', '2-chorak']
+  const data = { cats, series: [{ name: '', vals: [5, 7] }] }
+  expect(inlineChart(read(chartXml({ type: 'scatter' }, data, palette))).cats).toEqual(cats)
+})
+
 test('a sheet keeps references, a slide the values that came with them', () => {
   const data = {
     cats: ['Yan', 'Fev'],

@@ -4,6 +4,7 @@
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
 import { hex } from '../../shell/safe/colours'
 import type { ChartData, ChartLook, ChartModel, ChartType } from '../chart-model'
+import { numbersOf } from '../data'
 import { isRound, kindOf } from '../kinds'
 
 export const CHART_TYPE = 'application/vnd.openxmlformats-officedocument.drawingml.chart+xml'
@@ -12,13 +13,15 @@ export const CHART_TYPE = 'application/vnd.openxmlformats-officedocument.drawing
 export interface ChartGround {
   /** Absent: the chart is transparent. */
   fill?: string
+  /** Around it. */
+  line?: string
   font: string
   color?: string
   /** In pt. */
   size: number
 }
 
-const ON_SHEETS: ChartGround = { fill: '#ffffff', font: 'Calibri', size: 10 }
+const ON_SHEETS: ChartGround = { fill: '#ffffff', line: '#d9d9d9', font: 'Calibri', size: 10 }
 
 export interface WrittenChart
   extends ChartLook,
@@ -60,9 +63,9 @@ export function chartXml(
   )
   const hasAxes = types.some(kind => !isRound({ type: kind }))
   const place = legend ?? (isRound({ type }) ? 'r' : 'b')
-  const frame = ground.fill
-    ? `${solid(ground.fill)}${line(9525, solid('#d9d9d9'))}`
-    : '<a:noFill/><a:ln><a:noFill/></a:ln>'
+  const frame =
+    (ground.fill ? solid(ground.fill) : '<a:noFill/>') +
+    (ground.line ? line(9525, solid(ground.line)) : '<a:ln><a:noFill/></a:ln>')
   const letters = `<a:defRPr sz="${Math.round(100 * ground.size)}">${ground.color ? solid(ground.color) : ''}<a:latin typeface="${xmlText(ground.font)}"/></a:defRPr>`
   return [
     XML_DECLARATION,
@@ -149,12 +152,6 @@ function seriesXml(series: Placed, data: ChartData, palette: readonly string[]):
     categoriesXml(series, data, isNumbered),
     `<c:${valueName}>${values}</c:${valueName}>${marks === 'points' ? v('smooth', 0) : ''}</c:ser>`,
   ].join('')
-}
-
-/** The places of points whose names are all numbers. */
-export function numbersOf(cats: ChartData['cats']): number[] | undefined {
-  const parsed = cats.map(cat => (typeof cat === 'number' ? cat : Number.parseFloat(cat.replace(',', '.'))))
-  return parsed.every(Number.isFinite) ? parsed : undefined
 }
 
 function categoriesXml(

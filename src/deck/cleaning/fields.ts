@@ -22,22 +22,23 @@ import {
   text,
   tupleOf,
 } from '../../shell/safe/records'
-import type {
-  CellLook,
-  ChartElement,
-  Fill,
-  FreePath,
-  Gradient,
-  ImageElement,
-  Joint,
-  MediaElement,
-  Outline,
-  PathCommand,
-  ShapeElement,
-  SlideElement,
-  TableElement,
-  TextElement,
-  TextSettings,
+import {
+  type CellLook,
+  type ChartElement,
+  type Fill,
+  type FreePath,
+  type Gradient,
+  type ImageElement,
+  type Joint,
+  type MediaElement,
+  type Outline,
+  type PathCommand,
+  type ShapeElement,
+  type SlideElement,
+  TABLE_PARTS,
+  type TableElement,
+  type TextElement,
+  type TextSettings,
 } from '../elements'
 import { uid } from '../ids'
 import type { TextParagraph, TextRun } from '../text/types'
@@ -221,10 +222,9 @@ const imageElement = recordOf<ImageElement>({
 
 const colorOrNone: Check<string> = value => (value === 'none' ? value : color(value))
 
+const cellPaint = { f: colorOrNone, b: flag, c: color }
 const cellLook = recordOf<CellLook>({
-  f: colorOrNone,
-  b: flag,
-  c: color,
+  ...cellPaint,
   al: oneOf('l', 'c', 'r', 'j'),
   va: oneOf('t', 'b'),
 })
@@ -247,6 +247,7 @@ const tableElement = recordOf<TableElement>({
   band: flag,
   merge: listOf(tupleOf<[number, number, number, number]>(place, place, place, place)),
   cs: mapOf(cellLook, /^\d+,\d+$/),
+  style: mapOf(recordOf(cellPaint), new RegExp(`^(?:${TABLE_PARTS.join('|')})$`)),
   line: colorOrNone,
   fs: points,
   font: safeFontName,
@@ -286,6 +287,7 @@ const chartElement = recordOf<ChartElement>({
   type: () => 'chart',
   ...placed,
   rot: () => undefined,
+  fill: orNull(color),
   chart: inlineChart,
 })
 

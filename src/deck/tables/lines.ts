@@ -12,24 +12,24 @@ export function insertRow(table: TableElement, at: number): void {
     Array.from({ length: columns }, () => ''),
   )
   insertAlong(table, 0, at)
-  colourLikeOthers(table, at, columns)
-  changeHeights(table, before, heights => heights.splice(at, 0, 1 / rows.length))
+  colourLikeOthers(table, 0, at)
+  changeShares(table, 'rowH', before, heights => heights.splice(at, 0, 1 / rows.length))
   table.h = h + Math.round(h / before)
 }
 
 /**
- * Tables of other programs colour each of their cells, mostly in turns: a row without colours would stand out. It looks
- * like the one before the last, or like its neighbour.
+ * Tables of other programs colour each of their cells: a line without colours would stand out. Rows mostly take turns, so a new
+ * one looks like the one before the last, or like its neighbour; a column looks like its neighbour.
  */
-function colourLikeOthers(table: TableElement, at: number, columns: number): void {
-  const lookAt = (row: number, column: number) => table.cs?.[`${row},${column}`]
-  const all = Array.from({ length: columns }, (_, column) => column)
-  const first = table.header === false ? 0 : 1
-  const like = [at - 2, at - 1, at + 1].find(
-    row => row >= first && all.every(column => lookAt(row, column)?.f),
+function colourLikeOthers(table: TableElement, axis: Axis, at: number): void {
+  const others = Array.from({ length: axis ? table.rows.length : columnCount(table) }, (_, place) => place)
+  const keyAt = (line: number, place: number) => (axis ? `${place},${line}` : `${line},${place}`)
+  const first = axis || table.header === false ? 0 : 1
+  const like = [...(axis ? [] : [at - 2]), at - 1, at + 1].find(
+    line => line >= first && others.every(place => table.cs?.[keyAt(line, place)]?.f),
   )
   if (like === undefined) return
-  const own = all.map(column => [`${at},${column}`, { ...lookAt(like, column) }])
+  const own = others.map(place => [keyAt(at, place), { ...table.cs?.[keyAt(like, place)] }])
   setLooks(table, { ...table.cs, ...Object.fromEntries(own) })
 }
 
@@ -40,7 +40,7 @@ export function deleteRow(table: TableElement, at: number): boolean {
   if (before < 2) return false
   deleteAlong(table, 0, at)
   rows.splice(at, 1)
-  changeHeights(table, before, heights => heights.splice(at, 1))
+  changeShares(table, 'rowH', before, heights => heights.splice(at, 1))
   table.h = h - Math.round(h / before)
   return true
 }
@@ -52,24 +52,32 @@ export function insertColumn(table: TableElement, at: number): void {
     row.splice(at, 0, '')
   }
   insertAlong(table, 1, at)
-  // The table keeps its width, and all columns become equal.
-  delete table.colW
+  colourLikeOthers(table, 1, at)
+  // The table keeps its width: the others make room for one of average width.
+  changeShares(table, 'colW', columns, widths => widths.splice(at, 0, 1 / columns))
 }
 
 export function deleteColumn(table: TableElement, at: number): boolean {
-  if (columnCount(table) < 2) return false
+  const columns = columnCount(table)
+  if (columns < 2) return false
   deleteAlong(table, 1, at)
   for (const row of table.rows) row.splice(at, 1)
-  delete table.colW
+  changeShares(table, 'colW', columns, widths => widths.splice(at, 1))
   return true
 }
 
-function changeHeights(table: TableElement, rows: number, change: (heights: number[]) => void): void {
-  if (table.rowH?.length !== rows) return
-  const heights = [...table.rowH]
-  change(heights)
-  const sum = heights.reduce((total, height) => total + height, 0)
-  table.rowH = heights.map(height => height / sum)
+/** Of tables that say how their height or width is shared out among so many lines. */
+function changeShares(
+  table: TableElement,
+  field: 'rowH' | 'colW',
+  lines: number,
+  change: (shares: number[]) => void,
+): void {
+  const shares = [...(table[field] ?? [])]
+  if (shares.length !== lines) return
+  change(shares)
+  const sum = shares.reduce((total, share) => total + share, 0)
+  table[field] = shares.map(share => share / sum)
 }
 
 /** 0 is for rows, 1 for columns, as merges and keys of looks name them. */

@@ -64,13 +64,14 @@ test.each<[name: string, Partial<TableElement>, (one: TableElement) => unknown, 
     'looks follow their columns',
     { cs: { '0,1': { b: 1 }, '0,2': { f: '#ff0000' } }, colW: [0.5, 0.3, 0.2] },
     one => deleteColumn(one, 1),
-    { cs: { '0,1': { f: '#ff0000' } }, colW: undefined },
+    { cs: { '0,1': { f: '#ff0000' } }, colW: [0.5 / 0.7, 0.2 / 0.7] },
   ],
   [
-    'a new column is empty',
-    {},
+    'a new column is empty and has an average width; the others keep their proportions',
+    { colW: [0.6, 0.3, 0.1] },
     one => insertColumn(one, 1),
     {
+      colW: [0.45, 0.25, 0.225, 0.075],
       rows: [
         ['a', '', 'b', 'c'],
         ['d', '', 'e', 'f'],
@@ -78,10 +79,11 @@ test.each<[name: string, Partial<TableElement>, (one: TableElement) => unknown, 
       ],
     },
   ],
-])('%s', (_, before, work, { rowH = [], ...expected }) => {
+])('%s', (_, before, work, { rowH = [], colW = [], ...expected }) => {
   const changed = after(before, work)
-  expect({ merge: undefined, colW: undefined, ...changed }).toMatchObject(expected)
+  expect({ merge: undefined, ...changed }).toMatchObject(expected)
   expect(changed.rowH ?? []).toEqual(rowH.map(height => expect.closeTo(height)))
+  expect(changed.colW ?? []).toEqual(colW.map(width => expect.closeTo(width)))
 })
 
 test('merging keeps all texts, and takes older blocks apart', () => {
@@ -117,12 +119,35 @@ test.each<[look: CellLook, row: number, ink: string]>([
   [{ f: 'none' }, 1, '#cbd5e1'],
   [{ f: '#000000' }, 0, '#cbd5e1'],
 ])('on a dark theme a cell like %j in row %d has letters in %s', (look, row, ink) => {
-  expect(cellColors(table(), row, look, THEMES.tun as DeckTheme).ink).toBe(ink)
+  expect(cellColors(table(), [row, 1], look, THEMES.tun as DeckTheme).ink).toBe(ink)
 })
 
 test('letters can be read on the stripes of a theme that is made for other ones', () => {
   const colors = { ...(THEMES.tun as DeckTheme).colors, text: '#000000', tableAlt: '#404040' }
-  expect(cellColors(table(), 2, {}, { colors }).ink).toBe('#ffffff')
+  expect(cellColors(table(), [2, 1], {}, { colors }).ink).toBe('#ffffff')
+})
+
+test('cells of a styled table are coloured by their place, also when a row comes or goes', () => {
+  const style = {
+    whole: { c: '#000000', f: '#ffffff' },
+    row1: { f: '#cccccc' },
+    head: { f: '#004488', c: '#ffffff', b: true },
+    left: { b: true },
+  }
+  const one = table({ style, cs: { '2,1': { f: '#ffff00' } } })
+  const seen = () =>
+    one.rows.map((_, row) => {
+      const { ground, bold } = cellColors(one, [row, 1], one.cs?.[`${row},1`] ?? {}, THEMES.tun as DeckTheme)
+      return `${ground}${bold ? ' b' : ''}`
+    })
+  expect(seen()).toEqual(['#004488 b', '#cccccc', '#ffff00'])
+  insertRow(one, 1)
+  expect(seen()).toEqual(['#004488 b', '#cccccc', '#ffffff', '#ffff00'])
+  deleteRow(one, 0)
+  expect(seen()).toEqual(['#004488 b', '#cccccc', '#ffff00'])
+  expect(cellColors(one, [1, 0], {}, THEMES.tun as DeckTheme)).toEqual({
+    ...{ ground: '#cccccc', ink: '#000000', bold: true },
+  })
 })
 
 test('a new row in a table whose rows are coloured in turns takes its turn', () => {

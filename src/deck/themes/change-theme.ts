@@ -1,6 +1,6 @@
 // Another theme for a deck. New shapes and lines get their colours from the theme; those that still have them get them
 // from the next one too, else a diagram would vanish on a dark ground.
-import type { SlideElement } from '../elements'
+import type { Gradient, SlideElement } from '../elements'
 import { cloneEls } from '../elements/copies'
 import { modelSlide } from '../slides/slide-like'
 import type { Deck, Slide } from '../types'
@@ -14,7 +14,8 @@ const STROKES = ['text', 'accent', 'accent2', 'title', 'muted'] as const
 
 /** A built-in theme by its key, or one of the deck's own. */
 export function changeTheme(deck: Deck, theme: string | DeckTheme): void {
-  const before = themeOf(deck).colors
+  const { colors: before, bg } = themeOf(deck)
+  for (const slide of deck.slides) uncoverCharts(slide, slide.bg ?? bg)
   if (typeof theme === 'string') {
     deck.theme = theme
     for (const slide of deck.slides)
@@ -72,11 +73,17 @@ function takeBack(slide: Slide): void {
   delete slide.aside
 }
 
+/** A chart on a ground like that of its slide seems to stand on the slide itself: it goes on to do so. */
+function uncoverCharts({ els }: Slide, ground: string | Gradient): void {
+  const behind = typeof ground === 'string' ? ground : ground.c1
+  for (const el of els) if (el.type === 'chart' && el.fill === behind) delete el.fill
+}
+
 function recolour(el: SlideElement, before: ThemeColors, after: ThemeColors): void {
   const next = (color: string, roles: readonly (keyof ThemeColors)[]) => {
     const role = roles.find(each => before[each].toLowerCase() === color.toLowerCase())
     return role ? after[role] : color
   }
-  if ('fill' in el && el.fill) el.fill = next(el.fill, FILLS)
+  if (el.type !== 'chart' && 'fill' in el && el.fill) el.fill = next(el.fill, FILLS)
   if ('stroke' in el && el.stroke) el.stroke = next(el.stroke, STROKES)
 }

@@ -1,5 +1,5 @@
 // The colours of charts under a theme: its own first, then others that can be told from them and from the slide.
-import { colorDistance, liftedFrom } from '../../office/colors/contrast'
+import { colorDistance, contrast, liftedFrom, readableOn } from '../../office/colors/contrast'
 import { groundOf } from './ground'
 import type { DeckTheme } from './types'
 
@@ -19,6 +19,19 @@ const FURTHER = [
 ]
 const LENGTH = 8
 const TOLD_APART = 0.1
+
+/** How a chart looks that nobody formatted, on its own ground or on that of the slides. */
+export function chartLook(theme: DeckTheme, fill?: string | null) {
+  const { text } = theme.colors
+  const ground = fill ?? groundOf(theme)
+  const isLost = fill && contrast(text, fill) < 3
+  return {
+    palette: palette(theme),
+    font: theme.fonts.body,
+    color: isLost ? readableOn(fill, [text, '#ffffff', '#1f2937']) : text,
+    ground,
+  }
+}
 
 export function palette(theme: DeckTheme): string[] {
   const { scheme, colors } = theme

@@ -96,8 +96,8 @@ function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
   const object = kid(frame, 'object')
   const chart = object && readChart(object, odp.file)
   if (chart) {
-    odp.grounds.set(place.id, chartGround(object, odp.file))
-    return { type: 'chart', ...place, chart }
+    const ground = chartGround(object, odp.file)
+    return { type: 'chart', ...place, ...(ground && { fill: ground }), chart }
   }
   const sheet = object && readSheet(object, place, odp.file)
   if (sheet) return sheet

@@ -18,8 +18,6 @@ export interface Odp {
   readonly theme: DeckTheme
   /** What a page writes into the fields of its master. */
   readonly fields?: ReadonlyMap<string, string>
-  /** The colours under whole charts, by the ids of their elements. */
-  readonly grounds: Map<string, string | undefined>
   /** What could not be read. */
   readonly losses: LossCounts
   /** Keeps a picture for the deck and gives its media id; the same one for the same picture. */

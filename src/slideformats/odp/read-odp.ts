@@ -11,7 +11,6 @@ import type { Slide } from '../../deck/types'
 import { openDocument } from '../../office/open-document/source'
 import { type Properties, readStyles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
-import { isCovered, onGround } from '../chart-ground'
 import { noLosses } from '../losses'
 import type { ReadPresentation } from '../read-result'
 import { readElements } from './elements'
@@ -39,7 +38,6 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
     down: deckHeight / height,
     scale: (deckHeight / height) * 0.75,
     theme: themeOf({ theme: 'oddiy' }),
-    grounds: new Map<string, string | undefined>(),
     losses: noLosses(),
     fills: new Map(
       [...deep(common, 'gradient'), ...deep(common, 'fill-image')].map(fill => [
@@ -90,9 +88,6 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
       : look['background-visible'] === 'false'
         ? undefined
         : fillOf(under, inMasters, area)
-    // The colour that charts stand on, when it is one.
-    const plain =
-      ground?.imgFill || ground?.grad || isCovered(shared) ? undefined : (ground?.fill ?? '#ffffff')
     return {
       id: uid(),
       layout: 'blank',
@@ -100,12 +95,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
       bg: ground?.imgFill ? null : (ground?.grad ?? ground?.fill ?? null),
       ...(ground?.imgFill && { bgImg: ground.imgFill }),
       ...(ground && (ground === own ? { bgFile: true } : { bgDeco: true })),
-      els: [
-        ...cloneEls(shared),
-        ...readElements(page, odp).flatMap(el =>
-          el.type === 'chart' ? onGround(odp.grounds.get(el.id), el, plain) : [el],
-        ),
-      ],
+      els: [...cloneEls(shared), ...readElements(page, odp)],
       ...(look['visibility'] === 'hidden' && { hidden: true }),
     }
   })

@@ -10,8 +10,7 @@ import {
   type SlideElement,
   type TextElement,
 } from '../../deck/elements'
-import { groundOf } from '../../deck/themes/ground'
-import { palette } from '../../deck/themes/palette'
+import { chartLook } from '../../deck/themes/palette'
 import { h } from '../../shell/base/dom'
 import { paintColor } from '../../shell/safe/colours'
 import type { Drawing } from './drawing'
@@ -53,8 +52,13 @@ function contentOf(el: SlideElement, drawing: Drawing): (Node | undefined)[] {
       return [imageBox(el, (el.media && drawing.media[el.media]) || el.src || ''), outlineBox(el)]
     case 'table':
       return [tableNode(el, drawing)]
-    case 'chart':
-      return [chartNode(el, drawing)]
+    case 'chart': {
+      const background = paintColor(el.fill)
+      return [
+        background ? h('div', { class: 'ground', style: { background } }) : undefined,
+        chartNode(el, drawing),
+      ]
+    }
     case 'media':
       return mediaContent(el, drawing)
   }
@@ -87,17 +91,10 @@ function outlineBox(el: TextElement | ImageElement, dash?: string): HTMLElement 
 
 /** A chart as the theme colours it. */
 export const chartNode = (
-  { chart, w, h: height }: Pick<ChartElement, 'chart' | 'w' | 'h'>,
+  { chart, fill, w, h: height }: Pick<ChartElement, 'chart' | 'fill' | 'w' | 'h'>,
   { theme }: Pick<Drawing, 'theme'>,
 ): Node | undefined =>
-  fromMarkup(
-    chartSvg(chart, Math.max(20, w), Math.max(20, height), {
-      palette: palette(theme),
-      font: theme.fonts.body,
-      color: theme.colors.text,
-      ground: groundOf(theme),
-    }),
-  )
+  fromMarkup(chartSvg(chart, Math.max(20, w), Math.max(20, height), chartLook(theme, paintColor(fill))))
 
 /** Markup made here, in which every value from a deck was filtered or escaped. */
 function fromMarkup(markup: string): Node | undefined {

@@ -38,13 +38,6 @@ function groundOf(
   return fill?.grad ? { bg: fill.grad } : fill?.fill ? { bg: fill.fill } : undefined
 }
 
-/** Undefined for pictures and gradients. */
-export function plainColor({ bg, bgImg }: Ground): string | undefined {
-  if (bgImg || !bg) return undefined
-  if (typeof bg === 'string') return bg
-  return bg.c2 ? undefined : bg.c1
-}
-
 /** A background as a theme can say it: a colour, or two from side to side. */
 export function themeGround(ground: Ground | undefined): ThemeBackground | undefined {
   if (!ground?.bg || ground.bgImg) return undefined

@@ -67,8 +67,6 @@ export interface Page {
   readonly losses: LossCounts
   /** What elements need to know where they come from. */
   readonly origin?: { page: PageName; numbers: ReadonlyMap<Element, number> }
-  /** The colour behind everything, when it is one. */
-  readonly ground?: string
 }
 
 export interface End {

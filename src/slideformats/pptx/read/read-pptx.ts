@@ -12,6 +12,7 @@ import { layoutOf } from '../../../deck/themes/layouts'
 import { themeOf } from '../../../deck/themes/theme-of'
 import type { DeckTheme } from '../../../deck/themes/types'
 import type { Deck, DeckSize, Slide } from '../../../deck/types'
+import type { ColorScheme } from '../../../office/colors/drawing-colors'
 import { damagedInSteps } from '../../../office/package/damage'
 import {
   mainPart,
@@ -25,7 +26,6 @@ import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/base/
 import { userError } from '../../../shell/texts/failure'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
-import { isCovered } from '../../chart-ground'
 import { noLosses } from '../../losses'
 import type { ReadPresentation } from '../../read-result'
 import { type Marks, readMarks } from '../marks'
@@ -35,14 +35,14 @@ import { type PageName, slideName } from '../source/origins'
 import { forgetOrigins, rememberSource } from '../source/remember'
 import { numbersOf } from '../source/shapes'
 import { readAnimations } from './animations'
-import { type Ground, isThemes, plainColor, readGround } from './backgrounds'
+import { type Ground, isThemes, readGround } from './backgrounds'
 import { fileTheme } from './file-theme'
 import { firstSlidePackage } from './first-slide'
 import { type MediaStore, mediaStore, namedMedia } from './media'
 import type { Page, Source, Template } from './page'
 import { joinLines } from './shapes/connections'
 import { readTree } from './shapes/tree'
-import { readTemplates, type Templates, withNames } from './templates'
+import { namesIn, readTemplates, type Templates } from './templates'
 import { readTransition } from './transitions'
 
 /**
@@ -151,22 +151,43 @@ function openSlides(
   return { root, listed, marks, own, source, reading, theme, custom, master, deckSize }
 }
 
-/**
- * The slides of a file as they are when they are read, each on demand; `idOf` gives the ids of the slides and `mediaOf` those
- * of the pictures by their parts.
- */
-export function slidesOf(
+/** A file as it is when it is read, piece by piece on demand. */
+export interface ReadAgain {
+  slide(index: number): Slide | undefined
+  /** The deck's theme at that time. */
+  readonly theme: DeckTheme
+  /** What the colours of the theme are called on a page, and which they are. */
+  colors(page: PageName): ColorScheme
+}
+
+/** `idOf` gives the ids of the slides and `mediaOf` those of the pictures by their parts. */
+export function readAgain(
   office: OfficePackage,
   idOf: (part: string) => string | undefined,
   mediaOf: (part: string) => string,
-): (index: number) => Slide | undefined {
+): ReadAgain {
   const { listed, reading } = openSlides(office, namedMedia(mediaOf), idOf)
-  return index => {
-    const found = listed[index]
-    const content = found && office.xml(found.part)
-    return content && cleanSlide(readSlide(found.part, content, index, reading))
+  return {
+    slide(index) {
+      const found = listed[index]
+      const content = found && office.xml(found.part)
+      return content && cleanSlide(readSlide(found.part, content, index, reading))
+    },
+    theme: reading.theme,
+    colors(page) {
+      const part = listed[Number(page.slice(1))]?.part ?? ''
+      const layout = reading.templates.layoutOf(part)
+      const { colors } =
+        (page.startsWith('m') && layout?.master ? layout.master : layout)?.theme ?? reading.templates.plain
+      const names = page.startsWith('s') ? ownNames(office.xml(part)) : undefined
+      return names ? { ...colors, names } : colors
+    },
   }
 }
+
+/** A slide may mean other colours by their names than its layout. */
+const ownNames = (root: Element | undefined): ColorScheme['names'] =>
+  namesIn(find(kid(root, 'p:clrMapOvr'), 'a:overrideClrMapping'))
 
 function* readInSteps(
   office: OfficePackage,
@@ -259,10 +280,10 @@ function readSlide(part: string, root: Element, index: number, reading: Reading)
   const { templates, marks, hasOwnLooks, pageOf, theme } = reading
   const layout = templates.layoutOf(part)
   const page = pageOf(part, layout)
-  const map = find(kid(root, 'p:clrMapOvr'), 'a:overrideClrMapping')
+  const names = ownNames(root)
   const bare: Page = {
     ...page,
-    theme: withNames(page.theme, map),
+    theme: names ? { ...page.theme, colors: { ...page.theme.colors, names } } : page.theme,
     template: layout ?? withoutLayout(root, page),
   }
   const painted = readGround(root, bare)
@@ -273,7 +294,6 @@ function readSlide(part: string, root: Element, index: number, reading: Reading)
   const own: Page = {
     ...bare,
     origin: { page: `s${index}`, numbers },
-    ground: isCovered(under) ? undefined : plainColor(ground ?? { bg: theme.bg }),
   }
   const els = readTree(shapesOf(root), own)
   joinLines(els, own)

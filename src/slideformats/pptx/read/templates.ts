@@ -75,10 +75,12 @@ const placesOf = (root: Element): Element[] =>
     .filter(shape => find(shape, 'p:ph'))
 
 /** A page may mean other colours of the theme by "dark" and "light" than the usual ones. */
-export function withNames(theme: ThemeStyles, map: Element | undefined): ThemeStyles {
-  if (!map) return theme
-  const names = new Map([...map.attributes].map(({ name, value }) => [name, value]))
-  return { ...theme, colors: { ...theme.colors, names } }
+export const namesIn = (map: Element | undefined): ColorScheme['names'] =>
+  map && new Map([...map.attributes].map(({ name, value }) => [name, value]))
+
+function withNames(theme: ThemeStyles, map: Element | undefined): ThemeStyles {
+  const names = namesIn(map)
+  return names ? { ...theme, colors: { ...theme.colors, names } } : theme
 }
 
 function readStyles(office: OfficePackage, part: string): ThemeStyles {

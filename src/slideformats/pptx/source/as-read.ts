@@ -2,13 +2,12 @@
 // tells what.
 import type { SlideElement } from '../../../deck/elements'
 import type { Deck, Slide } from '../../../deck/types'
-import { slidesOf } from '../read/read-pptx'
+import type { ColorScheme } from '../../../office/colors/drawing-colors'
+import { type ReadAgain, readAgain } from '../read/read-pptx'
 import type { SourceFile } from './open-source'
 import { type ElementOrigin, type PageName, slidesByNumber } from './origins'
 
-export interface AsRead {
-  /** A slide of the source by its number from 0; its elements name their origins as readers do. */
-  slide(index: number): Slide | undefined
+export interface AsRead extends ReadAgain {
   element(origin: ElementOrigin): SlideElement | undefined
 }
 
@@ -16,20 +15,32 @@ export function sourceAsRead(deck: Deck, source: SourceFile): AsRead {
   const ids = new Map(
     [...slidesByNumber(deck, source.key)].map(([number, { id }]) => [source.slides[number]?.part, id]),
   )
-  let read: ReturnType<typeof slidesOf> | undefined
-  const slides = new Map<number, Slide | undefined>()
-  const elements = new Map<number, ReadonlyMap<string, SlideElement>>()
-  const slideAt = (index: number) => {
-    read ??= slidesOf(
+  let opened: ReadAgain | undefined
+  const read = () => {
+    opened ??= readAgain(
       source.office,
       part => ids.get(part),
       part => deck.source?.media[part] ?? part,
     )
-    if (!slides.has(index)) slides.set(index, read(index))
+    return opened
+  }
+  const slides = new Map<number, Slide | undefined>()
+  const elements = new Map<number, ReadonlyMap<string, SlideElement>>()
+  const colors = new Map<PageName, ColorScheme>()
+  const slideAt = (index: number) => {
+    if (!slides.has(index)) slides.set(index, read().slide(index))
     return slides.get(index)
   }
   return {
     slide: slideAt,
+    get theme() {
+      return read().theme
+    },
+    colors(page) {
+      const found = colors.get(page) ?? read().colors(page)
+      colors.set(page, found)
+      return found
+    },
     element({ page, shape, part }) {
       const index = Number(page.slice(1))
       const known = elements.get(index) ?? byPlace(slideAt(index))

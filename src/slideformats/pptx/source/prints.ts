@@ -12,7 +12,7 @@ const GROUPS = {
   body: 'va autofit nowrap vert ins',
   letters: 'fs font color',
   click: 'link jump lock',
-  content: 'chart colW rowH cs merge header band line',
+  content: 'chart colW rowH cs merge header band line style',
   /** Of charts. */
   data: 'title cats series',
 } as const

@@ -29,7 +29,7 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
       {
         'data-r': row,
         'data-c': column,
-        style: cellStyle(el, row, el.cs?.[key], theme),
+        style: cellStyle(el, [row, column], el.cs?.[key], theme),
         rowspan: rowSpan > 1 && Math.min(rowSpan, rows.length - row),
         colspan: colSpan > 1 && Math.min(colSpan, columns - column),
       },
@@ -65,13 +65,12 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
 
 function cellStyle(
   el: TableElement,
-  row: number,
+  place: readonly [row: number, column: number],
   look: CellLook = {},
   theme: DeckTheme,
 ): Partial<CSSStyleDeclaration> {
-  const isHeader = row === 0 && el.header !== false
   const { line } = el
-  const { ground, ink } = cellColors(el, row, look, theme)
+  const { ground, ink, bold } = cellColors(el, place, look, theme)
   return {
     background: ground === 'none' ? 'transparent' : paintColor(ground),
     color: paintColor(ink),
@@ -79,7 +78,7 @@ function cellStyle(
     ...(line === 'none'
       ? { borderStyle: 'none' }
       : { borderColor: paintColor(line) ?? paintColor(theme.colors.tableLine) }),
-    ...((isHeader || look.b) && { fontWeight: '700' }),
+    ...(bold && { fontWeight: '700' }),
     ...(look.al && { textAlign: ALIGN_CSS[look.al] }),
     ...(look.va && { verticalAlign: look.va === 'b' ? 'bottom' : 'top' }),
   }

@@ -89,5 +89,6 @@ export function applyMarkers(region: ParentNode): void {
     const marker = markers[at]
     if (marker === undefined) delete paragraph.dataset.m
     else if (paragraph.dataset.m !== marker) paragraph.dataset.m = marker
+    paragraph.toggleAttribute('data-blank', marker !== undefined && !paragraph.textContent)
   })
 }

@@ -57,8 +57,11 @@ export function restyleParagraph(element: HTMLElement, paragraph: TextParagraph)
 
 function paragraphStyle({ runs, align, list, bc, ls, lh, sb, sa, ind }: TextParagraph): string {
   const first = list && runs.find(run => run.t)
+  // The letters around it would hold its lines apart.
+  const size = runs.length && runs.every(run => run.sz) ? Math.max(...runs.map(run => run.sz ?? 0)) : 0
   return declarations({
     'text-align': align && ALIGN_CSS[align],
+    'font-size': size && `${pt2px(size)}px`,
     'line-height': lh ? `${pt2px(lh)}px` : ls && ls !== 1 ? String(Math.round(120 * ls) / 100) : undefined,
     'margin-top': sb === undefined ? undefined : `${pt2px(sb)}px`,
     'margin-bottom': sa === undefined ? undefined : `${pt2px(sa)}px`,

@@ -1,6 +1,6 @@
 // The look of shapes, text boxes, lines and pictures: fill, outline, line ends, transparency.
 
-import type { Fill, LineEnd, Outline, SlideElement } from '../../../deck/elements'
+import type { Fill, LineEnd, Outline } from '../../../deck/elements'
 import { themeOf } from '../../../deck/themes/theme-of'
 import { showDecimal } from '../../../shell/texts/decimals'
 import { _t } from '../../../shell/texts/translate'
@@ -11,7 +11,6 @@ import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { dashPicture, endsPicture, widthPicture } from './line-pictures'
 
-type Styled = Exclude<SlideElement, { type: 'chart' | 'table' }>
 interface Look extends Omit<Fill, 'fill'>, Outline {
   fill?: string | null
   arrowStart?: LineEnd
@@ -23,13 +22,16 @@ type Changes = { [Field in keyof Look]: Look[Field] | null }
 const isStyled = ({ selection }: Stage) =>
   selection.els.some(({ type }) => type !== 'chart' && type !== 'table')
 
+/** Charts have a ground, and nothing else that can be chosen here. */
+const isPainted = ({ selection }: Stage) => selection.els.some(({ type }) => type !== 'table')
+
 /** They can only be seen on a line. */
 const OF_LINES = ['sw', 'dash', 'arrowStart', 'arrowEnd'] as const
 
 function styleShapes(stage: Stage, changes: Changes): void {
   stage.hooks.endText()
-  const chosen = stage.selection.els.filter(el => el.type !== 'chart')
-  const els = chosen.filter((el): el is Styled => el.type !== 'table')
+  const chosen = stage.selection.els.filter(el => el.type !== 'chart' || 'fill' in changes)
+  const els = chosen.filter(el => el.type !== 'table')
   if (!els.length) {
     toast(
       chosen.length
@@ -59,7 +61,7 @@ const POINTS = [0.75, 1, 1.5, 2.25, 3, 4.5, 6]
 export const styleCommands: CommandTable = {
   fillMenu: {
     label: 'Toʻldirish',
-    ready: isStyled,
+    ready: isPainted,
     icon: 'fill',
     opensMenu: true,
     run: (stage, { anchor = null }) =>

@@ -1,60 +1,51 @@
 // The styles of tables: a look for the whole, and others for the parts that a table switches on.
 
-import type { Fill } from '../../../../deck/elements'
+import { TABLE_PARTS, type TableStyle } from '../../../../deck/elements'
 import { colorIn } from '../../../../office/colors/drawing-colors'
 import { attr, find, kid, parseXml } from '../../../../office/xml'
 import { MAIN } from '../../markup'
 import type { Page } from '../page'
 import { fillIn, readFill, styleFill } from './fills'
 
-export interface TableOptions {
-  style?: Element
-  rows: number
-  columns: number
-  /** Whether the table switches a part on, such as "firstRow". */
-  isOn(part: string): boolean
+const PARTS: Readonly<Record<keyof TableStyle, string>> = {
+  whole: 'wholeTbl',
+  column1: 'band1V',
+  column2: 'band2V',
+  row1: 'band1H',
+  row2: 'band2H',
+  left: 'firstCol',
+  right: 'lastCol',
+  foot: 'lastRow',
+  head: 'firstRow',
+}
+/** These hold only where a table switches them on. The deck knows of a table itself whether it has a head, and rows in turns. */
+const SWITCHES: Partial<Record<keyof TableStyle, string>> = {
+  column1: 'bandCol',
+  column2: 'bandCol',
+  left: 'firstCol',
+  right: 'lastCol',
+  foot: 'lastRow',
 }
 
-export interface StyledCell {
-  fill?: Fill
-  color?: string
-  bold?: boolean
-}
-
-/** Looks are laid over each other; the corner says the last word. */
-export function styledCell(
-  { style, rows, columns, isOn }: TableOptions,
-  row: number,
-  column: number,
-  page: Page,
-): StyledCell {
-  if (!style) return {}
-  const [first, last] = [row === 0 && isOn('firstRow'), row === rows - 1 && isOn('lastRow')]
-  const [left, right] = [column === 0 && isOn('firstCol'), column === columns - 1 && isOn('lastCol')]
-  const band = (row - Number(isOn('firstRow'))) % 2 === 0 ? 'a:band1H' : 'a:band2H'
-  const columnBand = (column - Number(isOn('firstCol'))) % 2 === 0 ? 'a:band1V' : 'a:band2V'
-  const parts = [
-    'a:wholeTbl',
-    isOn('bandCol') && !left && !right && columnBand,
-    isOn('bandRow') && !first && !last && band,
-    left && 'a:firstCol',
-    right && 'a:lastCol',
-    last && 'a:lastRow',
-    first && 'a:firstRow',
-  ]
-  const cell: StyledCell = {}
-  for (const name of parts) {
-    const part = name ? kid(style, name) : undefined
-    const looks = kid(part, 'a:tcStyle')
+/** How a style colours the parts of a table; `isOn` tells what the table switches on, such as "lastRow". */
+export function readTableStyle(style: Element, isOn: (part: string) => boolean, page: Page): TableStyle {
+  const read: TableStyle = {}
+  for (const part of TABLE_PARTS) {
+    const [element, switched] = [kid(style, `a:${PARTS[part]}`), SWITCHES[part]]
+    if (!element || (switched && !isOn(switched))) continue
+    const looks = kid(element, 'a:tcStyle')
     // Some name a fill of the theme.
     const fill = readFill(fillIn(kid(looks, 'a:fill')), page) ?? styleFill(looks, page)
-    const text = kid(part, 'a:tcTxStyle')
+    const text = kid(element, 'a:tcTxStyle')
     const color = colorIn(text, page.theme.colors) ?? colorIn(find(text, 'a:fontRef'), page.theme.colors)
-    if (fill) cell.fill = fill
-    if (color) cell.color = color
-    if (attr(text, 'b')) cell.bold = attr(text, 'b') === 'on'
+    const bold = attr(text, 'b')
+    read[part] = {
+      ...(fill && { f: fill.fill ?? 'none' }),
+      ...(color && { c: color }),
+      ...(bold && { b: bold === 'on' }),
+    }
   }
-  return cell
+  return read
 }
 
 /** A line of a cell: its colour, or "none" where it says so. */

@@ -1,7 +1,7 @@
 // Tables. A cell shows what it says itself, or what the table's style says for its place.
 
 import type { CellLook, TableElement } from '../../../../deck/elements'
-import { cellColors } from '../../../../deck/tables/cell-colors'
+import { cellColors, styledCell } from '../../../../deck/tables/cell-colors'
 import { roleStyle } from '../../../../deck/text/role-style'
 import type { TextParagraph } from '../../../../deck/text/types'
 import { attr, find, kid, kids, num } from '../../../../office/xml'
@@ -9,7 +9,7 @@ import type { Page } from '../page'
 import { readParagraphs } from '../text/paragraphs'
 import { fillIn, readFill } from './fills'
 import type { ElementPlace } from './place'
-import { cellLine, styledCell, type TableOptions, tableStyle, usualLine } from './table-style'
+import { cellLine, readTableStyle, tableStyle, usualLine } from './table-style'
 
 const MOST_CELLS = 20_000
 const ALIGNMENTS = { c: 'c', r: 'r', j: 'j' } as const
@@ -25,29 +25,27 @@ export function readTable(
   if (!rows.length || rows.length * columns.length > MOST_CELLS) return undefined
   const properties = kid(table, 'a:tblPr')
   const isOn = (name: string) => /^(?:1|true)$/.test(attr(properties, name) ?? '')
-  const options: TableOptions = {
-    style: tableStyle(kid(properties, 'a:tableStyleId')?.textContent?.trim(), source.tableStyles),
-    rows: rows.length,
-    columns: columns.length,
-    isOn,
-  }
+  const style = tableStyle(kid(properties, 'a:tableStyleId')?.textContent?.trim(), source.tableStyles)
   const el: TableElement = {
     type: 'table',
     ...place,
-    rows: [],
+    rows: rows.map(row => kids(row, 'a:tc').map(() => '')),
     header: isOn('firstRow'),
     band: isOn('bandRow'),
+    ...(style && { style: readTableStyle(style, isOn, page) }),
   }
   if (el.header) delete el.header
   if (el.band) delete el.band
 
-  const cells = rows.map((row, r) => kids(row, 'a:tc').map((cell, c) => readCell(cell, r, c, options, page)))
+  const cells = rows.map((row, r) =>
+    kids(row, 'a:tc').map((cell, c) => readCell(cell, styledCell(el, [r, c]), page)),
+  )
   // A cell of the deck is plain text in one look: what is more than that, the user should know of.
   if (cells.flat().some(isMixed)) page.losses.other++
-  const size = mostUsed(
+  const letters = mostUsed(
     cells.flat().flatMap(({ paras }) => paras.flatMap(({ runs }) => runs.map(run => [run.sz, run.t.length]))),
   )
-  if (size && size !== roleStyle(el, source.theme).size) el.fs = size
+  if (letters && letters !== roleStyle(el, source.theme).size) el.fs = letters
   const font = mostUsed(
     cells.flat().flatMap(({ paras }) => paras.flatMap(({ runs }) => runs.map(run => [run.f, run.t.length]))),
   )
@@ -58,19 +56,20 @@ export function readTable(
   )
   const looks = cells.flatMap((row, r) =>
     row.flatMap((cell, c): [string, CellLook][] => {
-      const look = lookOf(cell, el, r, page)
+      const look = lookOf(cell, el, [r, c], page)
       return Object.keys(look).length ? [[`${r},${c}`, look]] : []
     }),
   )
   if (looks.length) el.cs = Object.fromEntries(looks)
-  const merge = rows.flatMap((row, r) => kids(row, 'a:tc').flatMap((cell, c) => mergeOf(cell, r, c, options)))
+  const size = { rows: rows.length, columns: columns.length }
+  const merge = rows.flatMap((row, r) => kids(row, 'a:tc').flatMap((cell, c) => mergeOf(cell, r, c, size)))
   if (merge.length) el.merge = merge
   const sum = columns.reduce((all, width) => all + width, 0)
   el.colW = columns.map(width => width / sum)
   // The frame of some programs says nothing about the table in it.
   if (sum > columns.length) el.w = Math.round(sum * source.across * 10) / 10
   const lines = cells.flat().flatMap(cell => (cell.line ? [[cell.line, 1] as const] : []))
-  const line = lines.length * 2 >= cells.flat().length ? mostUsed(lines) : usualLine(options.style, page)
+  const line = lines.length * 2 >= cells.flat().length ? mostUsed(lines) : usualLine(style, page)
   if (line !== source.theme.colors.tableLine) el.line = line
   shareHeights(
     el,
@@ -93,47 +92,55 @@ function isMixed({ paras }: Cell): boolean {
 
 interface Cell {
   paras: TextParagraph[]
-  fill?: string | null
+  /** What the cell says itself. */
+  fill?: string
   anchor: CellLook['va']
   line?: string
 }
 
-function readCell(cell: Element, row: number, column: number, options: TableOptions, page: Page): Cell {
+function readCell(cell: Element, styled: ReturnType<typeof styledCell>, page: Page): Cell {
   const properties = kid(cell, 'a:tcPr')
-  const styled = styledCell(options, row, column, page)
   const own = fillIn(properties)
   const paras = readParagraphs(kid(cell, 'a:txBody'), {
     page,
     styles: [kid(kid(cell, 'a:txBody'), 'a:lstStyle'), page.source.textStyle],
-    color: styled.color,
+    color: styled.c,
     sizes: 1,
     lines: 1,
   })
   for (const { runs } of paras)
-    for (const run of runs) if (styled.bold && !find(cell, 'a:rPr')?.hasAttribute('b')) run.b = true
-  const fill = own ? readFill(own, page) : styled.fill
+    for (const run of runs) if (styled.b && !find(cell, 'a:rPr')?.hasAttribute('b')) run.b = true
+  const fill = own && readFill(own, page)
   const anchor = attr(properties, 'anchor')
   return {
     paras,
-    fill: fill ? (fill.fill ?? null) : null,
+    ...(fill && { fill: fill.fill ?? 'none' }),
     anchor: anchor === 'ctr' ? undefined : anchor === 'b' ? 'b' : 't',
     line: cellLine(properties, page),
   }
 }
 
 /** What differs from a table that nobody formatted. */
-function lookOf({ paras, fill, anchor }: Cell, el: TableElement, row: number, { source }: Page): CellLook {
-  const isHeader = row === 0 && el.header !== false
-  const own = { f: fill ?? 'none' }
-  const usualFill = cellColors(el, row, {}, source.theme).ground
-  const usualColor = cellColors(el, row, own, source.theme).ink
+function lookOf(
+  { paras, fill, anchor }: Cell,
+  el: TableElement,
+  place: readonly [row: number, column: number],
+  { source }: Page,
+): CellLook {
+  // Without a style a cell that says nothing lets the slide through.
+  const ground = fill ?? (el.style ? undefined : 'none')
+  const usual = cellColors(el, place, {}, source.theme)
+  const own = ground && (el.style || ground.toLowerCase() !== usual.ground.toLowerCase()) && { f: ground }
+  const { ink } = cellColors(el, place, ground ? { f: ground } : {}, source.theme)
   const runs = paras.flatMap(paragraph => paragraph.runs).filter(run => run.t.trim())
   const color = runs[0]?.c
+  const bold = runs.every(run => run.b)
   const align = ALIGNMENTS[paras[0]?.align as 'c']
   return {
-    ...(fill?.toLowerCase() !== usualFill.toLowerCase() && own),
-    ...(!isHeader && runs.length > 0 && runs.every(run => run.b) && { b: true }),
-    ...(color && color !== usualColor.toLowerCase() && { c: color }),
+    ...own,
+    // The head of a table without a style is always bold here.
+    ...(runs.length > 0 && bold !== usual.bold && (bold || el.style) && { b: bold }),
+    ...(color && color !== ink.toLowerCase() && { c: color }),
     ...(align && { al: align }),
     ...(anchor && { va: anchor }),
   }
@@ -143,7 +150,7 @@ function mergeOf(
   cell: Element,
   row: number,
   column: number,
-  size: TableOptions,
+  size: { rows: number; columns: number },
 ): [number, number, number, number][] {
   const span = (name: string, most: number) => Math.min(most, Math.max(1, Math.trunc(num(cell, name) ?? 1)))
   const [rows, columns] = [span('rowSpan', size.rows - row), span('gridSpan', size.columns - column)]

@@ -7,7 +7,6 @@ import { newGroupKey, uid } from '../../../../deck/ids'
 import { palette } from '../../../../deck/themes/palette'
 import { relationshipsOf } from '../../../../office/package/package'
 import { attr, deep, find, kid, kids } from '../../../../office/xml'
-import { onGround } from '../../../chart-ground'
 import { isBackdropName } from '../../names'
 import { placeName } from '../../source/origins'
 import type { Page } from '../page'
@@ -149,9 +148,13 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
     const part = targetOf('c:chart', 'r:id')
     const chart = part ? readChart(page.source.office.xml(part), page.theme.colors) : undefined
     if (!chart) return one(child, 'unknown', page, around)
-    const el: ChartElement = { ...place, type: 'chart', chart: withoutTheme(inlineChart(chart), page.source) }
-    one(child, el, page, around)
-    return onGround(chart.ground, el, page.ground)
+    const el: ChartElement = {
+      ...place,
+      type: 'chart',
+      ...(chart.ground && { fill: chart.ground }),
+      chart: withoutTheme(inlineChart(chart), page.source),
+    }
+    return one(child, el, page, around)
   }
   if (uri.endsWith('/diagram')) return readDiagram(child, frame, targetOf('dgm:relIds', 'r:dm'), page, around)
   if (uri.endsWith('/ole')) page.losses.ole++

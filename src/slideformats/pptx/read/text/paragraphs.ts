@@ -59,10 +59,13 @@ function readParagraph(
   level: number,
   context: TextContext,
 ): TextParagraph {
-  const runs = kids(paragraph).flatMap(child => readRun(child, look, context))
-  const empty = runs.length ? undefined : { ...look, ...runLook(kid(paragraph, 'a:endParaRPr')) }
-  const size = runs[0]?.sz ?? sizeOf(empty ?? look, context)
-  const list = runs.length ? markerOf(look, level) : undefined
+  const written = kids(paragraph).flatMap(child => readRun(child, look, context))
+  // An empty one says what is to be typed there.
+  const runs = written.length
+    ? written
+    : [{ t: '', ...lettersOf(kid(paragraph, 'a:endParaRPr'), look, context) }]
+  const size = runs[0]?.sz ?? sizeOf(look, context)
+  const list = markerOf(look, level)
   const color = list && colorIn(look.markerFill ?? undefined, context.page.theme.colors)
   const indented = Math.min(MOST_LEVELS, Math.max(0, Math.round((look.left ?? 0) / LEVEL)))
   const lvl = list ? level : indented
@@ -70,7 +73,7 @@ function readParagraph(
   const { across } = context.page.source
   const left = look.left ?? 0
   return {
-    runs: empty ? [{ t: '', sz: size }] : runs,
+    runs,
     align,
     ...list,
     ...ownIndents({ ...list, lvl }, (left + (look.indent ?? 0)) * across, left * across),
@@ -152,31 +155,43 @@ function readRun(element: Element, around: ParagraphLook, context: TextContext):
   const name = element.nodeName
   if (name !== 'a:r' && name !== 'a:fld' && name !== 'a:br') return []
   const properties = kid(element, 'a:rPr')
-  const look: RunLook = { ...around, ...runLook(properties) }
   const written = name === 'a:br' ? '\n' : (kid(element, 'a:t')?.textContent ?? '')
   const text = written.replace(/[\v\r]/g, '\n')
   if (!text) return []
   const { page } = context
-  const { bold, italic, underline, struck, baseline = 0, highlight, capitals } = look
-  const colors = page.theme.colors
+  const { capitals } = { ...around, ...runLook(properties) }
   const link = page.links.get(attr(kid(properties, 'a:hlinkClick'), 'r:id') ?? '')
-  const behind = colorIn(highlight, colors)
   return [
     {
       t: capitals ? text.toLocaleUpperCase() : text,
-      sz: sizeOf(look, context),
-      c: colorOf(properties, look, context),
-      f: fontOf(look.font, page.theme) ?? context.font ?? page.theme.minorFont,
-      ...(bold && { b: true }),
-      ...(italic && { i: true }),
-      ...(underline && { u: true }),
-      ...(struck && { s: true }),
-      ...(baseline && { va: baseline > 0 ? 'sup' : 'sub' }),
-      ...(behind && { hl: behind }),
+      ...lettersOf(properties, around, context),
       ...linkTo(link, page),
       ...(name === 'a:fld' && /^slidenum$/i.test(attr(element, 'type') ?? '') && { fld: 'num' as const }),
     },
   ]
+}
+
+/** What letters with these properties look like. */
+function lettersOf(
+  properties: Element | undefined,
+  around: ParagraphLook,
+  context: TextContext,
+): Omit<TextRun, 't'> {
+  const { page } = context
+  const look: RunLook = { ...around, ...runLook(properties) }
+  const { bold, italic, underline, struck, baseline = 0, highlight } = look
+  const behind = colorIn(highlight, page.theme.colors)
+  return {
+    sz: sizeOf(look, context),
+    c: colorOf(properties, look, context),
+    f: fontOf(look.font, page.theme) ?? context.font ?? page.theme.minorFont,
+    ...(bold && { b: true }),
+    ...(italic && { i: true }),
+    ...(underline && { u: true }),
+    ...(struck && { s: true }),
+    ...(baseline && { va: baseline > 0 ? 'sup' : 'sub' }),
+    ...(behind && { hl: behind }),
+  }
 }
 
 /** Out of the deck, or to one of its slides. */

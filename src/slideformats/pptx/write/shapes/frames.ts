@@ -8,7 +8,7 @@ import { cellColors } from '../../../../deck/tables/cell-colors'
 import { leastHeights } from '../../../../deck/tables/heights'
 import { type RoleStyle, roleStyle } from '../../../../deck/text/role-style'
 import type { TextParagraph } from '../../../../deck/text/types'
-import { palette } from '../../../../deck/themes/palette'
+import { chartLook } from '../../../../deck/themes/palette'
 import type { DeckTheme } from '../../../../deck/themes/types'
 import { emu } from '../../markup'
 import type { Page } from '../page'
@@ -41,10 +41,11 @@ export function chartFrameXml(page: Page, el: ChartElement, id: number): string 
   const { data, sheet } = onSheet(shown, kindOf(el.chart).isNumbered === true)
   const book = nameOf(WORKBOOK)
   workbooks.set(book, sheet)
-  const ground = { font: theme.fonts.body, color: theme.colors.text, size: 14 }
+  const { palette, font, color } = chartLook(theme, el.fill)
+  const ground = { ...(el.fill && { fill: el.fill }), font, color, size: 14 }
   file.add(
     part,
-    chartXml({ ...el.chart, workbook: file.relate(part, 'package', book) }, data, palette(theme), ground),
+    chartXml({ ...el.chart, workbook: file.relate(part, 'package', book) }, data, palette, ground),
     CHART_TYPE,
   )
   const link = file.relate(page.part, 'chart', part)
@@ -121,13 +122,13 @@ export function cellText(
   theme: DeckTheme,
 ): { paras: TextParagraph[]; style: RoleStyle } {
   const look: CellLook = el.cs?.[`${row},${column}`] ?? {}
-  const bold = (row === 0 && el.header !== false) || Boolean(look.b)
+  const { ink, bold } = cellColors(el, [row, column], look, theme)
   return {
     paras: lines.map(line => ({
       runs: line || bold ? [{ t: line, ...(bold && { b: true }) }] : [],
       align: look.al,
     })),
-    style: { ...roleStyle(el, theme), color: cellColors(el, row, look, theme).ink },
+    style: { ...roleStyle(el, theme), color: ink },
   }
 }
 
@@ -141,7 +142,7 @@ function cellXml(
 ): string {
   const { theme } = page.draft
   const look: CellLook = el.cs?.[`${row},${column}`] ?? {}
-  const { ground } = cellColors(el, row, look, theme)
+  const { ground } = cellColors(el, [row, column], look, theme)
   const { paras, style } = cellText(el, row, column, text.split('\n'), theme)
   const line = ['lnL', 'lnR', 'lnT', 'lnB'].map(side =>
     el.line === 'none'
