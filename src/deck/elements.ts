@@ -45,6 +45,8 @@ export interface TextSettings {
   color?: string
   /** The text shrinks with its box, or the box grows with its text. */
   autofit?: 'shrink' | 'grow'
+  /** By how much its file shrinks the text already. */
+  fit?: number
   nowrap?: boolean
   /** Lines that run from top to bottom, or from bottom to top. "wordArtVert" is kept for files and drawn flat. */
   vert?: 'vert' | 'eaVert' | 'vert270' | 'wordArtVert'

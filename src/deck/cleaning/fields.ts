@@ -132,6 +132,7 @@ const textSettings = {
   font: safeFontName,
   color,
   autofit: oneOf('shrink', 'grow'),
+  fit: numberWithin(0.1, 1),
   nowrap: flag,
   vert: oneOf('vert', 'eaVert', 'vert270', 'wordArtVert'),
   ins: sides,

@@ -48,12 +48,16 @@ export function styledCell(table: Table, place: Place): Pick<CellLook, 'f' | 'c'
 
 const [LIGHT, DARK] = ['#ffffff', '#1f2937']
 
+/** What is seen of a colour that lets something through. */
+const seenOn = (behind: string, color: string): string =>
+  color.length > 7 ? mixColors(behind, color.slice(0, 7), Number.parseInt(color.slice(7), 16) / 255) : color
+
 /** Letters without a colour of their own can be read on the cell's, whatever the theme's are made for. */
 export function cellColors(
   table: Table,
   place: Place,
   look: Pick<CellLook, 'f' | 'c' | 'b'>,
-  { colors }: Pick<DeckTheme, 'colors'>,
+  { colors, bg }: Pick<DeckTheme, 'colors'> & Partial<Pick<DeckTheme, 'bg'>>,
 ): CellColors {
   const { style, header, band, color } = table
   const [row] = place
@@ -63,10 +67,11 @@ export function cellColors(
   const usual = isHeader ? colors.accent : striped ? colors.tableAlt : colors.tableBody
   const ground = look.f ?? (style ? (styled.f ?? 'none') : usual)
   const ink = isHeader && !style ? colors.onAccent : (color ?? colors.text)
-  const isLost = ground !== 'none' && contrast(ink, ground) < 3
+  const seen = seenOn(bg?.c1 ?? LIGHT, ground)
+  const isLost = ground !== 'none' && contrast(ink, seen) < 3
   return {
     ground,
-    ink: look.c ?? styled.c ?? (isLost ? readableOn(ground, [colors.text, LIGHT, DARK]) : ink),
+    ink: look.c ?? styled.c ?? (isLost ? readableOn(seen, [colors.text, LIGHT, DARK]) : ink),
     bold: Boolean(style ? (look.b ?? styled.b) : isHeader || look.b),
   }
 }

@@ -1,40 +1,32 @@
 // Colours of letters that can't be read on the ground of another theme: the letters get the theme's own instead.
 import { contrast } from '../../office/colors/contrast'
-import { hasParagraphs, type ShapeElement, type SlideElement, type TextElement } from '../elements'
-import type { TextRun } from '../text/types'
+import { hasParagraphs, type SlideElement, TABLE_PARTS, type TableElement } from '../elements'
+import { styledCell } from '../tables/cell-colors'
 
 /** For the large letters of slides. */
 const READABLE = 3
 
-/** By the ids of their elements, and by the words that had one of their own. */
+/** By the ids of their elements, and by the words, cells or parts that had one of their own. */
 export type LostColors = Record<string, string>
 
 /** Takes them away and gives them back for another day. */
 export function takeLostColors(els: readonly SlideElement[], ground: string): LostColors {
   const colors: LostColors = {}
-  const isLost = (color: string | undefined): color is string =>
-    color !== undefined && contrast(color, ground) < READABLE
   for (const [at, el] of els.entries()) {
-    if (!hasParagraphs(el) || isPainted(el) || liesOn(el, els.slice(0, at))) continue
-    if (isLost(el.color)) {
-      colors[el.id] = el.color
-      delete el.color
+    if (isPainted(el) || liesOn(el, els.slice(0, at))) continue
+    for (const [name, ink] of inksOf(el)) {
+      const color = ink.get()
+      if (!color || contrast(color, ground) >= READABLE) continue
+      colors[name] = color
+      ink.set(undefined)
     }
-    for (const run of runsOf(el))
-      if (isLost(run.c)) {
-        colors[nameOf(el, run)] = run.c
-        delete run.c
-      }
   }
   return colors
 }
 
 export function giveLostColors(els: readonly SlideElement[], colors: LostColors): void {
-  for (const el of els) {
-    if (!hasParagraphs(el)) continue
-    if (!el.color && colors[el.id]) el.color = colors[el.id]
-    for (const run of runsOf(el)) if (!run.c && colors[nameOf(el, run)]) run.c = colors[nameOf(el, run)]
-  }
+  for (const el of els)
+    for (const [name, ink] of inksOf(el)) if (!ink.get() && colors[name]) ink.set(colors[name])
 }
 
 const isPainted = (el: SlideElement): boolean =>
@@ -50,6 +42,42 @@ const liesOn = ({ x, y, w, h }: SlideElement, below: readonly SlideElement[]): b
   )
 }
 
-const runsOf = (el: TextElement | ShapeElement): TextRun[] => (el.paras ?? []).flatMap(({ runs }) => runs)
-/** Words that were changed since then are others. */
-const nameOf = (el: SlideElement, run: TextRun): string => `${el.id} ${run.t}`
+/** The colour of some letters, wherever it is said. */
+interface Ink {
+  get(): string | undefined
+  set(color: string | undefined): void
+}
+
+const inkIn = <Field extends 'c' | 'color'>(holder: { [Name in Field]?: string }, field: Field): Ink => ({
+  get: () => holder[field],
+  set(color) {
+    if (color) Object.assign(holder, { [field]: color })
+    else delete holder[field]
+  },
+})
+
+/** Of letters that stand on the slide itself. */
+function inksOf(el: SlideElement): [name: string, ink: Ink][] {
+  if (el.type === 'table') return inksOfTable(el)
+  if (!hasParagraphs(el)) return []
+  const runs = (el.paras ?? []).flatMap(paragraph => paragraph.runs)
+  // Words that were changed since then are others.
+  return [
+    [el.id, inkIn(el, 'color')],
+    ...runs.map((run): [string, Ink] => [`${el.id} ${run.t}`, inkIn(run, 'c')]),
+  ]
+}
+
+function inksOfTable(table: TableElement): [name: string, ink: Ink][] {
+  const { id, cs = {}, style } = table
+  if (!style) return []
+  const cells = Object.entries(cs).flatMap(([key, look]) => {
+    const [row = 0, column = 0] = key.split(',').map(Number)
+    return (look.f ?? styledCell(table, [row, column]).f ?? 'none') === 'none' ? [[key, look] as const] : []
+  })
+  const parts = TABLE_PARTS.flatMap(part => {
+    const look = style[part]
+    return look && (look.f ?? style.whole?.f ?? 'none') === 'none' ? [[part, look] as const] : []
+  })
+  return [...cells, ...parts].map(([name, look]) => [`${id} ${name}`, inkIn(look, 'c')])
+}

@@ -23,7 +23,7 @@ type Maybe = Element | undefined
 
 const KINDS: ReadonlyMap<string, (element: Element, scheme: ColorScheme) => string | undefined> = new Map([
   ['a:srgbClr', element => safeColor(attr(element, 'val'))],
-  ['a:schemeClr', (element, scheme) => roleColor(attr(element, 'val') ?? '', scheme)],
+  ['a:schemeClr', (element, scheme) => colorOfRole(attr(element, 'val') ?? '', scheme)],
   ['a:sysClr', element => safeColor(attr(element, 'lastClr')) ?? systemColor(attr(element, 'val'))],
   ['a:prstClr', element => namedColor(attr(element, 'val') ?? '')],
   [
@@ -57,7 +57,8 @@ export function opacityIn(holder: Maybe): number | undefined {
   return alpha === undefined ? undefined : Math.round(Math.min(1, Math.max(0, alpha)) * 100) / 100
 }
 
-function roleColor(name: string, { colors, names, own }: ColorScheme): string | undefined {
+/** What a page calls by this name, such as "tx1" or "accent2". */
+export function colorOfRole(name: string, { colors, names, own }: ColorScheme): string | undefined {
   if (name === 'phClr') return own
   return colors.get(names?.get(name) ?? USUAL_NAMES.get(name) ?? name)
 }

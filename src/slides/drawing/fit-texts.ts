@@ -7,7 +7,7 @@ const STEPS = 14
 export function fitTexts(root: ParentNode): void {
   const tabbed = new Set(Array.from(root.querySelectorAll('.tab'), tab => tab.closest('p')))
   for (const paragraph of tabbed) if (paragraph) placeTabs(paragraph)
-  for (const region of root.querySelectorAll<HTMLElement>('.txt[data-fit=shrink]')) shrink(region)
+  for (const region of root.querySelectorAll<HTMLElement>('.txt[data-fit]')) shrink(region)
 }
 
 /** Where no stops are set, tabs lead from inch to inch. */
@@ -37,15 +37,18 @@ function shrink(region: HTMLElement): void {
   if (!room) return
   // Lines that run upwards are drawn downwards and turned.
   const turn = region.matches('.up') ? ' translate(100%, 100%) rotate(180deg)' : ''
-  let scale = 1
-  for (let step = 0; step < STEPS && textExtent(region, upright) * scale > room + 1; step++) {
-    scale *= STEP
+  const scaleTo = (scale: number) =>
     // As wide as before when it is scaled, so that longer lines fit.
     Object.assign(style, {
       transform: `scale(${scale})${turn}`,
       width: `${width / scale}px`,
       height: `${height / scale}px`,
     })
+  let scale = Number(region.dataset.fit) || 1
+  if (scale < 1) scaleTo(scale)
+  for (let step = 0; step < STEPS && textExtent(region, upright) * scale > room + 1; step++) {
+    scale *= STEP
+    scaleTo(scale)
   }
 }
 

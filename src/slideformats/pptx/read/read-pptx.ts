@@ -41,6 +41,7 @@ import { firstSlidePackage } from './first-slide'
 import { type MediaStore, mediaStore, namedMedia } from './media'
 import type { Page, Source, Template } from './page'
 import { joinLines } from './shapes/connections'
+import { tableStyle } from './shapes/table-style'
 import { readTree } from './shapes/tree'
 import { namesIn, readTemplates, type Templates } from './templates'
 import { readTransition } from './transitions'
@@ -158,6 +159,8 @@ export interface ReadAgain {
   readonly theme: DeckTheme
   /** What the colours of the theme are called on a page, and which they are. */
   colors(page: PageName): ColorScheme
+  /** A style of its tables, also one that every program knows. */
+  tableStyle(id: string): Element | undefined
 }
 
 /** `idOf` gives the ids of the slides and `mediaOf` those of the pictures by their parts. */
@@ -166,7 +169,7 @@ export function readAgain(
   idOf: (part: string) => string | undefined,
   mediaOf: (part: string) => string,
 ): ReadAgain {
-  const { listed, reading } = openSlides(office, namedMedia(mediaOf), idOf)
+  const { listed, reading, source } = openSlides(office, namedMedia(mediaOf), idOf)
   return {
     slide(index) {
       const found = listed[index]
@@ -174,6 +177,7 @@ export function readAgain(
       return content && cleanSlide(readSlide(found.part, content, index, reading))
     },
     theme: reading.theme,
+    tableStyle: id => tableStyle(id, source.tableStyles),
     colors(page) {
       const part = listed[Number(page.slice(1))]?.part ?? ''
       const layout = reading.templates.layoutOf(part)

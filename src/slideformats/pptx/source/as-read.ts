@@ -36,6 +36,7 @@ export function sourceAsRead(deck: Deck, source: SourceFile): AsRead {
     get theme() {
       return read().theme
     },
+    tableStyle: id => read().tableStyle(id),
     colors(page) {
       const found = colors.get(page) ?? read().colors(page)
       colors.set(page, found)

@@ -9,7 +9,7 @@ const GROUPS = {
   outline: 'type shape av geom conn mask',
   fill: 'fill grad imgFill fa media poster url kind crop gray bright contrast',
   line: 'stroke sw dash arrowStart arrowEnd',
-  body: 'va autofit nowrap vert ins',
+  body: 'va autofit fit nowrap vert ins',
   letters: 'fs font color',
   click: 'link jump lock',
   content: 'chart colW rowH cs merge header band line style',

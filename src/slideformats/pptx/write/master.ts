@@ -66,12 +66,10 @@ function decorationXml(
   ].join('')
 }
 
-/** A theme that came with a file gives other programs the file's own colours back. */
-export function themeXml(theme: DeckTheme): string {
-  const { name, colors, fonts, scheme } = theme
-  // As light as it is here where the ground is dark.
-  const hlink = liftedFrom(groundOf(theme), '#0563c1', 4.5)
-  const roles = {
+/** The colours of a theme by their roles in files. One that came with a file gives the file's own back. */
+export function schemeOf(theme: DeckTheme): Readonly<Record<string, string>> {
+  const { colors, scheme } = theme
+  return {
     dk1: '#1f2328',
     lt1: '#ffffff',
     dk2: colors.title,
@@ -83,11 +81,17 @@ export function themeXml(theme: DeckTheme): string {
 
     accent5: '#be123c',
     accent6: '#65a30d',
-    hlink,
+    // As light as they are here where the ground is dark.
+    hlink: liftedFrom(groundOf(theme), '#0563c1', 4.5),
     folHlink: liftedFrom(groundOf(theme), '#954f72', 4.5),
+    ...scheme,
   }
-  const schemeXml = Object.entries(roles).map(
-    ([role, color]) => `<a:${role}>${rgb(scheme?.[role as keyof typeof roles] ?? color)}</a:${role}>`,
+}
+
+export function themeXml(theme: DeckTheme): string {
+  const { name, fonts } = theme
+  const schemeXml = Object.entries(schemeOf(theme)).map(
+    ([role, color]) => `<a:${role}>${rgb(color)}</a:${role}>`,
   )
   const font = (kind: string, face: string) =>
     `<a:${kind}><a:latin typeface="${xmlText(face)}"/><a:ea typeface=""/><a:cs typeface=""/></a:${kind}>`

@@ -52,7 +52,7 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
       if (!paragraph.textContent) delete paragraph.dataset.m
   region.style.setProperty('--link', linkColor(el, drawing))
   if (el.vert && el.vert !== 'wordArtVert') region.classList.add(el.vert === 'vert270' ? 'up' : 'down')
-  if (el.autofit === 'shrink') region.dataset.fit = 'shrink'
+  if (el.autofit === 'shrink') region.dataset.fit = String(el.fit ?? 1)
   region.classList.toggle('free', Boolean(el.nowrap))
   const role = el.type === 'text' ? el.role : undefined
   if (role) region.classList.add(role)

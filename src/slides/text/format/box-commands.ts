@@ -13,9 +13,13 @@ export function boxCommands({ texts }: Formatting): CommandTable {
     stage.hooks.endText()
     const els = texts(stage)
     if (!els.length) return
-    for (const el of els)
+    for (const el of els) {
       if (autofit) el.autofit = autofit
       else delete el.autofit
+      // It is measured anew from here on.
+      if (el.fit && autofit === 'shrink') el.fit = 1
+      else delete el.fit
+    }
     growBoxes(stage, els)
     stage.changed(els)
   }

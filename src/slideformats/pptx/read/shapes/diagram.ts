@@ -24,7 +24,7 @@ export function diagramTexts(
   page: Page,
 ): TextElement | undefined {
   const paras = deep(data, 'dgm:pt').flatMap(point =>
-    readParagraphs(kid(point, 'dgm:t'), { page, styles: [page.source.textStyle], sizes: 1, lines: 1 }),
+    readParagraphs(kid(point, 'dgm:t'), { page, styles: [page.source.textStyle], lines: 1 }),
   )
   const written = paras.filter(({ runs }) => runs.some(run => run.t.trim()))
   if (!written.length) return undefined

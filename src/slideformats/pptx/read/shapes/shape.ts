@@ -234,7 +234,10 @@ function readText(
         : 'p:bodyStyle'
   const common = kid(kid(master, 'p:txStyles'), kind)
   const reference = kid(kid(shape, 'p:style'), 'a:fontRef')
+  // The suite's own texts are measured anew.
   const fit = source.isPure ? undefined : kid(bodies[0], 'a:normAutofit')
+  const shrunk = Math.max(0.1, share(fit, 'fontScale') ?? 1)
+  if (shrunk < 1) el.fit = shrunk
   const paras = readParagraphs(kid(shape, 'p:txBody'), {
     page,
     styles: [
@@ -243,7 +246,6 @@ function readText(
     ],
     color: colorIn(reference, theme.colors),
     font: fontOf(FACES.get(attr(reference, 'idx')), theme),
-    sizes: Math.min(1, Math.max(0.1, share(fit, 'fontScale') ?? 1)),
     lines: 1 - Math.min(0.5, Math.max(0, share(fit, 'lnSpcReduction') ?? 0)),
   })
   settleText(el, paras, source.theme)

@@ -1,6 +1,7 @@
 // The styles of tables: a look for the whole, and others for the parts that a table switches on.
 
-import { TABLE_PARTS, type TableStyle } from '../../../../deck/elements'
+import { type Fill, TABLE_PARTS, type TableStyle } from '../../../../deck/elements'
+import { mixColors } from '../../../../office/colors/contrast'
 import { colorIn } from '../../../../office/colors/drawing-colors'
 import { attr, find, kid, parseXml } from '../../../../office/xml'
 import { MAIN } from '../../markup'
@@ -27,21 +28,37 @@ const SWITCHES: Partial<Record<keyof TableStyle, string>> = {
   foot: 'lastRow',
 }
 
+/** A fill as a cell has it: a colour, or "none". What can be seen through it lies `under` it, else it is the slide. */
+export function cellFill(fill: Fill | undefined, under = 'none'): string | undefined {
+  if (!fill?.fill) return fill && under
+  if (fill.fa === undefined) return fill.fill
+  const opacity = Math.round(255 * fill.fa)
+  return under === 'none'
+    ? fill.fill + opacity.toString(16).padStart(2, '0')
+    : mixColors(under, fill.fill, fill.fa)
+}
+
 /** How a style colours the parts of a table; `isOn` tells what the table switches on, such as "lastRow". */
 export function readTableStyle(style: Element, isOn: (part: string) => boolean, page: Page): TableStyle {
-  const read: TableStyle = {}
+  // Some name a fill of the theme.
+  const fillOf = (holder: Element | undefined) =>
+    readFill(fillIn(kid(holder, 'a:fill')), page) ?? styleFill(holder, page)
+  // Cells let the table's own ground through.
+  const under = cellFill(fillOf(kid(style, 'a:tblBg')))
+  const read: TableStyle = under ? { whole: { f: under } } : {}
   for (const part of TABLE_PARTS) {
     const [element, switched] = [kid(style, `a:${PARTS[part]}`), SWITCHES[part]]
     if (!element || (switched && !isOn(switched))) continue
-    const looks = kid(element, 'a:tcStyle')
-    // Some name a fill of the theme.
-    const fill = readFill(fillIn(kid(looks, 'a:fill')), page) ?? styleFill(looks, page)
+    const fill = cellFill(fillOf(kid(element, 'a:tcStyle')), under)
     const text = kid(element, 'a:tcTxStyle')
     const color = colorIn(text, page.theme.colors) ?? colorIn(find(text, 'a:fontRef'), page.theme.colors)
     const bold = attr(text, 'b')
+    // Letters in the colour of the theme follow the next one.
+    const isThemes = color === page.source.theme.colors.text.toLowerCase() && !read.whole?.c
     read[part] = {
-      ...(fill && { f: fill.fill ?? 'none' }),
-      ...(color && { c: color }),
+      ...read[part],
+      ...(fill && { f: fill }),
+      ...(color && !isThemes && { c: color }),
       ...(bold && { b: bold === 'on' }),
     }
   }
@@ -76,6 +93,7 @@ const MEDIUM = [
   '{7DF18680-E054-41AD-8BC1-D1AEF772440D}',
   '{93296810-A885-4BE3-A3E7-6D5BEEA58F35}',
 ]
+const LINES = ['left', 'right', 'top', 'bottom', 'insideH', 'insideV']
 const GRID = '{5940675A-B579-460E-94D1-54222C63F5DA}'
 
 export function tableStyle(
@@ -85,7 +103,7 @@ export function tableStyle(
   const accent = MEDIUM.indexOf(id ?? '') + 1
   const color = (name: string, change = '') => `<a:schemeClr val="${name}">${change}</a:schemeClr>`
   const line = (name: string) =>
-    `<a:tcBdr><a:insideH><a:ln><a:solidFill>${color(name)}</a:solidFill></a:ln></a:insideH></a:tcBdr>`
+    `<a:tcBdr>${LINES.map(side => `<a:${side}><a:ln w="12700"><a:solidFill>${color(name)}</a:solidFill></a:ln></a:${side}>`).join('')}</a:tcBdr>`
   const fill = (change = '') =>
     `<a:fill><a:solidFill>${color(`accent${accent}`, change)}</a:solidFill></a:fill>`
   const part = (name: string, text: string, cell: string) =>
@@ -98,7 +116,7 @@ export function tableStyle(
         line('lt1') + fill('<a:tint val="20000"/>'),
       ) +
       ['band1H', 'band1V'].map(name => part(name, '', fill('<a:tint val="40000"/>'))).join('') +
-      ['firstCol', 'lastCol', 'lastRow', 'firstRow'].map(name => part(name, strong, fill())).join('')
+      ['lastCol', 'firstCol', 'lastRow', 'firstRow'].map(name => part(name, strong, fill())).join('')
     : id === GRID
       ? part('wholeTbl', '', line('tx1'))
       : ''

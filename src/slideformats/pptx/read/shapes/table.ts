@@ -9,7 +9,7 @@ import type { Page } from '../page'
 import { readParagraphs } from '../text/paragraphs'
 import { fillIn, readFill } from './fills'
 import type { ElementPlace } from './place'
-import { cellLine, readTableStyle, tableStyle, usualLine } from './table-style'
+import { cellFill, cellLine, readTableStyle, tableStyle, usualLine } from './table-style'
 
 const MOST_CELLS = 20_000
 const ALIGNMENTS = { c: 'c', r: 'r', j: 'j' } as const
@@ -105,16 +105,15 @@ function readCell(cell: Element, styled: ReturnType<typeof styledCell>, page: Pa
     page,
     styles: [kid(kid(cell, 'a:txBody'), 'a:lstStyle'), page.source.textStyle],
     color: styled.c,
-    sizes: 1,
     lines: 1,
   })
   for (const { runs } of paras)
     for (const run of runs) if (styled.b && !find(cell, 'a:rPr')?.hasAttribute('b')) run.b = true
-  const fill = own && readFill(own, page)
+  const fill = own && cellFill(readFill(own, page))
   const anchor = attr(properties, 'anchor')
   return {
     paras,
-    ...(fill && { fill: fill.fill ?? 'none' }),
+    ...(fill && { fill }),
     anchor: anchor === 'ctr' ? undefined : anchor === 'b' ? 'b' : 't',
     line: cellLine(properties, page),
   }

@@ -19,8 +19,7 @@ export interface TextContext {
   /** The colour that the shape's style gives its text. */
   color?: string
   font?: string
-  /** By how much the file shrank the text to make it fit. */
-  sizes: number
+  /** By how much the file moved the lines together to make the text fit. */
   lines: number
 }
 
@@ -203,8 +202,8 @@ export function linkTo(link: Relationship | undefined, { source }: Page): { link
 const USUAL_SIZE = 18
 
 /** In half points. */
-const sizeOf = ({ size = USUAL_SIZE }: RunLook, { page, sizes }: TextContext): number =>
-  Math.max(1, Math.round(size * sizes * page.source.scale * 2) / 2)
+const sizeOf = ({ size = USUAL_SIZE }: RunLook, { page }: TextContext): number =>
+  Math.max(1, Math.round(size * page.source.scale * 2) / 2)
 
 /** A run's own colour, then that of the shape's style, then what the text styles say. */
 function colorOf(properties: Element | undefined, look: RunLook, { page, color }: TextContext): string {

@@ -79,6 +79,9 @@ const OFF: Readonly<Record<string, string>> = {
   noRot: '0',
 }
 
+/** The same for children. */
+const OFF_CHILDREN: Readonly<Record<string, string>> = { buClr: 'a:buClrTx', buSzPct: 'a:buSzTx' }
+
 const placeOf = (parent: Element, child: Element): number =>
   (CHILDREN[parent.localName] ?? []).findIndex(entry =>
     entry.replace('+', '').split(' ').includes(child.localName),
@@ -113,8 +116,13 @@ export function applyChanges(file: Element, before: Element, now: Element): void
       const empty = () => own.ownerDocument.createElementNS(own.namespaceURI, own.nodeName)
       applyChanges(own, old ?? empty(), wanted ?? empty())
     } else if (own && wanted) own.replaceWith(wanted.cloneNode(true))
-    else if (own) own.remove()
-    else if (wanted) insertInOrder(file, wanted.cloneNode(true) as Element, place, now)
+    else {
+      own?.remove()
+      const off = OFF_CHILDREN[old?.localName ?? '']
+      const said =
+        wanted?.cloneNode(true) ?? (off && file.ownerDocument.createElementNS(now.namespaceURI, off))
+      if (said) insertInOrder(file, said as Element, place, now)
+    }
   }
 }
 

@@ -17,8 +17,13 @@ const LENGTHS: Readonly<Record<string, string>> = {
   'a:gridCol': 'w',
   'a:tr': 'h',
   'a:rPr': 'sz',
+  'a:defRPr': 'sz',
   'a:endParaRPr': 'sz',
   'a:pPr': 'marL indent',
+  'a:tab': 'pos',
+  ...Object.fromEntries(
+    [1, 2, 3, 4, 5, 6, 7, 8, 9].map(level => [`a:lvl${level}pPr`, 'marL indent defTabSz']),
+  ),
   'a:spcPts': 'val',
   'a:bodyPr': 'lIns tIns rIns bIns',
   'a:tcPr': 'marL marR marT marB',
@@ -44,12 +49,17 @@ export function keptBytes(root: Element): Uint8Array<ArrayBuffer> {
 export function fragment(xml: string, scale: number): Element[] {
   const root = parseXml(part('p:x', xml))
   if (!root) throw new Error('The suite wrote XML that it cannot read')
-  if (scale !== 1)
-    for (const [name, attributes] of Object.entries(LENGTHS))
-      for (const element of deep(root, name))
-        for (const attribute of attributes.split(' ')) {
-          const value = Number(element.getAttribute(attribute) ?? Number.NaN)
-          if (Number.isFinite(value)) element.setAttribute(attribute, String(Math.round(value * scale)))
-        }
+  grow(root, scale)
   return kids(root)
+}
+
+/** All lengths in it, those of letters too. */
+export function grow(root: Element, scale: number): void {
+  if (scale === 1) return
+  for (const [name, attributes] of Object.entries(LENGTHS))
+    for (const element of deep(root, name))
+      for (const attribute of attributes.split(' ')) {
+        const value = Number(element.getAttribute(attribute) ?? Number.NaN)
+        if (Number.isFinite(value)) element.setAttribute(attribute, String(Math.round(value * scale)))
+      }
 }

@@ -8,7 +8,7 @@ import type { SourceFile } from '../../source/open-source'
 import type { PageName } from '../../source/origins'
 import { type SourceShape, shapesIn } from '../../source/shapes'
 import type { Draft } from '../page'
-import type { Carrier } from './carry'
+import type { Carrier, Change } from './carry'
 
 /** What could not stay as the file had it, although the user only changed something beside it. */
 export type Lost = 'smart' | 'charts' | 'tables' | 'objects' | 'ink' | 'animations'
@@ -19,6 +19,8 @@ export interface Keeping {
   readonly carrier: Carrier
   /** How much larger the file's slides are than the deck's. */
   readonly scale: number
+  /** By how much lengths of the source grow on their way: its slides may have had another size. */
+  readonly growth: number
   /** Layouts, masters and theme are those of the file. */
   readonly sameLooks: boolean
   readonly lost: Map<Lost, number>
@@ -31,6 +33,8 @@ export interface Keeping {
   shapesOf(page: PageName): PageShapes
   /** What was read from the source. */
   readonly asRead: AsRead
+  /** Styles that tables got because theirs would mean something else now. */
+  readonly styles: Map<string, Element>
   /** Where the slides of the deck go. */
   readonly placed: readonly PlacedSlide[]
 }
@@ -75,13 +79,14 @@ function partOf({ slides, linksOf }: SourceFile, page: PageName): string {
 
 const RELATION = /^r:/
 
-/** Shares its pictures with others; charts, diagrams and objects belong to one place. */
+/** Shares its pictures with others; charts, diagrams and objects belong to one place, and may be changed on the way. */
 export function take(
   { draft, source, carrier, alive, hidden }: Keeping,
   element: Element,
   from: string,
   to: string,
   isFirst: boolean,
+  change?: Change,
 ): void {
   const links = source.linksOf(from)
   const relate = (id: string): string | undefined => {
@@ -91,8 +96,8 @@ export function take(
     if (external) return draft.file.relate(to, address, target, true, id)
     if (type === 'slide')
       return alive.has(target) ? draft.file.relate(to, address, target, false, id) : undefined
-    if (isFirst) carrier.whole(target)
-    return draft.file.relate(to, address, isFirst ? target : carrier.copy(target), false, id)
+    if (isFirst) carrier.whole(target, change)
+    return draft.file.relate(to, address, isFirst ? target : carrier.copy(target, change), false, id)
   }
   for (const each of [element, ...element.getElementsByTagName('*')])
     for (const attribute of [...each.attributes]) {

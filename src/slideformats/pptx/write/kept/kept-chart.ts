@@ -19,6 +19,21 @@ const dataOf = ({ title, cats, series }: InlineChart): string =>
 /** What stands in the workbook behind it. */
 const numbersOf = ({ cats, series }: InlineChart): string => dataOf({ type: 'col', cats, series })
 
+/** Changes the part that a frame of the page `from` shows in some other way. */
+export function changeChart(
+  { file }: Draft,
+  frame: Element,
+  from: string,
+  change: (root: Element) => void,
+): void {
+  const part = file.target(from, attr(find(frame, 'c:chart'), 'r:id') ?? '')
+  const content = part === undefined ? undefined : file.content(part)
+  const root = content && parseXml(typeof content === 'string' ? content : new TextDecoder().decode(content))
+  if (!part || !root) return
+  change(root)
+  file.add(part, serialised(root))
+}
+
 /** Changes the part that a frame of the page `from` shows; false when the chart can't hold the data. */
 export function keepChart(
   { file, nameOf, workbooks }: Draft,

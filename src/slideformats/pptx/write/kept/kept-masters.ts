@@ -2,6 +2,7 @@
 // master, and into the layouts that hide their master; what was changed on one slide into a layout for that slide.
 
 import type { SlideElement } from '../../../../deck/elements'
+import type { ColorScheme } from '../../../../office/colors/drawing-colors'
 import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
 import { emu, partType } from '../../markup'
 import { isDrawnAnew, isMasterName, masterName } from '../../names'
@@ -99,6 +100,7 @@ export function addOwnLayout(
   from: string,
   els: readonly SlideElement[],
   index: number,
+  colors: () => ColorScheme,
 ): string {
   const { draft, source, carrier, scale, layouts } = keeping
   const { file, nameOf } = draft
@@ -117,7 +119,7 @@ export function addOwnLayout(
   root.setAttribute('showMasterSp', '0')
   const title = kid(root, 'p:cSld')
   title?.setAttribute('name', `${attr(title, 'name') ?? ''} ${index + 1}`.trim())
-  fillTree({ keeping, page: newPage(draft, part, index + 1), tree, nameOf: () => undefined }, els)
+  fillTree({ keeping, page: newPage(draft, part, index + 1), tree, colors, nameOf: () => undefined }, els)
   putUsersShapes(draft, part, root, scale, false)
   file.add(part, keptBytes(root), partType('slideLayout'))
   return part

@@ -1,7 +1,7 @@
 // The presentation of the deck's source with the slides that the deck has now. Masters, layouts, themes and whatever else
 // hangs on it come along.
 
-import { dims } from '../../../../deck/size'
+import { dims, sizeOf } from '../../../../deck/size'
 import type { DeckTheme } from '../../../../deck/themes/types'
 import type { Deck } from '../../../../deck/types'
 import { relatedPart } from '../../../../office/package/package'
@@ -18,10 +18,11 @@ import { addNotesMaster } from '../notes'
 import type { Draft } from '../page'
 import { SECTIONS, sectionsXml } from '../sections'
 import { carrierOf } from './carry'
-import { fragment, keptBytes } from './fragment'
+import { fragment, grow, keptBytes } from './fragment'
 import { type Keeping, type Lost, type PlacedSlide, pageReader } from './keeping'
 import { fillMasters } from './kept-masters'
 import { addKeptSlide } from './kept-slide'
+import { addStyles } from './references'
 
 const FIRST_MASTER = 2_147_483_648
 
@@ -51,6 +52,8 @@ export function keepingOf(draft: Draft, source: SourceFile, placed: readonly Pla
     [...slidesByNumber(deck, source.key).keys()].flatMap(number => source.slides[number]?.part ?? []),
   )
   const size = kid(source.office.xml(source.main), 'p:sldSz')
+  const [width, height] = [num(size, 'cx') || 12_192_000, num(size, 'cy') || 6_858_000]
+  const scale = width / (9525 * dims({ size: sizeOf(width, height) })[0])
   const sameLooks = hasSameLooks(deck)
   return {
     draft,
@@ -60,8 +63,10 @@ export function keepingOf(draft: Draft, source: SourceFile, placed: readonly Pla
     lost: new Map(),
     hidden: new Set(),
     layouts: [],
+    styles: new Map(),
     carrier: carrierOf(draft, source, alive),
-    scale: sameLooks ? (num(size, 'cx') ?? 12_192_000) / (9525 * dims(deck)[0]) : 1,
+    scale: sameLooks ? scale : 1,
+    growth: sameLooks ? 1 : 1 / scale,
     shapesOf: pageReader(source),
     asRead: sourceAsRead(deck, source),
     placed,
@@ -106,6 +111,7 @@ export function* keepPresentation(keeping: Keeping): Generator<void, number[]> {
   }
   if (sameLooks) yield* fillMasters(keeping)
   else putOwnLooks(keeping, root)
+  addStyles(keeping)
   const listed = slides.map(
     ({ own, id, link }) => `<p:sldId id="${id}" r:id="${file.relate(main, 'slide', own, false, link)}"/>`,
   )
@@ -154,10 +160,12 @@ export function placedSlides(
   })
 }
 
-/** The master of the deck's theme takes the place of the file's. */
+/** The master of the deck's theme takes the place of the file's. Tables still get their letters from the presentation. */
 function putOwnLooks(keeping: Keeping, root: Element): void {
   const { file, deck, shared } = keeping.draft
-  for (const name of ['p:sldMasterIdLst', 'p:defaultTextStyle', 'p:sldSz']) kid(root, name)?.remove()
+  for (const name of ['p:sldMasterIdLst', 'p:sldSz']) kid(root, name)?.remove()
+  const letters = kid(root, 'p:defaultTextStyle')
+  if (letters) grow(letters, keeping.growth)
   const [width, height] = dims(deck)
   const size = `<p:sldSz cx="${emu(width)}" cy="${emu(height)}"/>`
   root.prepend(...fragment('<p:sldMasterIdLst/>', 1))

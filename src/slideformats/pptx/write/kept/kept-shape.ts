@@ -3,7 +3,7 @@
 
 import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
 import { roleStyle } from '../../../../deck/text/role-style'
-import { find, kid, kids, share } from '../../../../office/xml'
+import { find, kid, kids } from '../../../../office/xml'
 import { fillIn } from '../../read/shapes/fills'
 import { pictureFill } from '../../read/shapes/picture'
 import { staysUpright } from '../../read/shapes/tiles'
@@ -15,10 +15,11 @@ import { keepText, told } from './kept-text'
 
 const EFFECTS = ['a:effectLst', 'a:effectDag', 'a:scene3d', 'a:sp3d']
 
-/** An element with the shape that the suite writes for it. */
-export interface Written {
-  el: SlideElement
+/** An element with the shape that the suite writes for it, on a page under the theme of that time. */
+export interface Written<El = SlideElement> {
+  el: El
   xml: Element
+  page: Page
 }
 
 /** Frames can't be turned. */
@@ -36,7 +37,8 @@ export function canKeep(
     if (table) return el.type === 'table' && read.type === 'table' && canKeepTable(table, read)
     // Diagrams without a drawing are shown as text, and have none themselves.
     if (text || !SIDES.every(field => el[field] === read[field])) return false
-    return [...groups].every(group => ['place', 'click', 'data'].includes(group))
+    const changeable = ['place', 'click', 'data', ...(el.type === 'chart' ? ['fill'] : [])]
+    return [...groups].every(group => changeable.includes(group))
   }
   if (el.type === 'media') return shape.nodeName === 'p:pic' && !groups.has('fill')
   if (el.type === 'image') return shape.nodeName === 'p:pic'
@@ -50,7 +52,6 @@ export function keepShape(
   shape: Element,
   before: Written,
   now: Written,
-  page: Page,
   scale: number,
   leavesGroup: boolean,
 ): void {
@@ -66,7 +67,12 @@ export function keepShape(
   const table = find(shape, 'a:tbl')
   const [oldTable, newTable] = [before, now].map(({ xml }) => find(xml, 'a:tbl'))
   if (table && oldTable && newTable && before.el.type === 'table' && now.el.type === 'table')
-    keepTable(table, { el: before.el, xml: oldTable }, { el: now.el, xml: newTable }, page, scale)
+    keepTable(
+      table,
+      { ...before, el: before.el, xml: oldTable },
+      { ...now, el: now.el, xml: newTable },
+      scale,
+    )
   if (!hasParagraphs(now.el) || !hasParagraphs(before.el)) return
 
   const [body, old, ours] = [shape, before.xml, now.xml].map(each => kid(each, 'p:txBody'))
@@ -75,17 +81,17 @@ export function keepShape(
     return
   }
   const [settings, oldSettings, ourSettings] = [body, old, ours].map(each => kid(each, 'a:bodyPr'))
-  const sizes = share(kid(settings, 'a:normAutofit'), 'fontScale') || 1
   if (settings && oldSettings && ourSettings) applyChanges(settings, oldSettings, ourSettings)
-  // The deck has the letters as small as the file showed them.
-  const shrunk = page.draft.shrunk(page, now.el.id) ?? 1
+  const shrunk = now.page.draft.shrunk(now.page, now.el.id) ?? 1
   if (shrunk < 1 && roomOf(before.el) !== roomOf(now.el))
-    kid(settings, 'a:normAutofit')?.setAttribute('fontScale', String(Math.round(shrunk * sizes * 100_000)))
-  const { theme } = page.draft
-  const [from, to] = [before.el, now.el].map(el =>
-    told(el.paras ?? [], roleStyle(el, theme), page, scale, sizes),
+    kid(settings, 'a:normAutofit')?.setAttribute('fontScale', String(Math.round(shrunk * 100_000)))
+  // Decks that were read earlier have the letters as small as the file shows them.
+  const smaller = now.el.fit || now.el.autofit !== 'shrink' ? 1 : (before.el.fit ?? 1)
+  keepText(
+    body,
+    told(before.el.paras ?? [], roleStyle(before.el, before.page.draft.theme), now.page, scale),
+    told(now.el.paras ?? [], roleStyle(now.el, now.page.draft.theme), now.page, scale, smaller),
   )
-  if (from && to) keepText(body, from, to)
 }
 
 /** All that makes a text fit or not. */

@@ -14,7 +14,7 @@ import {
   type SlideOrigin,
   slideOriginOf,
 } from '../../source/origins'
-import { SAME_COLORS } from '../master'
+import { SAME_COLORS, schemeOf } from '../master'
 import { timingXml } from '../motion/timing'
 import { addNotes, lineXml } from '../notes'
 import { newPage } from '../page'
@@ -25,6 +25,7 @@ import { count, type Keeping, take, treeOf } from './keeping'
 import { addOwnLayout } from './kept-masters'
 import { keepText, linesAs, paragraphText, plain } from './kept-text'
 import { fillTree } from './kept-tree'
+import { writeOutColors } from './references'
 import { keepTiming } from './timing'
 import { transitionOf } from './transition'
 
@@ -84,8 +85,11 @@ function writeSlide(
     childWith(root, 'timing'),
   ]
   if (came)
-    for (const rest of [...kids(kid(root, 'p:cSld')), ...kids(root)])
-      if (rest !== tree && rest.nodeName !== 'p:cSld') take(keeping, rest, came.part, own, came.isFirst)
+    for (const rest of [...kids(kid(root, 'p:cSld')), ...kids(root)]) {
+      if (rest === tree || rest.nodeName === 'p:cSld') continue
+      if (!base) writeOutColors(rest, keeping.asRead.colors(`s${came.origin.slide}`))
+      take(keeping, rest, came.part, own, came.isFirst)
+    }
   const keepsGround = base && keeps('ground')
   if (!keepsGround) ground?.remove()
   const entry = keeps('transition')
@@ -97,15 +101,21 @@ function writeSlide(
   const layout = [...(base ? source.linksOf(base.part).values() : [])].find(
     ({ type }) => type === 'slideLayout',
   )
+  const colors = () =>
+    base
+      ? keeping.asRead.colors(`s${base.origin.slide}`)
+      : { colors: new Map(Object.entries(schemeOf(draft.theme))) }
   const under = base && !slide.noMaster ? drawnByLayout(slide, source.key) : 0
   const isDrawn =
     base && (!base.origin.under || slide.noMaster || isLayoutWhole(slide, base.origin, under, source.key))
   const ownLayout =
-    layout && !isDrawn ? addOwnLayout(keeping, layout.target, slide.els.slice(0, under), index) : undefined
+    layout && !isDrawn
+      ? addOwnLayout(keeping, layout.target, slide.els.slice(0, under), index, colors)
+      : undefined
   const els = [...slide.els.slice(under), ...footers]
   const names = new Map(footers.map(footer => [footer.id, footer.name]))
   const written = els.filter(el => !isEmptyPlace(el))
-  fillTree({ keeping, page, tree, base, home: came, nameOf: el => names.get(el.id) }, written)
+  fillTree({ keeping, page, tree, base, home: came, colors, nameOf: el => names.get(el.id) }, written)
 
   if (!keepsGround) tree.before(...fragment(backgroundXml(page, slide), scale))
   const last = kid(root, 'p:extLst') ?? null

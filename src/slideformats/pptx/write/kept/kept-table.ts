@@ -2,17 +2,12 @@
 // new ones look like their neighbours.
 import type { TableElement } from '../../../../deck/elements'
 import { columnCount } from '../../../../deck/tables/cells'
-import { attr, deep, kid, kids } from '../../../../office/xml'
-import type { Page } from '../page'
-import { cellText } from '../shapes/frames'
+import { attr, deep, find, kid, kids } from '../../../../office/xml'
+import { cellText, tableXml } from '../shapes/frames'
 import { applyChanges } from './apply-changes'
+import { fragment } from './fragment'
+import type { Written } from './kept-shape'
 import { keepText, linesAs, paragraphText, sourcesOf, told } from './kept-text'
-
-/** A table as the suite writes it. */
-export interface WrittenTable {
-  el: TableElement
-  xml: Element
-}
 
 const rowsOf = (table: Element): Element[] => kids(table, 'a:tr')
 const columnsOf = (table: Element): Element[] => kids(kid(table, 'a:tblGrid'), 'a:gridCol')
@@ -31,11 +26,25 @@ function linesFrom(before: readonly string[], now: readonly string[]): number[] 
 const columnTexts = (el: TableElement): string[] =>
   Array.from({ length: columnCount(el) }, (_, at) => el.rows.map(row => row[at] ?? '').join('\t'))
 
+/** A table of old with the rows and columns that there are now, each as it was or as the one that it is like. */
+function arranged(el: TableElement, rows: readonly number[], columns: readonly number[]): TableElement {
+  const cells = rows.flatMap((from, r) =>
+    columns.flatMap((c, at) => {
+      const look = el.cs?.[`${from},${c}`]
+      return look ? [[`${r},${at}`, look] as const] : []
+    }),
+  )
+  return {
+    ...el,
+    rows: rows.map(from => columns.map(c => el.rows[from]?.[c] ?? '')),
+    cs: Object.fromEntries(cells),
+  }
+}
+
 export function keepTable(
   table: Element,
-  before: WrittenTable,
-  now: WrittenTable,
-  page: Page,
+  before: Written<TableElement>,
+  now: Written<TableElement>,
   scale: number,
 ): void {
   const rows = linesFrom(
@@ -55,18 +64,24 @@ export function keepTable(
   const cells = old.map(row => kids(row, 'a:tc').map(cell => cell.cloneNode(true) as Element))
   const written = keptLines(old, rows, rowsOf(before.xml), rowsOf(now.xml), 'h')
   for (const row of old) row.remove()
-  const [forms, wishes] = [before.xml, now.xml].map(each => rowsOf(each).map(row => kids(row, 'a:tc')))
+  // A cell that only got another place follows the style of the table there, as it does on the page.
+  const was = arranged(before.el, rows, columns)
+  const [forms, wishes] = [fragment(tableXml(before.page, was, 0), scale)[0], now.xml].map(each =>
+    rowsOf(find(each, 'a:tbl') ?? now.xml).map(row => kids(row, 'a:tc')),
+  )
+  const merged = rowsOf(before.xml).map(row => kids(row, 'a:tc'))
   for (const [r, row] of written.entries()) {
     const from = rows[r] ?? 0
     const kept = columns.flatMap((c, at) => {
       const cell = cells[from]?.[c]?.cloneNode(true) as Element | undefined
-      const [form, wish] = [forms?.[from]?.[c], wishes?.[r]?.[at]]
+      const [form, wish] = [forms?.[r]?.[at], wishes?.[r]?.[at]]
+      for (const { name, value } of merged[from]?.[c]?.attributes ?? []) form?.setAttribute(name, value)
       const isChanged = Boolean(form && wish && !form.isEqualNode(wish))
       // Cells that were covered by others may be empty, and say nothing of their looks.
       if (isChanged && !kid(cell, 'a:txBody')) return wish?.cloneNode(true) as Element
       if (cell && form && wish && isChanged) {
         applyChanges(cell, form, wish)
-        keepCellText(cell, [before.el, from, c], [now.el, r, at], page, scale)
+        keepCellText(cell, { ...before, el: was }, now, [r, at], scale)
       }
       return cell ?? (wish?.cloneNode(true) as Element | undefined) ?? []
     })
@@ -99,18 +114,22 @@ function keptLines(
   })
 }
 
-type Place = readonly [el: TableElement, row: number, column: number]
-
-function keepCellText(cell: Element, from: Place, to: Place, page: Page, scale: number): void {
+function keepCellText(
+  cell: Element,
+  before: Written<TableElement>,
+  now: Written<TableElement>,
+  place: readonly [row: number, column: number],
+  scale: number,
+): void {
   const body = kid(cell, 'a:txBody')
   if (!body) return
   const old = kids(body, 'a:p').map(paragraphText)
-  const [before, now] = [from, to].map(([el, row, column], at) => {
-    const lines = at ? linesAs(old, el.rows[row]?.[column] ?? '') : old
-    const { paras, style } = cellText(el, row, column, lines, page.draft.theme)
-    return told(paras, style, page, scale)
-  })
-  if (before && now) keepText(body, before, now)
+  const tell = ({ el, page }: Written<TableElement>, lines: readonly string[]) => {
+    const { paras, style } = cellText(el, ...place, lines, page.draft.theme)
+    return told(paras, style, now.page, scale)
+  }
+  const [row, column] = place
+  keepText(body, tell(before, old), tell(now, linesAs(old, now.el.rows[row]?.[column] ?? '')))
 }
 
 /** Letters of several looks stand in one cell, which a deck's table can't say. */

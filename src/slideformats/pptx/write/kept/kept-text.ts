@@ -51,9 +51,21 @@ export const plain = (lines: readonly string[], whole: (text: string) => readonl
   whole: ({ t }) => whole(t),
 })
 
+/**
+ * Stand for looks of which nothing is known: compared with them everything has to be said. What the file says of one level, or of
+ * letters that are still to be typed, means nothing for another level or for what the page shows there.
+ */
+const [UNKNOWN_LOOK, UNKNOWN_PROPERTIES] = [
+  '<a:rPr lang="" sz="" b="" i="" u="" strike="" baseline=""><a:highlight/></a:rPr>',
+  '<a:pPr marL="" lvl="" indent="" algn=""><a:buClr/><a:buSzPct/></a:pPr>',
+]
+const unknown = (xml: string): Element | undefined => fragment(xml, 1)[0]
+
 /** A letter of the file, in the piece of its paragraph that holds it. */
 interface Letter {
   piece: Element
+  /** That of its paragraph. */
+  level: string
   /** Its place in that piece. */
   at: number
   look: TextRun | undefined
@@ -84,12 +96,15 @@ export const paragraphText = (paragraph: Element): string =>
     .map(pieceText)
     .join('')
 
+const levelOf = (paragraph: Element | undefined): string => attr(kid(paragraph, 'a:pPr'), 'lvl') ?? '0'
+
 function oldParagraph(element: Element, paragraph: TextParagraph): OldParagraph {
+  const level = levelOf(element)
   const looks = paragraph.runs.flatMap(run => Array.from(runText(run), () => run))
   const pieces = kids(element).filter(({ nodeName }) => PIECES.includes(nodeName))
   const texts = pieces.map(piece => (isNumber(piece) ? FIELD : pieceText(piece)))
   const letters = pieces.flatMap((piece, index) =>
-    (texts[index] ?? '').split('').map((_, at) => ({ piece, at })),
+    (texts[index] ?? '').split('').map((_, at) => ({ piece, at, level })),
   )
   const text = textOf(paragraph)
   // Capitals may be more letters than what they were written with.
@@ -232,22 +247,22 @@ function paragraphOf(
   // The paragraph in which the text began gives its indents and bullets.
   const start = letters[same.find(at => at !== undefined) ?? -1]
   const main = from.find(each => start && each.letters.includes(start)) ?? from[0]
-  const properties = changed(
-    kid(main?.element, 'a:pPr'),
-    main && before.properties(main.told),
-    now.properties(paragraph),
-    make('a:pPr'),
-  )
+  const propertiesSince = (old: Element | undefined) =>
+    changed(kid(main?.element, 'a:pPr'), old, now.properties(paragraph), make('a:pPr'))
+  const properties = propertiesSince(main && before.properties(main.told))
   if (properties) result.append(properties)
+  if (main && levelOf(result) !== levelOf(main.element))
+    properties?.replaceWith(propertiesSince(unknown(UNKNOWN_PROPERTIES)) ?? '')
   const written = groupsOf(paragraph.runs, letters, same).map(group => ({
     group,
     nodes: pieceOf(group, main, before, now, result),
   }))
   for (const { nodes } of written) result.append(...nodes)
   if (isFirst && main) keepObjects(main, result, written)
+  const isMoved = main && levelOf(result) !== levelOf(main.element)
   const end = changed(
     kid(main?.element, 'a:endParaRPr'),
-    main && before.look({ ...main.told.runs.at(-1), link: undefined }),
+    isMoved ? unknown(UNKNOWN_LOOK) : main && before.look({ ...main.told.runs.at(-1), link: undefined }),
     now.look({ ...paragraph.runs.at(-1), link: undefined }),
     make('a:endParaRPr'),
   )
@@ -315,8 +330,9 @@ function pieceOf(
   if (isField) for (const { name, value } of piece.attributes) node.setAttribute(name, value)
   // An empty paragraph tells what is to be typed there.
   const old = piece ? kid(piece, 'a:rPr') : renamed(kid(main.element, 'a:endParaRPr'), make('a:rPr'))
-  const look = piece ? letter.look : (main.told.runs.at(-1) ?? {})
-  const properties = changed(old, look && before.look(look), now.look(run), make('a:rPr'))
+  const known = letter?.level === levelOf(parent) ? letter.look : undefined
+  const look = known ? before.look(known) : unknown(UNKNOWN_LOOK)
+  const properties = changed(old, look, now.look(run), make('a:rPr'))
   if (properties) node.append(properties)
   if (text !== '\n') {
     const written = make('a:t')

@@ -2,6 +2,8 @@
 // to what the deck can't show; what was changed keeps the rest of its looks; everything else is written by the suite.
 
 import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
+import { chartLook } from '../../../../deck/themes/palette'
+import type { ColorScheme } from '../../../../office/colors/drawing-colors'
 import { attr, deep, kid, num } from '../../../../office/xml'
 import { emu } from '../../markup'
 import { type ElementOrigin, originOf, type SlideOrigin, shiftOf } from '../../source/origins'
@@ -10,13 +12,15 @@ import { type SourceShape, shapesIn } from '../../source/shapes'
 import type { Page } from '../page'
 import { frameXml } from '../shapes/frames'
 import { elementXml, groupXml } from '../shapes/tree'
-import { fragment } from './fragment'
+import { inkTexts, paintChart, paintGround } from './chart-colors'
+import { fragment, grow } from './fragment'
 import { count, type Keeping, take, treeOf } from './keeping'
-import { keepChart } from './kept-chart'
+import { changeChart, keepChart } from './kept-chart'
 import { addEffects, canKeep, keepShape } from './kept-shape'
 import { hasMixedCells } from './kept-table'
 import { fitGroups, isPlaced, moveBy, placeIn, removeFrom, type Space, spacesOf } from './move'
 import { type Piece, piecesOf, type Stays } from './pieces'
+import { meanSame, writeOutColors, writeOutStyles } from './references'
 
 export interface TreeJob {
   readonly keeping: Keeping
@@ -26,6 +30,8 @@ export interface TreeJob {
   readonly base?: { readonly part: string; readonly origin: SlideOrigin; readonly isFirst: boolean }
   /** The slide of the source that is made anew here, where there is no base. */
   readonly home?: TreeJob['base'] | undefined
+  /** What the colours of the theme are called here, and which they are. */
+  colors(): ColorScheme
   readonly nameOf: (el: SlideElement) => string | undefined
 }
 
@@ -126,7 +132,8 @@ function keptPlace(work: Work, el: SlideElement): Stays | undefined {
   const changes = changesAt(el, origin)
   const stays = { origin, shape, shift, isFree }
   if (isSame(changes)) return stays
-  const read = isPlain && !changes.groups.has('data') ? readFrom(work, el, origin, changes) : undefined
+  const isInside = changes.groups.has('data') || (el.type === 'chart' && changes.groups.has('fill'))
+  const read = isPlain && !isInside ? readFrom(work, el, origin, changes) : undefined
   return read && canKeep(element, el, read, changes) ? stays : undefined
 }
 
@@ -155,19 +162,24 @@ function keepChanges(
 ): boolean {
   const { page, keeping } = work
   const read = readFrom(work, el, origin, changes)
+  const was = pageAsRead(work)
   const [old, ours] = [
-    read && writtenAs(shape, { ...work, page: pageAsRead(work) }, { ...read, id: el.id }),
+    read && writtenAs(shape, { ...work, page: was }, { ...read, id: el.id }),
     writtenAs(shape, work, el),
   ]
   if (!read || !old || !ours) return false
   for (const xml of [old, ours]) placeIn(spaces ?? [], xml)
-  keepShape(shape, { el: read, xml: old }, { el, xml: ours }, page, keeping.scale, !spaces)
+  keepShape(shape, { el: read, xml: old, page: was }, { el, xml: ours, page }, keeping.scale, !spaces)
   return true
 }
 
-/** The page with the elements that were read from it, so that lines find what they were glued to. */
+/** The page under its theme, with the elements that were read from it, so that lines find what they were glued to. */
 function pageAsRead({ page, keeping, base, shapes }: Work): Page {
-  const known = { ...page, ids: new Map(page.ids), els: new Map(page.els), written: new Map(page.written) }
+  const draft = { ...page.draft, theme: keeping.asRead.theme }
+  const known = {
+    ...{ ...page, draft, ids: new Map(page.ids) },
+    ...{ els: new Map(page.els), written: new Map(page.written) },
+  }
   for (const el of (base && keeping.asRead.slide(base.origin.slide)?.els) ?? []) {
     const [, shape] = el.origin?.split('.') ?? []
     const id = num(deep(shapes[Number(shape)]?.element, 'p:cNvPr')[0], 'id')
@@ -177,6 +189,13 @@ function pageAsRead({ page, keeping, base, shapes }: Work): Page {
     known.written.set(el.id, 'shape')
   }
   return known
+}
+
+/** The colours of the place where a shape stood, when they mean something else here. */
+function otherColors({ keeping, base, colors }: Work, { origin, part }: Came): ColorScheme | undefined {
+  if (part === base?.part) return undefined
+  const meant = keeping.asRead.colors(origin.page)
+  return meanSame(meant, colors()) ? undefined : meant
 }
 
 /** The element as the suite writes it. */
@@ -213,6 +232,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   const isPicture = shape.element.nodeName === 'p:pic' && !places.length
   const isBound = !isFrame && !isPicture && (!keeping.sameLooks || (places.length > 0 && part !== base?.part))
   const read = readFrom(work, el, origin, changes)
+  const meant = otherColors(work, came)
   const anew = () => {
     if (isFrame && el.type === 'chart') count(keeping, 'charts')
     if (isFrame && el.type === 'table' && hasMixedCells(shape.element)) count(keeping, 'tables')
@@ -221,13 +241,24 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
     if (isFrame && hasParagraphs(el)) count(keeping, 'smart')
     const ours = writtenAnew(work, el)
     if (!isFrame) addEffects(ours, shape.element)
+    if (ours && meant) writeOutColors(ours, meant)
     return ours
   }
   if (isDiagram || isBound || !read || !canKeep(shape.element, el, read, changes)) return anew()
   const node = isHere ? shape.element : (shape.element.cloneNode(true) as Element)
   if (part !== base?.part) for (const place of deep(node, 'p:ph')) place.remove()
   deep(node, 'p:cNvPr')[0]?.setAttribute('id', String(page.ids.get(el.id)))
-  take(keeping, node, part, page.part, isHere && (base?.isFirst ?? false))
+  grow(node, keeping.growth)
+  if (meant) {
+    writeOutStyles(keeping, node, meant)
+    writeOutColors(node, meant)
+  }
+  const { theme } = page.draft
+  const change = (root: Element) => {
+    if (el.type === 'chart') inkTexts(root, chartLook(theme, el.fill).color)
+    if (meant) writeOutColors(root, meant)
+  }
+  take(keeping, node, part, page.part, isHere && (base?.isFirst ?? false), meant && change)
   // What held the shape may have scaled or turned it, and is gone now.
   const isOnSlide = keeping.sameLooks && shape.top === shape.element
   if (!keepChanges(work, node, el, origin, changes, isOnSlide ? [] : undefined)) return anew()
@@ -239,6 +270,11 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
     count(keeping, 'charts')
     return writtenAnew(work, el)
   }
+  if (el.type === 'chart' && (meant || changes.groups.has('fill')))
+    changeChart(page.draft, node, page.part, root => {
+      if (meant) paintChart(root, el, theme)
+      paintGround(root, el.fill)
+    })
   return node
 }
 
@@ -301,7 +337,10 @@ function bringUnseen({ keeping, page, tree, home }: Work, end: Element | null): 
     const isShown = shapes.some((shape, at) => shape.top === top && !home.origin.unseen.has(at))
     if (isShown || deep(top, 'p:ph').length) continue
     const copy = top.cloneNode(true) as Element
-    take(keeping, copy, home.part, page.part, home.isFirst)
+    const meant = keeping.asRead.colors(`s${home.origin.slide}`)
+    grow(copy, keeping.growth)
+    writeOutColors(copy, meant)
+    take(keeping, copy, home.part, page.part, home.isFirst, root => writeOutColors(root, meant))
     tree.insertBefore(copy, end)
   }
 }

@@ -1,0 +1,59 @@
+// What the file's own XML refers to: colours by their role in a theme, and styles of tables made of them. Under another master or
+// theme they mean something else. What goes there says outright what they meant, and so stays as the page shows it.
+import { type ColorScheme, colorOfRole } from '../../../../office/colors/drawing-colors'
+import { relatedPart } from '../../../../office/package/package'
+import { attr, deep } from '../../../../office/xml'
+import { hex } from '../../../../shell/safe/colours'
+import { guid, MAIN, partType } from '../../markup'
+import { fragment, keptBytes } from './fragment'
+import type { Keeping } from './keeping'
+
+const ROLES =
+  'bg1 tx1 bg2 tx2 dk1 lt1 dk2 lt2 accent1 accent2 accent3 accent4 accent5 accent6 hlink folHlink'.split(' ')
+const printOf = (scheme: ColorScheme): string => ROLES.map(role => colorOfRole(role, scheme)).join()
+
+export const meanSame = (one: ColorScheme, other: ColorScheme): boolean => printOf(one) === printOf(other)
+
+/** The changes that a reference makes to its colour stay. */
+export function writeOutColors(root: Element, scheme: ColorScheme): void {
+  for (const reference of deep(root, 'a:schemeClr')) {
+    const color = colorOfRole(attr(reference, 'val') ?? '', scheme)
+    if (!color) continue
+    const plain = reference.ownerDocument.createElementNS(reference.namespaceURI, 'a:srgbClr')
+    plain.setAttribute('val', hex(color))
+    plain.append(...reference.childNodes)
+    reference.replaceWith(plain)
+  }
+}
+
+/** Gives tables a style of their own, like theirs, in the colours that it had. */
+export function writeOutStyles({ asRead, styles }: Keeping, root: Element, scheme: ColorScheme): void {
+  for (const name of deep(root, 'a:tableStyleId')) {
+    const id = name.textContent?.trim() ?? ''
+    const key = `${id} ${printOf(scheme)}`
+    const style = styles.get(key) ?? (asRead.tableStyle(id)?.cloneNode(true) as Element | undefined)
+    if (!style) continue
+    if (!styles.has(key)) {
+      style.setAttribute('styleId', guid())
+      style.setAttribute('styleName', attr(style, 'styleName') ?? 'Jadval')
+      writeOutColors(style, scheme)
+      styles.set(key, style)
+    }
+    name.textContent = attr(style, 'styleId') ?? ''
+  }
+}
+
+/** The styles that tables got so stand behind those of the file. */
+export function addStyles({ draft, source, styles }: Keeping): void {
+  const { main, office, linksOf, typeOf } = source
+  if (!styles.size) return
+  const known = relatedPart(linksOf(main), 'tableStyles')
+  const part = known ?? draft.nameOf('ppt/tableStyles.xml')
+  const list =
+    (known && office.xml(known)) ||
+    fragment(`<a:tblStyleLst xmlns:a="${MAIN}" def="{5C22544A-7EE6-4342-B048-85BDC9FD1C3A}"/>`, 1)[0]
+  if (!list) return
+  list.append(...styles.values())
+  draft.file.relate(main, 'tableStyles', part)
+  draft.file.add(part, keptBytes(list), typeOf(part) ?? partType('tableStyles'))
+}
