@@ -41,6 +41,8 @@ export interface TextSettings {
   /** Top, middle or bottom. Absent: middle in shapes, else top. */
   va?: 't' | 'm' | 'b'
   fs?: number
+  /** What its file gives each level of a list: the size of its letters, and where the first line and the others begin, in px. */
+  levels?: [size: number, first: number, rest: number][]
   font?: string
   color?: string
   /** The text shrinks with its box, or the box grows with its text. */

@@ -59,6 +59,7 @@ const key: Check<string> = value => text(value) || undefined
 const origin: Check<string> = value =>
   typeof value === 'string' && /^[\w.:,-]+$/.test(value) ? value : undefined
 
+const indent = numberWithin(-10_000, 10_000)
 const sides = tupleOf<[number, number, number, number]>(number, number, number, number)
 
 export const gradient = recordOf<Gradient>({
@@ -100,7 +101,7 @@ export const paragraph = recordOf<TextParagraph>({
   lh: points,
   sb: numberWithin(0, 1000),
   sa: numberWithin(0, 1000),
-  ind: tupleOf<[number, number]>(numberWithin(-10_000, 10_000), numberWithin(-10_000, 10_000)),
+  ind: tupleOf<[number, number]>(indent, indent),
   tabs: value => {
     const found = listOf(numberWithin(1, 10_000))(value)
     return found?.length ? found : undefined
@@ -129,6 +130,7 @@ const placed = {
 const textSettings = {
   va: oneOf('t', 'm', 'b'),
   fs: points,
+  levels: listOf(tupleOf<[number, number, number]>(points, indent, indent)),
   font: safeFontName,
   color,
   autofit: oneOf('shrink', 'grow'),

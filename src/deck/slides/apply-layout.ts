@@ -5,7 +5,10 @@ import { removeEls } from '../elements/stacking'
 import { makeText, placeBox } from '../new-slide'
 import { dims } from '../size'
 import { parasText } from '../text/paragraphs'
+import { roleStyle } from '../text/role-style'
 import { type LayoutPlace, layoutOf } from '../themes/layouts'
+import { themeOf } from '../themes/theme-of'
+import type { DeckTheme } from '../themes/types'
 import type { Deck, Slide } from '../types'
 
 /** Without effect for a key that names no layout. */
@@ -38,10 +41,21 @@ export function applyLayout(deck: Deck, slide: Slide, key: string): void {
 
   const left = pool.filter(el => !used.has(el))
   const empty = left.filter(el => !parasText(el.paras).trim())
-  for (const el of left) delete el.role
+  for (const el of left) leavePlace(el, themeOf(deck))
   removeEls(slide, new Set(empty.map(el => el.id)))
   syncConn(slide, new Set([...used].map(el => el.id)))
   slide.layout = layout.key
+}
+
+/** A text without a place is as large as before. One from a file keeps all of its look, for its shape there does so, too. */
+function leavePlace(el: TextElement, theme: DeckTheme): void {
+  const { size, color, font } = roleStyle(el, theme)
+  delete el.role
+  const usual = roleStyle(el, theme)
+  if (size !== usual.size) el.fs = size
+  if (!el.origin) return
+  if (color !== usual.color) el.color = color
+  if (font !== usual.font) el.font = font
 }
 
 /** Paragraphs that look as their old place had it look as the new one has it; the rest was chosen by hand. */

@@ -96,10 +96,12 @@ test('what was formatted by hand stays so', () => {
 
 test('texts without a place stay as boxes, empty ones go with their animations', () => {
   const rest = laidOut('content', ['Sarlavha'], 'blank', slide => {
+    delete (slide.els[0] as TextElement).fs
     slide.anims = [{ el: slide.els[1]?.id ?? '', cls: 'in', fx: 'fade' }]
   })
   expect(rest).toHaveLength(1)
-  expect(rest[0]).toMatchObject({ y: 36, paras: [{ runs: [{ t: 'Sarlavha' }] }] })
+  // As large as a title is that says no size.
+  expect(rest[0]).toMatchObject({ y: 36, fs: 40, paras: [{ runs: [{ t: 'Sarlavha' }] }] })
   expect(rest[0]).not.toHaveProperty('role')
 })
 

@@ -3,7 +3,6 @@ import type { TextParagraph } from './types'
 
 /** What a level moves a paragraph in by, and what a marker takes, in px. */
 const [LEVEL, MARKER] = [48, 36]
-const DEEPEST = 8
 
 type Indents = readonly [first: number, rest: number]
 
@@ -26,12 +25,8 @@ export function ownIndents(
   return usual(paragraph).some((place, at) => Math.abs(place - (ind[at] ?? 0)) > 1) ? { ind } : {}
 }
 
-/** Another level of its list, which moves it by as much as levels lie apart. */
-export function changeLevel(paragraph: TextParagraph, step: 1 | -1): void {
-  const before = paragraph.lvl ?? 0
-  const lvl = Math.min(DEEPEST, Math.max(0, before + step))
-  if (lvl) paragraph.lvl = lvl
-  else delete paragraph.lvl
-  const by = (lvl - before) * LEVEL
+/** Moves a paragraph that says itself where it begins in by so many levels; others go by their level. */
+export function moveIn(paragraph: TextParagraph, levels: number): void {
+  const by = levels * LEVEL
   if (paragraph.ind) paragraph.ind = [Math.max(0, paragraph.ind[0] + by), Math.max(0, paragraph.ind[1] + by)]
 }

@@ -188,7 +188,7 @@ function openParagraphs(
     typed()
   })
   surface.on('states', () => stage.showStates())
-  startListKeys(surface)
+  startListKeys(surface, () => ({ ...el, size: roleStyle(el, themeOf(stage.deck)).size }))
   region.focus({ preventScroll: true })
   const [first] = region.children
   if (at === 'all') selectParagraphs(region)

@@ -1,11 +1,10 @@
 // The ways out of a list: Backspace before an item, and Enter in an empty one, lead a level up and at last out of it.
-import { changeLevel } from '../../deck/text/indents'
+import { changeLevel, type LevelLooks } from '../../deck/text/levels'
 import type { TextSurface } from '../../richtext/surface/text-surface'
-import { paragraphOf } from '../drawing/text/html-to-paras'
-import { restyleParagraph } from '../drawing/text/paras-to-html'
+import { changeBlock } from './change-block'
 import { endList } from './format/list-commands'
 
-export function startListKeys(surface: TextSurface): void {
+export function startListKeys(surface: TextSurface, looks: () => LevelLooks): void {
   // The keyboards of phones report no keys, only what they do.
   surface.onInput('lists', ({ inputType }, selected) => {
     const item = selected.collapsed && itemAt(surface, selected.startContainer)
@@ -16,10 +15,10 @@ export function startListKeys(surface: TextSurface): void {
         : inputType === 'deleteContentBackward' && isAtStart(item, selected)
     if (!leaves) return false
     surface.checkpoint()
-    const paragraph = paragraphOf(item)
-    if (paragraph.lvl) changeLevel(paragraph, -1)
-    else endList(paragraph)
-    restyleParagraph(item, paragraph)
+    changeBlock(item, paragraph => {
+      if (paragraph.lvl) changeLevel(paragraph, -1, looks())
+      else endList(paragraph)
+    })
     surface.changed()
     return true
   })

@@ -42,8 +42,9 @@ export function htmlToParas(root: HTMLElement, role: RoleStyle | null): TextPara
       if (node instanceof Text) add(node.data.replaceAll('\u200b', '').replaceAll('\u00a0', ' '), format)
       else if (!(node instanceof HTMLElement)) continue
       else if (node.matches('br')) {
-        // The break that only gives an empty line its height is no text.
+        // The break that only gives an empty line its height is no text, but tells what is to be typed there.
         if (!block || lastLeaf(block) !== node) add('\n', format)
+        else if (open && !open.runs.length && Object.keys(format).length) open.runs.push({ t: '', ...format })
       } else if (node.matches('ul,ol')) walk(node, fmtOf(node, format), block)
       else if (node.matches(BLOCKS)) {
         open = begin(blockStyle(node))
@@ -163,6 +164,8 @@ function dropDefaults(paragraph: TextParagraph, role: RoleStyle): void {
     if (run.c === opaque(role.color)) delete run.c
     if (run.f === role.font) delete run.f
   }
+  const [first] = paragraph.runs
+  if (first && !first.t && Object.keys(first).length === 1) paragraph.runs = []
 }
 
 /** Without the fields that say nothing. */

@@ -1,6 +1,6 @@
 // How paragraphs stand: their side, the space between their lines, and the level at which they begin.
 
-import { changeLevel } from '../../../deck/text/indents'
+import { changeLevel } from '../../../deck/text/levels'
 import { roleStyle } from '../../../deck/text/role-style'
 import type { TextParagraph } from '../../../deck/text/types'
 import { themeOf } from '../../../deck/themes/theme-of'
@@ -41,7 +41,10 @@ export function paragraphCommands(format: Formatting): CommandTable {
   })
   const level = (step: 1 | -1) => ({
     duringEdit: true as const,
-    run: (stage: Stage) => changeParagraphs(format, stage, paragraph => changeLevel(paragraph, step)),
+    run: (stage: Stage) =>
+      changeParagraphs(format, stage, (paragraph, el) =>
+        changeLevel(paragraph, step, { ...el, size: roleStyle(el, themeOf(stage.deck)).size }),
+      ),
   })
   return {
     alignL: { label: 'Chapga', icon: 'alignL', keys: 'Ctrl+L', ...align('l') },

@@ -5,8 +5,8 @@ import type { TextParagraph } from '../../../deck/text/types'
 import { styleBlocks } from '../../../richtext/surface/primitives'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
 import { paragraphOf } from '../../drawing/text/html-to-paras'
-import { restyleParagraph } from '../../drawing/text/paras-to-html'
 import type { Stage } from '../../stage/stage'
+import { changeBlock } from '../change-block'
 import type { Formatting, TextEl } from './targets'
 
 export type ChangeParagraph = (paragraph: TextParagraph, el: TextEl) => void
@@ -16,9 +16,8 @@ export function changeParagraphs(format: Formatting, stage: Stage, change: Chang
     stage,
     surface =>
       styleBlocks(surface, block => {
-        const paragraph = paragraphOf(block)
-        if (format.typing.open) change(paragraph, format.typing.open.el)
-        restyleParagraph(block, paragraph)
+        const el = format.typing.open?.el
+        if (el) changeBlock(block, paragraph => change(paragraph, el))
       }),
     els => {
       for (const el of els) {

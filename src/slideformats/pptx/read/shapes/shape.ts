@@ -11,7 +11,7 @@ import { settleText } from '../../../settle-text'
 import { isDrawnAnew, isTextName, roleOfName } from '../../names'
 import type { Page } from '../page'
 import { ancestorsOf, placeType } from '../templates'
-import { fontOf, readParagraphs } from '../text/paragraphs'
+import { fontOf, levelLooks, readParagraphs } from '../text/paragraphs'
 import { fillIn, type Line, readFill, readLine, styleFill } from './fills'
 import { readAdjustments, readFreePaths } from './geometry'
 import { type Carry, elementPlace, type Place, placeOf } from './place'
@@ -238,12 +238,14 @@ function readText(
   const fit = source.isPure ? undefined : kid(bodies[0], 'a:normAutofit')
   const shrunk = Math.max(0.1, share(fit, 'fontScale') ?? 1)
   if (shrunk < 1) el.fit = shrunk
+  const styles = [
+    ...models.map(model => kid(kid(model, 'p:txBody'), 'a:lstStyle')),
+    ...(place ? [common, source.textStyle] : [source.textStyle, common]),
+  ]
+  if (kind === 'p:bodyStyle') el.levels = levelLooks(styles, page)
   const paras = readParagraphs(kid(shape, 'p:txBody'), {
     page,
-    styles: [
-      ...models.map(model => kid(kid(model, 'p:txBody'), 'a:lstStyle')),
-      ...(place ? [common, source.textStyle] : [source.textStyle, common]),
-    ],
+    styles,
     color: colorIn(reference, theme.colors),
     font: fontOf(FACES.get(attr(reference, 'idx')), theme),
     lines: 1 - Math.min(0.5, Math.max(0, share(fit, 'lnSpcReduction') ?? 0)),

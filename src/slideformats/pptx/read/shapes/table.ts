@@ -94,6 +94,8 @@ interface Cell {
   paras: TextParagraph[]
   /** What the cell says itself. */
   fill?: string
+  /** It says whether its letters are bold, and so they stay wherever it goes. */
+  saysBold: boolean
   anchor: CellLook['va']
   line?: string
 }
@@ -107,13 +109,14 @@ function readCell(cell: Element, styled: ReturnType<typeof styledCell>, page: Pa
     color: styled.c,
     lines: 1,
   })
-  for (const { runs } of paras)
-    for (const run of runs) if (styled.b && !find(cell, 'a:rPr')?.hasAttribute('b')) run.b = true
+  const saysBold = Boolean(find(cell, 'a:rPr')?.hasAttribute('b'))
+  for (const { runs } of paras) for (const run of runs) if (styled.b && !saysBold) run.b = true
   const fill = own && cellFill(readFill(own, page))
   const anchor = attr(properties, 'anchor')
   return {
     paras,
     ...(fill && { fill }),
+    saysBold,
     anchor: anchor === 'ctr' ? undefined : anchor === 'b' ? 'b' : 't',
     line: cellLine(properties, page),
   }
@@ -121,7 +124,7 @@ function readCell(cell: Element, styled: ReturnType<typeof styledCell>, page: Pa
 
 /** What differs from a table that nobody formatted. */
 function lookOf(
-  { paras, fill, anchor }: Cell,
+  { paras, fill, saysBold, anchor }: Cell,
   el: TableElement,
   place: readonly [row: number, column: number],
   { source }: Page,
@@ -138,7 +141,7 @@ function lookOf(
   return {
     ...own,
     // The head of a table without a style is always bold here.
-    ...(runs.length > 0 && bold !== usual.bold && (bold || el.style) && { b: bold }),
+    ...(runs.length > 0 && (bold !== usual.bold || saysBold) && (bold || el.style) && { b: bold }),
     ...(color && color !== ink.toLowerCase() && { c: color }),
     ...(align && { al: align }),
     ...(anchor && { va: anchor }),

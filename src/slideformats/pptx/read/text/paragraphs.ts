@@ -1,5 +1,6 @@
 // The text of a shape as paragraphs that say what differs from the theme.
 
+import type { TextSettings } from '../../../../deck/elements'
 import { slideLink } from '../../../../deck/slides/slide-links'
 import { LVL_BU } from '../../../../deck/text/bullets'
 import { ownIndents } from '../../../../deck/text/indents'
@@ -33,6 +34,8 @@ const ALIGNMENTS = new Map<string, NonNullable<TextParagraph['align']>>([
 ])
 
 const MOST_LEVELS = 8
+/** Hardly any file says something of deeper ones. */
+const SEEN_LEVELS = 5
 /** What a level is moved in by. */
 const LEVEL = 457_200
 const INCH = 914_400
@@ -51,6 +54,15 @@ export function readParagraphs(body: Element | undefined, context: TextContext):
     return readParagraph(paragraph, { ...inherited, ...paragraphLook(properties) }, level, context)
   })
 }
+
+/** What the styles give each level, where nobody chose something else. */
+export const levelLooks = (styles: TextContext['styles'], page: Page): NonNullable<TextSettings['levels']> =>
+  Array.from({ length: SEEN_LEVELS }, (_, level) => {
+    const look = inheritedLook(styles, level)
+    const { left = 0, indent = 0 } = look
+    const { across } = page.source
+    return [sizeOf(look, { page }), Math.round((left + indent) * across), Math.round(left * across)]
+  })
 
 function readParagraph(
   paragraph: Element,
@@ -202,7 +214,7 @@ export function linkTo(link: Relationship | undefined, { source }: Page): { link
 const USUAL_SIZE = 18
 
 /** In half points. */
-const sizeOf = ({ size = USUAL_SIZE }: RunLook, { page }: TextContext): number =>
+const sizeOf = ({ size = USUAL_SIZE }: RunLook, { page }: Pick<TextContext, 'page'>): number =>
   Math.max(1, Math.round(size * page.source.scale * 2) / 2)
 
 /** A run's own colour, then that of the shape's style, then what the text styles say. */
