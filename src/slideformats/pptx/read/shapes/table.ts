@@ -137,11 +137,12 @@ function lookOf(
   const runs = paras.flatMap(paragraph => paragraph.runs).filter(run => run.t.trim())
   const color = runs[0]?.c
   const bold = runs.every(run => run.b)
+  // The head of a table without a style is always bold here.
+  const isBoldOwn = el.style ? saysBold || bold !== usual.bold : bold && !usual.bold
   const align = ALIGNMENTS[paras[0]?.align as 'c']
   return {
     ...own,
-    // The head of a table without a style is always bold here.
-    ...(runs.length > 0 && (bold !== usual.bold || saysBold) && (bold || el.style) && { b: bold }),
+    ...(runs.length > 0 && isBoldOwn && { b: bold }),
     ...(color && color !== ink.toLowerCase() && { c: color }),
     ...(align && { al: align }),
     ...(anchor && { va: anchor }),

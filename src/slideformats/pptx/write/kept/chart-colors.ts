@@ -2,7 +2,7 @@
 // took its colour from the theme without a word get those that the page shows.
 import { colorAt } from '../../../../charts/data'
 import { readChart } from '../../../../charts/files/read-chart'
-import { isRound } from '../../../../charts/kinds'
+import { isRound, kindOf } from '../../../../charts/kinds'
 import type { ChartElement } from '../../../../deck/elements'
 import { chartLook } from '../../../../deck/themes/palette'
 import type { DeckTheme } from '../../../../deck/themes/types'
@@ -56,14 +56,13 @@ export function paintChart(root: Element, { chart, fill }: ChartElement, theme: 
   // Lying bars stand the other way round in the deck.
   if (read.upwards && !read.stack) shown.reverse()
   for (const [at, series] of deep(root, 'c:ser').entries()) {
-    const { color, colors = [], vals } = read.series[at] ?? {}
-    const kind = series.parentElement?.nodeName ?? ''
+    const { color, colors = [], vals, type = read.type } = read.series[at] ?? {}
     if (isRound(read)) {
       const points = (vals?.values ?? []).map((_, point) => point).filter(point => !colors[point])
       const own = chart.series[at]?.colors ?? []
       for (const point of points) paintPoint(series, point, own[point] ?? colorAt(palette, point))
     } else if (!color)
-      paintSeries(series, shown[at] ?? colorAt(palette, at), /line|scatter|radar|stock/i.test(kind))
+      paintSeries(series, shown[at] ?? colorAt(palette, at), kindOf({ type }).marks === 'points')
   }
 
   const texts = childOf(root, 'txPr', ['c:chart', 'c:spPr'])
