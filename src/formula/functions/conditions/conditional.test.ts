@@ -63,7 +63,8 @@ test.each<[string, Plain]>([
   ['SUMIFS(B1:B3,C1:C3,"")', 6],
   ['AVERAGEIFS(B1:B4,A1:A4,"x")', '#DIV/0!'],
   ['MAXIFS(B1:B10,B1:B10,"<9")', 8],
-  ['MAXIFS(B1:B4,C1:C2,"")', 4],
+  ['MAXIFS(B1:B4,C1:C2,"")', '#VALUE!'],
+  ['AVERAGEIFS(B1:B4,C1:C5,"")', '#VALUE!'],
   ['MINIFS(B1:B10,A1:A10,"olma")', 3],
   ['MINIFS(B1:B10,A1:A10,"nok")', 0],
 ])('%s', (formula, value) => {

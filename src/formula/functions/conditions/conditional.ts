@@ -77,7 +77,13 @@ const byMany = (args: string, combine: (numbers: number[]) => number): EagerFunc
   args,
   lift: { everySecondFrom: 2 },
   each: 'all',
-  fn: args => combine(numbersWhere(rangeOf(args[0]), conditionPairs(args, 1))),
+  fn: args => {
+    const values = rangeOf(args[0])
+    const conditions = conditionPairs(args, 1)
+    // Paired one off, the numbers would belong to others.
+    if (conditions.some(({ range }) => cellCount(range) !== cellCount(values))) throw E.VALUE
+    return combine(numbersWhere(values, conditions))
+  },
 })
 
 function average(numbers: readonly number[]): number {
@@ -89,17 +95,7 @@ const MANY = 'diapazon,shart_diap,shart,shart_diap,shart...'
 
 export const conditionalFunctions = {
   SUMIF: byOne('diapazon,shart,[yig_diap]', sum),
-  SUMIFS: {
-    args: 'yig_diap,shart_diap,shart,shart_diap,shart...',
-    lift: { everySecondFrom: 2 },
-    each: 'all',
-    fn: args => {
-      const values = rangeOf(args[0])
-      const conditions = conditionPairs(args, 1)
-      if (conditions.some(({ range }) => cellCount(range) !== cellCount(values))) throw E.VALUE
-      return sum(numbersWhere(values, conditions))
-    },
-  },
+  SUMIFS: byMany('yig_diap,shart_diap,shart,shart_diap,shart...', sum),
   COUNTIF: {
     sized: [0],
     args: 'diapazon,shart',

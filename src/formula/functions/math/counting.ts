@@ -1,6 +1,5 @@
 // Factorials, selections and divisors. Counts are whole numbers, so their products are taken exactly and
 // rounded once at the end.
-import { parseValue } from '../../numbers'
 import { E } from '../../values'
 import { iter, num } from '../arguments'
 import { type EagerFunction, type FunctionTable, newer } from '../entry'
@@ -89,14 +88,14 @@ const ofCounts = (args: string, f: (n: number, k: number) => number): EagerFunct
   fn: ([n, k]) => f(Math.floor(num(n)), Math.floor(num(k))),
 })
 
-/** Numbers that cells hold as texts count too, their other texts don't. */
+/** Of cells only the numbers count, as in sums. */
 const ofManyCounts = (f: (counts: number[]) => number): EagerFunction => ({
   args: 'son,son...',
   ref: 'all',
   fn: args => {
     const counts: number[] = []
     iter(args, (value, direct) => {
-      if (value === null || (!direct && typeof value === 'string' && parseValue(value) === null)) return
+      if (value === null || (!direct && (typeof value === 'string' || typeof value === 'boolean'))) return
       counts.push(exact(Math.floor(num(value))))
     })
     if (!counts.every(n => n >= 0)) throw E.NUM
