@@ -1,8 +1,8 @@
 // The dialog that finds a function by its name, by what it does or by its kind.
 import { functionNames, functions } from '../../formula/functions/registry'
-import { bestFirst, CATS, catNames, POPULAR } from '../../formula/help/categories'
+import { CATS, catNames, POPULAR } from '../../formula/help/categories'
 import { fnDesc, helpRecord, loadHelp } from '../../formula/help/help'
-import { finder } from '../../language/search'
+import { findFunctions } from '../../formula/help/search-words'
 import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
@@ -59,11 +59,8 @@ export async function chooseFunction(): Promise<ChosenFunction | null> {
   }
   const fill = () => {
     const wanted = search.value.trim().toUpperCase()
-    const holds = finder(wanted)
-    const found = bestFirst(
-      candidates(wanted, kinds.value).filter(name => holds(`${name} ${fnDesc(name)}`)),
-      wanted,
-    )
+    const names = candidates(wanted, kinds.value)
+    const found = wanted ? findFunctions(wanted, names, fnDesc) : names
     list.replaceChildren(
       ...found.map(name =>
         h(

@@ -2,7 +2,6 @@
 import { addr, parseAddr, sheetPrefix, WIDE } from '../../formula/addresses'
 import { evaluate } from '../../formula/evaluation/evaluate'
 import { contextWith, type EvalContext } from '../../formula/functions/entry'
-import { functions } from '../../formula/functions/registry'
 import { applied, tokensOf } from '../../formula/rewriting/rewrite'
 import { parse } from '../../formula/syntax/parse'
 import { isArr, type RangeRef } from '../../formula/values'
@@ -13,12 +12,9 @@ import { changeReferences } from './references'
 
 const NAME = new RegExp(`^[A-Za-z_${WIDE}][\\w.${WIDE}]*$`)
 
-/** Whether formulas can tell the text from an address, a constant and a function. */
+/** Whether formulas can tell the text from an address and a constant. Functions have a bracket: a rate may be called Dollar. */
 export const validName = (text: string): boolean =>
-  NAME.test(text) &&
-  !parseAddr(text) &&
-  !/^(?:true|false|r|c)$/i.test(text) &&
-  !functions.has(text.toUpperCase())
+  NAME.test(text) && !parseAddr(text) && !/^(?:true|false|r|c)$/i.test(text)
 
 /** "$A$1:$B$5". Whole rows and columns end at the used area. */
 export function absRef(area: CellArea, used: Extent): string {

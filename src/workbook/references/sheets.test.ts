@@ -101,7 +101,7 @@ test.each([
   ['oʻrtacha', true],
   ['TRUE', false],
   ['r', false],
-  ['SUM', false],
+  ['Dollar', true],
   ['ab12', false],
   ['1abc', false],
   ['mening nomim', false],

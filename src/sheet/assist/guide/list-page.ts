@@ -1,8 +1,8 @@
 // All functions, found by kind, by name or by any word of their explanations.
 import { functionNames } from '../../../formula/functions/registry'
-import { bestFirst, guideCatNames, POPULAR } from '../../../formula/help/categories'
+import { guideCatNames, POPULAR } from '../../../formula/help/categories'
 import { fhText, fnDesc, helpRecord } from '../../../formula/help/help'
-import { finder } from '../../../language/search'
+import { findFunctions } from '../../../formula/help/search-words'
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
 
@@ -77,10 +77,6 @@ function functionsFor(text: string, kind: string): string[] {
     if (kind === 'popular') return POPULAR.filter(name => helpRecord(name))
     return functionNames.filter(name => (kind === 'all' ? helpRecord(name) : helpRecord(name)?.c === kind))
   }
-  const holds = finder(text)
-  const found = functionNames.filter(name => {
-    const texts = fhText(name)
-    return texts !== undefined && holds(`${name} ${texts[0]} ${texts[1]}`)
-  })
-  return bestFirst(found, first)
+  const described = functionNames.filter(name => fhText(name))
+  return findFunctions(text, described, name => fhText(name)?.slice(0, 2).join(' ') ?? '')
 }
