@@ -96,7 +96,7 @@ export interface SheetModel {
   /** Changed through `editCell` and its like alone, which know where what stands; or replaced as a whole. */
   cells: Readonly<Record<string, Readonly<CellRecord>>>
   colW: Record<string, number>
-  /** The widths that columns took by themselves for their numbers. While a column still has it, nobody has sized it. */
+  /** The widths that columns took by themselves, or were fitted to. While a column still has it, nobody has sized it. */
   grownW?: Record<string, number>
   rowH: Record<string, number>
   /** The heights that rows took by themselves in a file. A row that still has it grows with its text. */

@@ -98,10 +98,14 @@ export function fitColumns(screen: SheetScreen, first: number, last: number): vo
       widths.set(c, Math.min(WIDEST_FIT, Math.max(width, widths.get(c) ?? NARROWEST_FIT)))
     }
   })
-  for (const [column, width] of widths) if (sheet.colW[column] === width) widths.delete(column)
+  for (const [column, width] of widths)
+    if (sheet.colW[column] === width && sheet.grownW?.[column] === width) widths.delete(column)
   if (widths.size === 0) return
   const fit = () => {
-    for (const [column, width] of widths) sheet.colW[column] = width
+    const fitted = Object.fromEntries(widths)
+    sheet.colW = { ...sheet.colW, ...fitted }
+    // Nobody has chosen these widths: larger numbers go on to make room for themselves.
+    sheet.grownW = { ...sheet.grownW, ...fitted }
   }
   changeWorkbook(screen, withCharts(sheet, fit), { layout: true })
 }

@@ -93,3 +93,18 @@ test('rows that a filter hides are left out, and a series goes on behind them', 
   doFill(sheet, area('A1:A2'), area('A1:A5'), 'down', false, new Set([3]))
   expect(textsOf(sheet)).toEqual({ A1: '1', A2: '2', A3: '3', A4: 'yashirin', A5: '4' })
 })
+
+test.each([
+  ['0.3333333333333333', '0.3541666666666667', 60, '1.5625'],
+  // 9:30, as it is typed
+  ['0.3333333333333333', '0.3541666666666667', 4, String(9.5 / 24)],
+  ['0.1', '0.2', 3, '0.3'],
+  ['0.9', '0.8', 11, '-0.1'],
+  ['0.30000001', '0.30000002', 3, '0.30000003'],
+  ['1', '1.5', 4, '2.5'],
+  ['100000000001.5', '100000000002.5', 3, '100000000003.5'],
+])('the series %s, %s … has the typed number in place %i: %s', (first, second, place, value) => {
+  const { sheet } = bookOf({ A1: first, A2: second })
+  doFill(sheet, area('A1:A2'), area('A1:A60'), 'down')
+  expect(textsOf(sheet)[`A${place}`]).toBe(value)
+})

@@ -2,7 +2,7 @@
 import { shift } from '../../formula/rewriting/rewrite'
 import { wholeLinesUsed } from '../areas/areas'
 import { cellAt, type Extent, isFormula, replaceCell } from '../cells'
-import { currentRegion } from '../order/region'
+import { tableAt, writtenIn } from '../tables/table-at'
 import { fmtKind } from '../values/display'
 import { literal, rawText } from '../values/literal'
 import type { CellArea, CellRecord, SheetModel } from '../workbook'
@@ -90,6 +90,23 @@ function continuation(cells: readonly (CellRecord | undefined)[]): Next {
   return ({ v }, distance) => (typeof values[0] === 'string' && v ? incText(v, distance) : v)
 }
 
+/**
+ * Numbers that people type are whole when they are counted in one of these parts: tenths, hundredths, the seconds of a day.
+ * Counted so, a series gives the very numbers that are typed, and a lookup finds them.
+ */
+const UNITS = [1, 10, 100, 1000, 1e4, 86_400, 1e5, 1e6, 1e7, 1e8, 1e9, 1e10]
+
+/** The largest part in which all numbers are whole, but for the dust of binary arithmetic; 0 when there is none. */
+function unitOfSeries(numbers: readonly number[]): number {
+  const largest = Math.max(...numbers.map(Math.abs))
+  const isWhole = (number: number, unit: number): boolean => {
+    const count = number * unit
+    const isLost = number !== 0 && Math.round(count) === 0
+    return !isLost && Math.abs(count - Math.round(count)) <= largest * unit * 4e-15
+  }
+  return UNITS.find(unit => largest * unit < 1e11 && numbers.every(number => isWhole(number, unit))) ?? 0
+}
+
 function numberSeries(numbers: readonly number[], cell: CellRecord | undefined): Next {
   const isDate = fmtKind(cell?.s).startsWith('date')
   const months = isDate ? monthSeries(numbers) : null
@@ -98,20 +115,24 @@ function numberSeries(numbers: readonly number[], cell: CellRecord | undefined):
   const nextDay = isDate ? 1 : 0
   const step = numbers.length > 1 ? (last - first) / (numbers.length - 1) : nextDay
   if (step === 0) return repeated
-  // Ten places drop the dust of binary arithmetic; steps that are smaller still need more.
-  const places = Math.min(10 + Math.max(0, -Math.floor(Math.log10(Math.abs(step))) - 5), 100)
+  const unit = unitOfSeries([first, last, step])
+  const counted = Math.round(step * unit)
   return (_, distance) => {
-    const value = (distance > 0 ? last : first) + step * distance
-    return String(Math.abs(value) < 1e15 ? Number(value.toFixed(places)) : value)
+    const begin = distance > 0 ? last : first
+    if (unit > 0) return String((Math.round(begin * unit) + counted * distance) / unit)
+    const value = begin + step * distance
+    return String(Math.abs(value) < 1e15 ? Number(value.toPrecision(15)) : value)
   }
 }
 
 /**
- * How far a double click on the fill handle reaches: to the end of the table, over gaps in it. Cells that are filled
+ * How far a double click on the fill handle reaches: to the last record of the table, over gaps in it. Cells that are filled
  * already end it; when they begin right below, they are what is to be filled anew.
  */
 export function fillToEnd(sheet: SheetModel, area: CellArea): CellArea | null {
-  const end = currentRegion(sheet, area.r1, area.c1).r2
+  const { area: block, records } = tableAt(sheet, area.r1, area.c1, writtenIn(sheet))
+  // Totals have formulas of their own.
+  const end = records.find(({ first, last }) => first <= area.r2 && last >= area.r2)?.last ?? block.r2
   const isFilled = (r: number): boolean => {
     for (let c = area.c1; c <= area.c2; c++) if (cellAt(sheet, r, c)?.v) return true
     return false

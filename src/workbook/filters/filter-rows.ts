@@ -1,18 +1,9 @@
 // The rows that a sheet's filter looks through: the records of its table. Headings and totals stay in sight.
-import { cellAt, isFormula, usedExtent } from '../cells'
+import { usedExtent } from '../cells'
 import { currentRegion } from '../order/region'
-import type { Rows, ValueAt } from '../tables/contents'
-import { tableIn } from '../tables/table-at'
-import { literal } from '../values/literal'
+import type { Rows } from '../tables/contents'
+import { tableIn, writtenIn } from '../tables/table-at'
 import type { CellArea, SheetModel } from '../workbook'
-
-/** What formulas give isn't asked for, so that a file says the same as the screen: mostly it is an amount. */
-const writtenIn =
-  (sheet: SheetModel): ValueAt =>
-  (r, c) => {
-    const text = cellAt(sheet, r, c)?.v
-    return isFormula(text) ? 0 : literal(text)
-  }
 
 /** The records, from above. */
 export function filteredRecords(sheet: SheetModel): readonly Rows[] {

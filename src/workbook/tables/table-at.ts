@@ -4,10 +4,19 @@ import { cellAt, isFormula } from '../cells'
 import { moved } from '../joining/table-lines'
 import { currentRegion } from '../order/region'
 import { isDateKind } from '../values/display'
+import { literal } from '../values/literal'
 import type { CellArea, SheetModel } from '../workbook'
 import type { Reach, ValueAt } from './contents'
 import { suspectRows } from './suspect-rows'
 import { readTable, type Table } from './table'
+
+/** Values without those of formulas, so that a file says the same as the screen: mostly these are amounts. */
+export const writtenIn =
+  (sheet: SheetModel): ValueAt =>
+  (r, c) => {
+    const text = cellAt(sheet, r, c)?.v
+    return isFormula(text) ? 0 : literal(text)
+  }
 
 export const tableAt = (sheet: SheetModel, r: number, c: number, valueAt: ValueAt): Table =>
   tableIn(sheet, currentRegion(sheet, r, c), valueAt)

@@ -8,22 +8,20 @@ import { normalSides, normInv } from '../special/normal-curve'
 import { chiSides, fSides, tSides, tWithin } from './curves'
 import { need, ofNumbers } from './forms'
 
-/** How likely the observed counts are to differ this much from the expected ones by chance. Gaps have no part in it. */
+/** How likely the observed counts are to differ this much from the expected ones by chance. Gaps add nothing to it. */
 function chiTest(observed: Value, expected: Value): number {
   const [height, width] = dims(observed)
   const wanted = rows(expected)
   let statistic = 0
-  let pairs = 0
   rows(observed).forEach((row, i) => {
     row.forEach((value, j) => {
       const other = wanted[i]?.[j]
       if (value === null || other === null) return
       const count = num(other)
       statistic += (num(value) - count) ** 2 / count
-      pairs++
     })
   })
-  const degrees = height > 1 && width > 1 ? (height - 1) * (width - 1) : pairs - 1
+  const degrees = height > 1 && width > 1 ? (height - 1) * (width - 1) : height * width - 1
   need(degrees > 0, Number.isFinite(statistic))
   return chiSides(statistic, degrees).upper
 }

@@ -440,7 +440,7 @@ export const fToFi: Volume<'F.' | 'FA' | 'FD' | 'FI'> = {
     x: { t: [], f: '=FIXED(1234567.891;2)', r: '1 234 567,89' },
     uz: [
       'Sonni yaxlitlab, xonalari ajratilgan matnga aylantiradi; kasr qismi vergul bilan yoziladi.',
-      '1234567.891 soni «1 234 567,89» matni boʻladi. Bu endi matn: uni hisobga qoʻshib boʻlmaydi, lekin gap ichiga qoʻyish qulay.',
+      '1234567.891 soni «1 234 567,89» matni boʻladi. Bu endi matn: kataklar yigʻindisiga kirmaydi, lekin gap ichiga qoʻyish qulay.',
       [
         'matnga aylantiriladigan son, masalan: 1234567.891',
         'verguldan keyin nechta raqam qoladi, masalan: 2 (yozilmasa ham 2)',
@@ -449,7 +449,7 @@ export const fToFi: Volume<'F.' | 'FA' | 'FD' | 'FI'> = {
     ],
     ru: [
       'Округляет число и превращает его в текст с разделёнными разрядами; дробь пишется после запятой.',
-      'Число 1234567.891 становится текстом «1 234 567,89». Считать с ним уже нельзя, зато удобно вставить в предложение.',
+      'Число 1234567.891 становится текстом «1 234 567,89». В сумму ячеек он не входит, зато его удобно вставить в предложение.',
       [
         'число, которое станет текстом, например: 1234567.891',
         'сколько цифр оставить после запятой, например: 2 (если не указано, тоже 2)',
@@ -458,7 +458,7 @@ export const fToFi: Volume<'F.' | 'FA' | 'FD' | 'FI'> = {
     ],
     en: [
       'Rounds a number and turns it into text with its thousands apart; a comma begins the fraction.',
-      'The number 1234567.891 becomes the text “1 234 567,89”. It can’t be calculated with any more but fits well into a sentence. (The comma and the spaces are the same in every language.)',
+      'The number 1234567.891 becomes the text “1 234 567,89”. Sums of cells leave it out, but it fits well into a sentence. (The comma and the spaces are the same in every language.)',
       [
         'the number to turn into text, e.g. 1234567.891',
         'how many digits stay after the comma, e.g. 2 (also 2 when left out)',

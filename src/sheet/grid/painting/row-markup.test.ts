@@ -76,6 +76,7 @@ test.each([
   ['1,23457e+15000', undefined],
   ['0,666666666667', '0,66666667'],
   ['-123456789,55', '-123456790'],
+  ['12345678901,5', '12345678902'],
 ])('in place of the number %s, too long for its cell, stands %s', (v, short) => {
   const markup = painted({ A1: { v } }, 'A1')
   expect([markup.includes('cut'), /data-short="(.*?)"/.exec(markup)?.[1]]).toEqual([true, short])

@@ -200,6 +200,7 @@ function paint(
       classes.push('cut')
       const short = shortened(text.text, style, width, painting.measure)
       if (short !== null) attributes += ` data-short="${short}"`
+      if (short !== null && painting.measure(short, style) > width - PADDING) classes.push('tight')
     }
   }
   if (flow) classes.push('spill')

@@ -21,16 +21,20 @@ function decimalsOf(text: string, style: CellStyle | undefined): number {
   return plain ? text.indexOf(DEC) : -1
 }
 
-/** What stands for a number that is too long for its cell: the number with fewer decimals, or null for signs. */
+/**
+ * What stands for a number that is too long for its cell: the number with fewer decimals, or null for signs. Without any
+ * decimals it may reach from edge to edge, as whole numbers do.
+ */
 export function shortened(text: string, style: CellStyle | undefined, width: number, measure: Measure) {
   const comma = decimalsOf(text, style)
   if (comma < 0) return null
-  const fits = (end: number) => measure(text.slice(0, end), style) <= width - PADDING
+  const widthTo = (end: number) => measure(text.slice(0, end), style)
   let end = text.length - 1
-  while (end > comma + 1 && !fits(end)) end--
+  while (end > comma + 1 && widthTo(end) > width - PADDING) end--
   // A comma needs a decimal behind it.
   if (end === comma + 1) end = comma
-  return fits(end) ? fixed(Number(text.replace(DEC, '.')), Math.max(0, end - comma - 1)) : null
+  const fits = end > comma ? widthTo(end) <= width - PADDING : widthTo(end) < width
+  return fits ? fixed(Number(text.replace(DEC, '.')), Math.max(0, end - comma - 1)) : null
 }
 
 function wantedWidth(text: string, style: CellStyle | undefined, measure: Measure): number {
