@@ -200,10 +200,10 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-style', elements: words('p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[^"<>]{1,80}$/ },
   // Bookmarks, fields and controls of a file around the text: file-marks.ts
   { name: 'value', elements: words('data'), form: /^(#.|[\da-f]{1,8}:[a-z]+\d+(\+\d+)?$)/i, limit: 200 },
-  // What a file says of a paragraph and of its letters, where that is more than is shown
+  // What a file says of a paragraph or table, and of letters, where that is more than is shown
   {
     name: 'data-own',
-    elements: words('p h1 h2 h3 h4 h5 h6 li blockquote'),
+    elements: words('p h1 h2 h3 h4 h5 h6 li blockquote table tr td th'),
     form: /^[\da-f]{1,8}$/,
   },
   {

@@ -6,7 +6,10 @@ import { readDoc } from './read-doc'
 
 const html = (source: Source) => sanitizeHtml(readDoc(wordFile(source)).html)
 const bare = (source: Source) =>
-  html(source).replace(/<colgroup>.*?<\/colgroup>|<\/?data\b[^>]*>| (style|contenteditable)="[^"]*"/g, '')
+  html(source).replace(
+    /<colgroup>.*?<\/colgroup>|<\/?data\b[^>]*>| (style|contenteditable|data-own)="[^"]*"/g,
+    '',
+  )
 
 const [BOLD, IN_TABLE, ROW_END] = [property(0x0835, 1), property(0x2416, 1), property(0x2417, 1)]
 

@@ -8,7 +8,8 @@ import { written } from './write/fixture'
 const styles = part(
   'w:styles',
   `<w:style w:type="paragraph" w:default="1" w:styleId="a">${v('name', 'Normal')}</w:style>` +
-    `<w:style w:type="character" w:styleId="s">${v('name', 'Muhim')}<w:rPr><w:b/></w:rPr></w:style>`,
+    `<w:style w:type="character" w:styleId="s">${v('name', 'Muhim')}<w:rPr><w:b/></w:rPr></w:style>` +
+    `<w:style w:type="table" w:styleId="t">${v('name', 'Jadval')}<w:tblStylePr w:type="firstRow"><w:rPr><w:b/></w:rPr></w:tblStylePr></w:style>`,
 )
 
 /** Opens a file, changes its page and gives the paragraphs that are written over it. */
@@ -53,6 +54,40 @@ test.each([
   const [from = '', to = ''] = change.split('>')
   const xml = await saved(p('Bir', own), html => html.replace(from, to))
   for (const said of [v('widowControl', 0), v('textAlignment', 'top'), expected]) expect(xml).toContain(said)
+})
+
+const cell = (properties: string, text: string) => `<w:tc><w:tcPr>${properties}</w:tcPr>${p(text)}</w:tc>`
+const lines = '<w:top w:val="thinThickSmallGap" w:sz="24" w:space="0" w:color="FF0000"/>'
+const table =
+  '<w:tbl><w:tblPr><w:tblStyle w:val="t"/><w:tblpPr w:vertAnchor="text" w:tblpX="5000"/><w:tblW w:w="0" w:type="auto"/>' +
+  `<w:tblBorders>${lines}</w:tblBorders><w:tblLook w:val="0020"/></w:tblPr><w:tblGrid><w:gridCol w:w="1007"/><w:gridCol w:w="2003"/></w:tblGrid>` +
+  '<w:tr><w:trPr><w:cantSplit/><w:trHeight w:val="143" w:hRule="exact"/></w:trPr>' +
+  `${cell('<w:tcBorders><w:tl2br w:val="single" w:sz="4"/></w:tcBorders><w:noWrap/>', 'Kun')}${cell('', 'Soat')}</w:tr>` +
+  `<w:tr><w:trPr><w:gridBefore w:val="1"/></w:trPr>${cell('', 'Jami')}</w:tr></w:tbl>`
+
+/** What the file says of a table, and what stays of it when the page is changed. */
+test.each([
+  [
+    'nothing',
+    '',
+    '',
+    ['w:tblpX="5000"', 'w:type="auto"', '<w:gridCol w:w="1007"/>', 'w:hRule="exact"', lines],
+  ],
+  ['its place', 'margin-left:[^;"]*', 'margin-left:auto', [v('jc', 'right'), '<w:gridCol w:w="1007"/>']],
+  ['a column', 'width: ?67px', 'width:80px', ['w:tblpX="5000"', '<w:tblLayout w:type="fixed"/>']],
+  ['a height', 'height: ?10px', 'height:20px', [v('trHeight', 300), '<w:cantSplit/>']],
+  [
+    'a line',
+    'border-right:[^;]*',
+    'border-right:1pt solid #00ff00',
+    ['<w:right w:val="single" w:sz="8"', 'tl2br'],
+  ],
+])('where %s of a table changes, all else stays', async (_, from, to, expected) => {
+  const xml = await saved(table, html => html.replace(new RegExp(from), to))
+  for (const said of [...expected, v('tblStyle', 't'), '<w:noWrap/>', v('gridBefore', 1)])
+    expect(xml).toContain(said)
+  // Its style makes the first row bold, and nobody has to say so again.
+  expect(xml).toContain('<w:r><w:t>Soat')
 })
 
 test('what goes on behind Enter goes on so; names of another file mean nothing', async () => {

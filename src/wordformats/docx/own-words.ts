@@ -42,7 +42,7 @@ const LETTERS = new Map<string, Rule>([
   ),
   ['w:color', value],
   ['w:u', valued(/^(single|none)$/)],
-  // `ownStyle` in read/text/letters.ts knows which ones.
+  // read/text/own-letters.ts asks for those that only a file has.
   ['w:rStyle', always],
   ['w:shd', plainGround],
   // They tell checkers and other scripts something, and nobody sees it.
@@ -57,12 +57,7 @@ const PARAGRAPH = new Map<string, Rule>([
       only('w:before', 'w:after', 'w:line', 'w:lineRule')(spacing) &&
       (attr(spacing, 'w:lineRule') ?? 'auto') === 'auto',
   ],
-  [
-    'w:ind',
-    indents =>
-      only('w:left', 'w:start', 'w:right', 'w:end', 'w:firstLine', 'w:hanging')(indents) &&
-      !/^-/.test(attr(indents, 'w:right') ?? attr(indents, 'w:end') ?? ''),
-  ],
+  ['w:ind', only('w:left', 'w:start', 'w:right', 'w:end', 'w:firstLine', 'w:hanging')],
   ['w:jc', valued(/^(left|start|center|right|end|both)$/)],
   ['w:shd', plainGround],
   // That neighbours have space between them shows by itself.
@@ -70,55 +65,100 @@ const PARAGRAPH = new Map<string, Rule>([
   ['w:rPr', mark => isSaidByPage(mark, LETTERS)],
 ])
 
-export type SetName = 'w:rPr' | 'w:pPr'
+const side: Rule = line =>
+  only('w:val', 'w:sz', 'w:space', 'w:color')(line) &&
+  /^(single|nil|none)$/.test(attr(line, 'w:val') ?? 'nil')
 
-/** Sets of properties by the elements that hold them. */
-const RULES = new Map<string, ReadonlyMap<string, Rule>>([
-  ['w:rPr', LETTERS],
-  ['w:pPr', PARAGRAPH],
-] satisfies [SetName, ReadonlyMap<string, Rule>][])
+const CELL = new Map<string, Rule>([
+  ['w:shd', plainGround],
+  ['w:vAlign', valued(/^(top|center|bottom)$/)],
+  ['w:tcBorders', lines => kids(lines).every(line => !/2/.test(line.localName) && side(line))],
+  ['w:tcMar', always],
+  ['w:textDirection', valued(/^lrTb$/)],
+  ...['hideMark', 'cnfStyle'].map((name): [string, Rule] => [`w:${name}`, always]),
+])
 
-export const SETS: readonly string[] = [...RULES.keys()]
+const ROW = new Map<string, Rule>([
+  ['w:trHeight', only('w:val')],
+  ...['cnfStyle', 'divId'].map((name): [string, Rule] => [`w:${name}`, always]),
+])
 
-/** What goes back to a file on ways of its own: styles, numbers, page breaks, sections, tracked changes. */
+/** Sets of properties by the elements that hold them; tables and rows say what they are in several. */
+const RULES = {
+  'w:rPr': LETTERS,
+  'w:pPr': PARAGRAPH,
+  'w:tcPr': CELL,
+  'w:tr': new Map<string, Rule>([['w:trPr', row => isSaidByPage(row, ROW)]]),
+  // Their style and the widths of their columns are more than the page knows.
+  'w:tbl': new Map<string, Rule>(),
+} satisfies Readonly<Record<string, ReadonlyMap<string, Rule>>>
+
+export type SetName = keyof typeof RULES
+
+export const SETS = Object.keys(RULES) as SetName[]
+
+const isSet = (name: string): name is SetName => Object.hasOwn(RULES, name)
+
+const PARTS: Readonly<Record<string, readonly string[]>> = {
+  'w:tbl': ['w:tblPr', 'w:tblGrid'],
+  'w:tr': ['w:tblPrEx', 'w:trPr'],
+}
+
+/** The sets that a table or a row has before its content; none for what is a set itself. */
+export const partsOf = (name: string): readonly string[] | undefined => PARTS[name]
+
+/** What goes back to a file on ways of its own: styles, numbers, page breaks, sections, places of cells, tracked changes. */
 const APART = new Set(
   [
     'pStyle',
     'pageBreakBefore',
     'numPr',
     'sectPr',
+    'tcW',
+    'gridSpan',
+    'vMerge',
+    'hMerge',
+    'gridBefore',
+    'gridAfter',
+    'wBefore',
+    'wAfter',
+    'tblHeader',
     'ins',
     'del',
     'moveFrom',
     'moveTo',
-    'rPrChange',
-    'pPrChange',
+    'cellIns',
+    'cellDel',
+    'cellMerge',
   ].map(name => `w:${name}`),
 )
 
-export const isApart = ({ nodeName }: Element): boolean => APART.has(nodeName)
+/** Whether a child of a set belongs to it: not what goes back on ways of its own, nor the content of tables and rows. */
+function isWord(set: string, { nodeName }: Element): boolean {
+  const parts = PARTS[set]
+  return parts ? parts.includes(nodeName) : !APART.has(nodeName) && !nodeName.endsWith('Change')
+}
+
+/** The properties of a set, but for those that go back on ways of their own. */
+export const wordsIn = (set: Element): Element[] => kids(set).filter(child => isWord(set.nodeName, child))
 
 function isSaidByPage(set: Element, rules: ReadonlyMap<string, Rule>): boolean {
   for (let property = set.firstElementChild; property; property = property.nextElementSibling)
-    if (!isApart(property) && !rules.get(property.nodeName)?.(property)) return false
+    if (isWord(set.nodeName, property) && !rules.get(property.nodeName)?.(property)) return false
   return true
 }
 
 /** The name of a set of properties; none where the page says all of it. */
-export function signOfWords(set: Element | undefined): string | undefined {
-  const rules = set && RULES.get(set.nodeName)
-  return !rules || isSaidByPage(set, rules) ? undefined : nameOfWords(set)
-}
+export const signOfWords = (set: Element | undefined): string | undefined =>
+  !set || !isSet(set.nodeName) || isSaidByPage(set, RULES[set.nodeName]) ? undefined : nameOfWords(set)
 
-export const nameOfWords = (set: Element): string => crc32(new TextEncoder().encode(textOf(set))).toString(16)
+export const nameOfWords = (set: Element): string =>
+  crc32(new TextEncoder().encode(`${set.nodeName}${wordsIn(set).map(textOf).join('')}`)).toString(16)
 
 function textOf(element: Element): string {
   const { nodeName, attributes } = element
   const said = Array.from(attributes, ({ name, value }) =>
     name.startsWith('xmlns') ? '' : ` ${name}=${value}`,
   )
-  const inner = kids(element)
-    .filter(child => !isApart(child))
-    .map(textOf)
-  return `<${nodeName}${said.join('')}>${inner.join('')}`
+  return `<${nodeName}${said.join('')}>${wordsIn(element).map(textOf).join('')}`
 }

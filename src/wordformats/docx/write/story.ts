@@ -3,6 +3,7 @@
 import type { PackageDraft } from '../../../office/package/package-draft'
 import { TWIPS_PER_PX } from '../../../office/units'
 import type { Equation } from '../equations'
+import type { CellFormat } from '../read/parts/resolve'
 import type { CommentDraft } from './parts/comments'
 import type { DrawingKeeper } from './parts/kept-drawings'
 import type { MarkDraft } from './parts/marks'
@@ -68,6 +69,8 @@ export interface Story {
   readonly root: HTMLElement
   /** The style of paragraphs that have none of their own. */
   readonly style?: 'FootnoteText' | 'EndnoteText'
+  /** What the style of the table around gives to text, where the source knows the table. */
+  readonly cell?: CellFormat | undefined
 }
 
 export const MAIN_PART = 'word/document.xml'

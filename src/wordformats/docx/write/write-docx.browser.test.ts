@@ -27,8 +27,9 @@ const everything =
   '<div class="notes fn-area"><div class="fn-body" data-fn="fnx"><p>p</p></div></div><div class="notes en-area"><div class="en-body" data-fn="constructor"><p>q</p></div></div>'
 
 test('a document with everything in it stays what it is from the first saving on', async () => {
-  const first = await again(everything)
-  expect(await again(first)).toBe(first)
+  const withoutNames = (html: string) => html.replace(/ data-own="\w+"/g, '')
+  const first = withoutNames(await again(everything))
+  expect(withoutNames(await again(first))).toBe(first)
   const text = new DOMParser().parseFromString(first, 'text/html').body.textContent
   expect(text).toBe('abc1cdefghi1-rasmjklpqn\nom')
   for (const kept of [

@@ -4,7 +4,7 @@ import { isRussianText } from '../../../language/spelling/word-check'
 import { partCopier } from '../../../office/package/kept-parts'
 import { type OfficePackage, relatedPart } from '../../../office/package/package'
 import { draftPackage, type PackageDraft } from '../../../office/package/package-draft'
-import { kid, kids } from '../../../office/xml'
+import { kids } from '../../../office/xml'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { APP } from '../../../shell/start/config'
 import type { Packing } from '../../../shell/zip/packing'
@@ -15,13 +15,14 @@ import { type Prefix, part, v, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
 import { paperOfSection, signsOfSections } from '../read/parts/sections'
 import { addComments, gatherComments } from './parts/comments'
-import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
+import { appPropertiesXml, corePropertiesXml } from './parts/document-properties'
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
 import { drawingKeeper } from './parts/kept-drawings'
 import { markDraft } from './parts/marks'
 import { addNotes } from './parts/notes'
 import { draftNumbering } from './parts/numbering'
 import { wordsFinder } from './parts/own-words'
+import { fontTableXml, settingsXml } from './parts/settings'
 import {
   ownProperties,
   type PageExtras,
@@ -91,34 +92,17 @@ export function writePackage(
   file.addPacked(MAIN_PART, content.end(''), `${WORD}.document.main+xml`)
   const common = {
     styles: draft.sheet.xml(headers.parts ?? []),
-    settings: settingsXml({
+    settings: settingsXml(file, source, {
       ...settings,
       footnotes,
       endnotes,
       evenAndOdd: headers.evenAndOdd,
-      compatibility: layoutOf(source),
     }),
     numbering: draft.numbering.xml(),
-    fontTable: fontTableXml(draft.fonts),
+    fontTable: fontTableXml(file, source, draft.fonts),
   }
   for (const [name, xml] of Object.entries(common)) file.add(`word/${name}.xml`, xml, `${WORD}.${name}+xml`)
   return file
-}
-
-const LAST = [
-  'w:doNotVertAlignCellWithSp',
-  'w:doNotBreakConstrainedForcedTable',
-  'w:doNotVertAlignInTxbx',
-  'w:useAnsiKerningPairs',
-  'w:cachedColBalance',
-  'w:compatSetting',
-]
-
-function layoutOf(source: Source | undefined): string | undefined {
-  const layout = kid(source?.related('settings'), 'w:compat')?.cloneNode(true) as Element | undefined
-  // These come last; some programs write others behind them.
-  for (const name of LAST) layout?.append(...kids(layout, name))
-  return layout && xmlOf(layout)
 }
 
 function startDraft(
@@ -152,7 +136,7 @@ function startDraft(
     textHeight: ph - mt - mb,
     scale: page.getBoundingClientRect().width / pw || 1,
     plain,
-    alignsTableText: layoutOf(source) !== undefined && alignsTableText(source?.related('settings')),
+    alignsTableText: source !== undefined && alignsTableText(source.related('settings')),
     sheet: styleSheet(plain, source),
     words: source ? wordsFinder(source.office) : () => undefined,
     // Asked only about Cyrillic texts.

@@ -31,8 +31,8 @@ export interface Resolver {
   readonly base: CellFormat
   /** What the page itself takes over of its letters; all else stands on the paragraphs. */
   readonly page: RunProps
-  /** What a style makes of a paragraph outside of tables; that of paragraphs without one when there is none. */
-  ofStyle(id: string | undefined): CellFormat
+  /** What a style makes of a paragraph; that of paragraphs without one when there is none. */
+  ofStyle(id: string | undefined, cell?: CellFormat): CellFormat
   paragraph(pPr: Element | undefined, cell?: CellFormat): ResolvedParagraph
   run(rPr: Element | undefined, paragraph: RunProps): RunProps
 }
@@ -87,7 +87,7 @@ export function makeResolver(styles: Styles, numberings: ReadonlyMap<string, Num
   return {
     base,
     page: { font: base.R.font, sz: base.R.sz },
-    ofStyle: id => ofStyle(id ?? normalId, outsideTables),
+    ofStyle: (id, cell = outsideTables) => ofStyle(id ?? normalId, cell),
     paragraph(pPr, cell = outsideTables) {
       const named = value(pPr, 'w:pStyle')
       const sid = styles.chain(named).length > 0 ? named : normalId

@@ -1,21 +1,10 @@
 // Tables. The cells carry their own borders, padding and shading, gathered from the table, its style with
 // the conditional formats, and the cell itself.
 import { attr, kid, kids, num } from '../../../../office/xml'
-import { isOn, type Side, shading, value } from '../parts/properties'
-import {
-  type Borders,
-  type CellLook,
-  type CellPlace,
-  conditionsAt,
-  lengthInPx,
-  lookFinder,
-  type Margins,
-  readBorders,
-  readMargins,
-  readTableLook,
-  readTableStyle,
-  type TableLook,
-} from '../parts/table-styles'
+import { signOfWords } from '../../own-words'
+import { SIDES, shownCell, type TableWords, tableWords, wordsInRow } from '../parts/cell-looks'
+import { isOn, value } from '../parts/properties'
+import { type CellPlace, lengthInPx } from '../parts/table-styles'
 import { apart, make, type Story } from '../story'
 import { readRowChange } from './changes'
 import { pt, px } from './css'
@@ -25,10 +14,7 @@ import { needsRoomForWords } from './word-room'
 
 interface TableContext {
   readonly story: Story
-  readonly borders: Borders
-  readonly margins: Margins
-  readonly look: TableLook
-  readonly lookOf: (types: readonly string[]) => CellLook
+  readonly words: TableWords
   readonly rowCount: number
   readonly columnCount: number
   /** The columns have widths, so the cells need none. */
@@ -39,28 +25,26 @@ interface TableContext {
   readonly cells: { cell: HTMLTableCellElement; borders: readonly string[]; css: readonly string[] }[]
 }
 
-const CELL_MARGINS: Margins = { top: 0, right: 5.4, bottom: 0, left: 5.4 }
+/** Columns that are less wide together say nothing, in px. */
+export const LEAST_WIDTH = 20
 
 /** A row is a step. */
 export function* addTable(story: Story, target: Element, source: Element): Generator<void> {
   const { docx } = story
   story.previous = undefined
   const tblPr = kid(source, 'w:tblPr')
-  const styleId = value(tblPr, 'w:tblStyle')
-  const known = docx.styles.chain(styleId).length > 0 ? styleId : docx.styles.defaultTableId
-  let style = docx.tableStyles.get(known ?? '')
-  if (!style) docx.tableStyles.set(known ?? '', (style = readTableStyle(docx.styles, known)))
+  const words = tableWords(docx.styles, docx.tableStyles, tblPr)
 
   const columns = kids(kid(source, 'w:tblGrid'), 'w:gridCol').map(column => lengthInPx(column) ?? 0)
   const total = columns.reduce((sum, width) => sum + width, 0)
-  const fixed = total > 20
+  const fixed = total > LEAST_WIDTH
   const parts = within(source, 'w:tr')
   const rows = parts.filter(isRow)
-  const margins = readMargins(kid(tblPr, 'w:tblCellMar'), { ...CELL_MARGINS, ...style.margins })
-  const outdent = docx.alignsTableText ? (margins.left ?? 0) / 0.75 : 0
+  const outdent = docx.alignsTableText ? (words.margins.left ?? 0) / 0.75 : 0
   const table = make(docx, 'table', {
     class: 'dx',
     style: tableCss(tblPr, fixed ? total : undefined, outdent),
+    data: { own: signOfWords(source) },
   })
   if (fixed) {
     const group = make(docx, 'colgroup')
@@ -70,10 +54,7 @@ export function* addTable(story: Story, target: Element, source: Element): Gener
 
   const context: TableContext = {
     story,
-    borders: readBorders(kid(tblPr, 'w:tblBorders'), { ...style.borders }),
-    margins,
-    look: readTableLook(kid(tblPr, 'w:tblLook')),
-    lookOf: lookFinder(style),
+    words,
     rowCount: rows.length,
     columnCount: columns.length || Math.max(1, ...rows.map(spanOfRow)),
     fixed,
@@ -156,7 +137,7 @@ const spanOfRow = (row: Element): number =>
     .reduce((sum, cell) => sum + spanOf(cell), 0)
 
 /** `total` is the width of the columns, `outdent` how far the table stands out to the left, both in px. */
-function tableCss(tblPr: Element | undefined, total: number | undefined, outdent: number): string[] {
+export function tableCss(tblPr: Element | undefined, total: number | undefined, outdent: number): string[] {
   const width = kid(tblPr, 'w:tblW')
   const type = attr(width, 'w:type')
   const css: string[] = []
@@ -187,23 +168,15 @@ function percentage(width: Element | undefined): number {
   return Math.round(attr(width, 'w:w')?.includes('%') ? size : size / 50)
 }
 
-/** A row can have lines and margins other than those of its table. */
-function contextOfRow(context: TableContext, source: Element): TableContext {
-  const own = kid(source, 'w:tblPrEx')
-  if (!own) return context
-  return {
-    ...context,
-    borders: readBorders(kid(own, 'w:tblBorders'), { ...context.borders }),
-    margins: readMargins(kid(own, 'w:tblCellMar'), { ...context.margins }),
-  }
-}
-
 function buildRow(table: TableContext, source: Element, row: number): HTMLTableRowElement {
-  const context = contextOfRow(table, source)
+  const context = { ...table, words: wordsInRow(table.words, kid(source, 'w:tblPrEx')) }
   const { docx } = context.story
   const trPr = kid(source, 'w:trPr')
   const height = lengthInPx(kid(trPr, 'w:trHeight'), 'w:val')
-  const element = make(docx, 'tr', { style: height ? [`height:${px(height)}`] : [] })
+  const element = make(docx, 'tr', {
+    style: height ? [`height:${px(height)}`] : [],
+    data: { own: signOfWords(source) },
+  })
   let column = num(kid(trPr, 'w:gridBefore'), 'w:val') ?? 0
   if (column > 0) {
     const borders = ['top', 'right', 'bottom', 'left'].map(side => `border-${side}:none`)
@@ -243,26 +216,18 @@ function buildRow(table: TableContext, source: Element, row: number): HTMLTableR
   return element
 }
 
-const VERTICAL = new Map([
-  ['center', 'middle'],
-  ['bottom', 'bottom'],
-])
-
 function buildCell(context: TableContext, source: Element, place: CellPlace): HTMLTableCellElement {
-  const { story, look, lookOf, margins, fixed } = context
+  const { story, words, fixed } = context
   const tcPr = kid(source, 'w:tcPr')
-  const format = lookOf(conditionsAt(look, place))
-  const cell = make(story.docx, 'td')
+  const { format, borders, padding, ground, align } = shownCell(words, tcPr, place)
+  const cell = make(story.docx, 'td', { data: { own: signOfWords(tcPr) } })
 
-  const padding = readMargins(kid(tcPr, 'w:tcMar'), { ...margins })
-  const css = [`padding:${SIDES.map(side => pt(padding[side] ?? 0)).join(' ')}`]
-  const shd = kid(tcPr, 'w:shd')
-  const ground = shd ? shading(shd) : format.shd
+  const css = [`padding:${SIDES.map(side => pt(padding[side])).join(' ')}`]
   if (ground) css.push(`background-color:${ground}`)
-  css.push(`vertical-align:${VERTICAL.get(value(tcPr, 'w:vAlign') ?? '') ?? 'top'}`)
+  css.push(`vertical-align:${align}`)
   const width = kid(tcPr, 'w:tcW')
   if (!fixed && attr(width, 'w:type') === 'dxa' && lengthOf(width)) css.push(`width:${lengthOf(width)}`)
-  context.cells.push({ cell, borders: cellBorders(context, tcPr, format.borders, place), css })
+  context.cells.push({ cell, borders: SIDES.map(side => `border-${side}:${borders[side]}`), css })
 
   apart(story, () => story.docx.walk(story, cell, source, format))
   dropEndBehindTable(cell)
@@ -274,29 +239,4 @@ function buildCell(context: TableContext, source: Element, place: CellPlace): HT
 function dropEndBehindTable({ lastElementChild: end }: Element): void {
   const isEmpty = end?.matches('p:not([data-in])') && !end.textContent && !end.querySelector(':not(br)')
   if (isEmpty && end?.previousElementSibling?.matches('table')) end.remove()
-}
-
-const SIDES: readonly Side[] = ['top', 'right', 'bottom', 'left']
-
-/** Outer sides take the table's frame, inner ones its lines; conditional formats and the cell come over them. */
-function cellBorders(
-  { borders }: TableContext,
-  tcPr: Element | undefined,
-  condition: Borders,
-  { row, column, lastRow, lastColumn }: CellPlace,
-): string[] {
-  const outer: Record<Side, boolean> = {
-    top: row === 0,
-    right: lastColumn,
-    bottom: lastRow,
-    left: column === 0,
-  }
-  const own = readBorders(kid(tcPr, 'w:tcBorders'))
-  return SIDES.map(side => {
-    const inner = side === 'top' || side === 'bottom' ? 'insideH' : 'insideV'
-    const line = outer[side]
-      ? (condition[side] ?? borders[side])
-      : (condition[side] ?? condition[inner] ?? borders[inner])
-    return `border-${side}:${own[side] ?? line ?? 'none'}`
-  })
 }

@@ -3,14 +3,14 @@
 import { mainPart, type OfficePackage, relationshipsOf } from '../../../../office/package/package'
 import { deep, kid, kids, parseXml } from '../../../../office/xml'
 import { xmlOf } from '../../markup'
-import { isApart, nameOfWords, SETS, type SetName } from '../../own-words'
+import { nameOfWords, partsOf, SETS, type SetName, wordsIn } from '../../own-words'
 import { placeIn, tidy } from './tidy'
 
 export interface OwnWords {
   /** The properties, but for those that go back on ways of their own. */
   readonly element: Element
-  /** What a paragraph says of the mark at its end. */
-  readonly mark?: OwnWords | undefined
+  /** A set in this one, such as what a paragraph says of the mark at its end. */
+  part(name: string): OwnWords | undefined
   /** All properties in the order of the format: those `said` now take the place of the same before, and some are `gone`. */
   with(said: string, gone?: readonly string[]): string
 }
@@ -39,11 +39,23 @@ export function wordsFinder(office: OfficePackage): FindWords {
   }
 }
 
-/** Beginnings and ends of sets: a tracked change in one holds what it was before. */
-const TAGS = new Map(
-  SETS.map((set): [string, RegExp] => [set, new RegExp(`<(/?)${set}(?:\\s[^>]*)?(?<!/)>`, 'g')]),
-)
+/** Beginnings of sets, and of what a table or a row says of itself. */
 const BEGIN = new RegExp(`<(${SETS.join('|')})(?:\\s[^>]*)?(?<!/)>`, 'g')
+const ELEMENT = /\s*<(\w+:\w+)\b[^>]*?(\/?)>/y
+
+/** The place behind an element that begins here; its content may hold others of its name. */
+function endOf(text: string, at: number): number {
+  ELEMENT.lastIndex = at
+  const [, name = '', isEmpty] = ELEMENT.exec(text) ?? []
+  let end = ELEMENT.lastIndex
+  for (let depth = isEmpty ? 0 : 1; depth > 0 && end > 0; ) {
+    const close = text.indexOf(`</${name}>`, end)
+    const inner = text.indexOf(`<${name}>`, end)
+    depth += inner >= 0 && inner < close ? 1 : -1
+    end = close < 0 ? -1 : inner >= 0 && inner < close ? inner + 1 : close + name.length + 3
+  }
+  return end
+}
 
 /** The sets of a part, each once: to parse the whole part would take long. */
 function setsIn(office: OfficePackage, part: string): Element[] {
@@ -54,29 +66,37 @@ function setsIn(office: OfficePackage, part: string): Element[] {
   const found = new Set<string>()
   BEGIN.lastIndex = 0
   for (let begin = BEGIN.exec(text); begin; begin = BEGIN.exec(text)) {
-    const tags = TAGS.get(begin[1] ?? '')
-    if (!tags) continue
-    tags.lastIndex = begin.index
-    let depth = 0
-    for (let tag = tags.exec(text); tag; tag = tags.exec(text)) if ((depth += tag[1] ? -1 : 1) === 0) break
-    if (depth !== 0) continue
-    found.add(text.slice(begin.index, tags.lastIndex))
-    BEGIN.lastIndex = tags.lastIndex
+    const [{ length }, name = ''] = begin
+    const parts = partsOf(name)
+    let end = parts ? begin.index + length : endOf(text, begin.index)
+    if (end < 0) break
+    while (parts) {
+      ELEMENT.lastIndex = end
+      if (!parts.includes(ELEMENT.exec(text)?.[1] ?? '')) break
+      end = endOf(text, end)
+    }
+    const words = text.slice(parts ? begin.index + length : begin.index, end)
+    if (words) found.add(parts ? `<${name}>${words}</${name}>` : words)
+    BEGIN.lastIndex = end
   }
   return kids(parseXml(`<${root}>${[...found].join('')}</${root.split(/\s/)[0]}>`))
 }
 
-function wordsOf(source: Element): OwnWords {
-  const element = source.cloneNode(true) as Element
-  for (const property of [element, ...kids(element, 'w:rPr')].flatMap(set => kids(set)))
-    if (isApart(property)) property.remove()
+function wordsOf(set: Element): OwnWords {
+  const element = set.cloneNode(false) as Element
+  element.append(...wordsIn(set).map(property => property.cloneNode(true)))
   tidy(element)
-  const mark = kid(element, 'w:rPr')
+  const parts = new Map<string, OwnWords>()
   const joined = new Map<string, string>()
   let own: ReadonlyMap<string, string> | undefined
   return {
     element,
-    mark: mark && wordsOf(mark),
+    part(name) {
+      const inner = kid(element, name)
+      const known = parts.get(name) ?? (inner && wordsOf(inner))
+      if (known) parts.set(name, known)
+      return known
+    },
     with(said, gone = []) {
       own ??= new Map(kids(element).map(property => [property.nodeName, xmlOf(property)]))
       const key = `${gone.join()} ${said}`
@@ -95,12 +115,26 @@ function join(set: string, own: ReadonlyMap<string, string>, said: string, gone:
   for (const name of gone) all.delete(name)
   for (const [xml, name = ''] of said.matchAll(PROPERTY)) {
     const before = all.get(name)
-    all.set(name, before && set === 'pPr' && PARTED.has(name) ? joinAttributes(before, xml) : xml)
+    if (before && SIDES.has(name)) all.set(name, joinSides(name, before, xml))
+    else all.set(name, before && set === 'pPr' && PARTED.has(name) ? joinAttributes(before, xml) : xml)
   }
   return [...all]
     .sort(([one], [other]) => placeIn(set, one) - placeIn(set, other))
     .map(([, xml]) => xml)
     .join('')
+}
+
+/** Lines, of which each may have changed alone. */
+const SIDES = new Set(['w:pBdr', 'w:tcBorders'])
+
+function joinSides(name: string, before: string, now: string): string {
+  const sides = [before, now].flatMap(xml =>
+    [...xml.slice(name.length + 2).matchAll(PROPERTY)].map(([side, own = '']) => [own, side] as const),
+  )
+  const all = [...new Map(sides)].sort(
+    ([one], [other]) => placeIn(name.slice(2), one) - placeIn(name.slice(2), other),
+  )
+  return `<${name}>${all.map(([, side]) => side).join('')}</${name}>`
 }
 
 /** Properties that say several things, each of which may have changed alone. */

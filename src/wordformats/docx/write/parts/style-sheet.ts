@@ -7,6 +7,7 @@ import { attr, deep, kid, kids, parseXml } from '../../../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
 import { safeColor } from '../../../../shell/safe/colours'
 import { LINK_COLOR, part, v } from '../../markup'
+import { type KnownTableStyles, type TableWords, tableWords } from '../../read/parts/cell-looks'
 import {
   type FontOf,
   type ParaProps,
@@ -15,7 +16,7 @@ import {
   readRunProps,
   value,
 } from '../../read/parts/properties'
-import { makeResolver } from '../../read/parts/resolve'
+import { type CellFormat, makeResolver } from '../../read/parts/resolve'
 import { readStyleRun, readStyles } from '../../read/parts/styles'
 import { ELEMENTS, lookXml, ownParts, runProperties, runPropertiesOf, type TextLook } from '../text/looks'
 import type { OwnWords } from './own-words'
@@ -34,7 +35,9 @@ export interface StyleSheet {
    * What a paragraph has by its style and by what the source says of it; undefined where paragraphs say everything
    * themselves.
    */
-  paragraph(style: string | undefined, own?: OwnWords): ParaProps | undefined
+  paragraph(style: string | undefined, own?: OwnWords, cell?: CellFormat): ParaProps | undefined
+  /** What a table of the source says of its cells, by its properties. */
+  table(properties: Element | undefined): TableWords | undefined
   /** The part itself. Other parts may name styles that nobody has written. */
   xml(others: readonly (Element | undefined)[]): string
 }
@@ -43,13 +46,16 @@ export interface Letters {
   /** The character style that the page gives them. */
   readonly character?: string | undefined
   readonly own?: OwnWords | undefined
+  /** What the style of the table around them gives them. */
+  readonly cell?: CellFormat | undefined
   /** What the page shows of them; all where nothing is said. */
   readonly shown?: readonly string[]
 }
 
 export function styleSheet(plain: TextLook, source: Source | undefined): StyleSheet {
-  const root = source?.related('styles')
-  return source && root ? sheetOf(source, root) : newSheet(plain)
+  // A file without styles looks as the format says by itself.
+  const root = source && (source.related('styles') ?? parseXml(part('w:styles', '', ['w'])))
+  return root ? sheetOf(source, root) : newSheet(plain)
 }
 
 const newSheet = (plain: TextLook): StyleSheet => ({
@@ -61,6 +67,7 @@ const newSheet = (plain: TextLook): StyleSheet => ({
     return runProperties(ownParts(look, base, textOfStyle(paragraph)), character)
   },
   paragraph: () => undefined,
+  table: () => undefined,
   xml(others) {
     const root = others.length > 0 ? parseXml(stylesXml(plain)) : undefined
     return root ? xmlWith(root, others) : stylesXml(plain)
@@ -87,12 +94,16 @@ function sheetOf(source: Source, original: Element): StyleSheet {
   const resolver = makeResolver(styles, new Map())
   const idOf = stylesByName(root)
 
-  const looks = new Map<string, TextLook>()
-  function lookOf(paragraph?: string, character?: string): TextLook {
+  const tableStyles: KnownTableStyles = new Map()
+  const outsideTables = {}
+  const known = new WeakMap<object, Map<string, TextLook>>()
+  function lookOf(cell?: CellFormat, paragraph?: string, character?: string): TextLook {
     const key = `${paragraph} ${character}`
+    const looks = known.get(cell ?? outsideTables) ?? new Map<string, TextLook>()
+    known.set(cell ?? outsideTables, looks)
     let look = looks.get(key)
     if (!look) {
-      const run = { ...resolver.ofStyle(paragraph).R }
+      const run = { ...resolver.ofStyle(paragraph, cell).R }
       look = lookOfRun(character === undefined ? run : readStyleRun(styles, character, run))
       looks.set(key, look)
     }
@@ -132,19 +143,20 @@ function sheetOf(source: Source, original: Element): StyleSheet {
       const id = idOf('paragraph', block.dataset['style'] ?? '')
       return id && kindOf(block) === styles.kind(id)?.replace(/^toc.*/, '') ? id : undefined
     },
-    letters(look, paragraph, { character: usual, own, shown } = {}) {
+    letters(look, paragraph, { character: usual, own, cell, shown } = {}) {
       const named = own && characterOf(own)
       const character = named ?? usual
-      const parts = ownParts(look, lookOf(paragraph, character), {})
+      const parts = ownParts(look, lookOf(cell, paragraph, character), {})
       if (!own) return runProperties(parts, character)
       const beside = besideWords(parts, look, own, shown)
       const gone = (Object.keys(beside) as (keyof TextLook)[]).flatMap(name => ELEMENTS[name])
       return runPropertiesOf(own.with(lookXml(beside, character), named ? gone : ['w:rStyle', ...gone]))
     },
-    paragraph(style, own) {
-      const { P } = resolver.ofStyle(style)
+    paragraph(style, own, cell) {
+      const { P } = resolver.ofStyle(style, cell)
       return own ? readParaProps(own.element, { ...P }) : P
     },
+    table: properties => tableWords(styles, tableStyles, properties),
     xml: others => xmlWith(root, others),
   }
 }

@@ -5,7 +5,54 @@ import { kids } from '../../../../office/xml'
 const words = (text: string): ReadonlyMap<string, number> =>
   new Map(text.split(' ').map((name, place) => [name, place]))
 
+/** Lines and margins. */
+const SIDES = words('top left start bottom right end insideH insideV tl2br tr2bl between bar')
+
 const ORDERS = new Map([
+  [
+    'settings',
+    words(
+      'writeProtection view zoom removePersonalInformation removeDateAndTime doNotDisplayPageBoundaries ' +
+        'displayBackgroundShape printPostScriptOverText printFractionalCharacterWidth printFormsData ' +
+        'embedTrueTypeFonts embedSystemFonts saveSubsetFonts saveFormsData mirrorMargins alignBordersAndEdges ' +
+        'bordersDoNotSurroundHeader bordersDoNotSurroundFooter gutterAtTop hideSpellingErrors hideGrammaticalErrors ' +
+        'activeWritingStyle proofState formsDesign attachedTemplate linkStyles stylePaneFormatFilter ' +
+        'stylePaneSortMethod documentType mailMerge revisionView trackRevisions doNotTrackMoves doNotTrackFormatting ' +
+        'documentProtection autoFormatOverride styleLockTheme styleLockQFSet defaultTabStop autoHyphenation ' +
+        'consecutiveHyphenLimit hyphenationZone doNotHyphenateCaps showEnvelope summaryLength clickAndTypeStyle ' +
+        'defaultTableStyle evenAndOddHeaders bookFoldRevPrinting bookFoldPrinting bookFoldPrintingSheets ' +
+        'drawingGridHorizontalSpacing drawingGridVerticalSpacing displayHorizontalDrawingGridEvery ' +
+        'displayVerticalDrawingGridEvery doNotUseMarginsForDrawingGridOrigin drawingGridHorizontalOrigin ' +
+        'drawingGridVerticalOrigin doNotShadeFormData noPunctuationKerning characterSpacingControl printTwoOnOne ' +
+        'strictFirstAndLastChars noLineBreaksAfter noLineBreaksBefore savePreviewPicture doNotValidateAgainstSchema ' +
+        'saveInvalidXml ignoreMixedContent alwaysShowPlaceholderText doNotDemarcateInvalidXml saveXmlDataOnly ' +
+        'useXSLTWhenSaving saveThroughXslt showXMLTags alwaysMergeEmptyNamespace updateFields hdrShapeDefaults ' +
+        'footnotePr endnotePr compat docVars rsids mathPr attachedSchema themeFontLang clrSchemeMapping ' +
+        'doNotIncludeSubdocsInStats doNotAutoCompressPictures forceUpgrade captions readModeInkLockDown smartTagType ' +
+        'schemaLibrary shapeDefaults doNotEmbedSmartTags decimalSymbol listSeparator',
+    ),
+  ],
+  [
+    'compat',
+    words(
+      'useSingleBorderforContiguousCells wpJustification noTabHangInd noLeading spaceForUL noColumnBalance ' +
+        'balanceSingleByteDoubleByteWidth noExtraLineSpacing doNotLeaveBackslashAlone ulTrailSpace ' +
+        'doNotExpandShiftReturn spacingInWholePoints lineWrapLikeWord6 printBodyTextBeforeHeader printColBlack ' +
+        'wpSpaceWidth showBreaksInFrames subFontBySize suppressBottomSpacing suppressTopSpacing ' +
+        'suppressSpacingAtTopOfPage suppressTopSpacingWP suppressSpBfAfterPgBrk swapBordersFacingPages ' +
+        'convMailMergeEsc truncateFontHeightsLikeWP6 mwSmallCaps usePrinterMetrics doNotSuppressParagraphBorders ' +
+        'wrapTrailSpaces footnoteLayoutLikeWW8 shapeLayoutLikeWW8 alignTablesRowByRow forgetLastTabAlignment ' +
+        'adjustLineHeightInTable autoSpaceLikeWord95 noSpaceRaiseLower doNotUseHTMLParagraphAutoSpacing ' +
+        'layoutRawTableWidth layoutTableRowsApart useWord97LineBreakRules doNotBreakWrappedTables ' +
+        'doNotSnapToGridInCell selectFldWithFirstOrLastChar applyBreakingRules doNotWrapTextWithPunct ' +
+        'doNotUseEastAsianBreakRules useWord2002TableStyleRules growAutofit useFELayout useNormalStyleForList ' +
+        'doNotUseIndentAsNumberingTabStop useAltKinsokuLineBreakRules allowSpaceOfSameStyleInTable ' +
+        'doNotSuppressIndentation doNotAutofitConstrainedTables autofitToFirstFixedWidthCell underlineTabInNumList ' +
+        'displayHangulFixedWidth splitPgBreakAndParaMark doNotVertAlignCellWithSp doNotBreakConstrainedForcedTable ' +
+        'doNotVertAlignInTxbx useAnsiKerningPairs cachedColBalance compatSetting',
+    ),
+  ],
+  ...['pBdr', 'tcBorders', 'tblBorders', 'tcMar', 'tblCellMar'].map(name => [name, SIDES] as const),
   [
     'style',
     words(
@@ -69,16 +116,25 @@ function joinRepeated(properties: readonly Element[]): void {
 /** Only spacing can't be negative: text may stand out, and letters may stand closer. */
 const DISTANCES = new Set(['w:before', 'w:after'])
 
+/** Sets in which one thing may be said of several. */
+const REPEATING = new Set(['style', 'settings', 'compat'])
+
 export function tidy(root: Element): void {
   for (const element of [root, ...root.getElementsByTagName('*')]) {
     const order = element.nodeName.startsWith('w:') ? ORDERS.get(element.localName) : undefined
     if (order) {
       const place = ({ localName }: Element) => order.get(localName) ?? order.size
-      const children = kids(element)
+      // What one program says for itself alone is damage to others.
+      const children = kids(element).filter(child => {
+        const isKnown = !child.nodeName.startsWith('w:') || order.has(child.localName)
+        if (!isKnown) child.remove()
+        return isKnown
+      })
       const sorted = [...children].sort((a, b) => place(a) - place(b))
       if (sorted.some((child, index) => child !== children[index])) element.append(...sorted)
-      if (element.localName !== 'style') joinRepeated(sorted)
+      if (!REPEATING.has(element.localName)) joinRepeated(sorted)
     }
+    if (element.nodeName === 'w:docVar') continue
     for (const { name, value } of [...element.attributes]) {
       if (!/^-?\d+(\.\d+)?$/.test(value)) continue
       const number = Math.round(Number(value))

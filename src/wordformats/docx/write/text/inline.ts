@@ -49,6 +49,7 @@ export function writeLine(
     const properties = draft.sheet.letters({ ...look, ...own }, style, {
       character,
       own: draft.words('w:rPr', words),
+      cell: story.cell,
     })
     pieces.push(
       typeof content === 'string'

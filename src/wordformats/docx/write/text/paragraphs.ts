@@ -26,7 +26,7 @@ export function paragraph(
   const style = styleOf(story, block, list)
   const { draft } = story
   const own = draft.words('w:pPr', block.dataset['own'])
-  const base = draft.sheet.paragraph(style, own)
+  const base = draft.sheet.paragraph(style, own, story.cell)
   const given = { base, own }
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
   const isNamed = bookmark && draft.marks.name(bookmark)
@@ -46,7 +46,7 @@ export function paragraph(
       : indentsOf(story, block, css, given, clause !== undefined || (!base && style === 'Quote'))) +
     (spacing.isOpen || (!base && style === 'ListParagraph') ? v('contextualSpacing', 0) : '') +
     alignmentOf(css, base) +
-    endXml(story, block, nodes, { line, style, number: clause?.look, own: own?.mark })
+    endXml(story, block, nodes, { line, style, number: clause?.look, own: own?.part('w:rPr') })
   const pPr = `<w:pPr>${own ? own.with(properties, ['w:rPr']) : properties}</w:pPr>`
   if (!isNamed) return `<w:p>${pPr}${line.xml}</w:p>`
   const id = draft.newId()
@@ -87,7 +87,7 @@ interface End {
 
 /** The look of the mark at the end, and the tracked changes that reach over it. */
 function endXml(
-  { draft }: Story,
+  { draft, cell }: Story,
   block: HTMLElement,
   nodes: readonly Node[],
   { line, style, number, own }: End,
@@ -97,7 +97,11 @@ function endXml(
   const { font, size } = line.last ?? look
   const shown = { font, size, ...number }
   // The page shows the mark by the number of its clause alone.
-  const properties = draft.sheet.letters({ ...look, ...shown }, style, { own, shown: Object.keys(shown) })
+  const properties = draft.sheet.letters({ ...look, ...shown }, style, {
+    own,
+    cell,
+    shown: Object.keys(shown),
+  })
   const marks = nodes
     .filter(node => node instanceof HTMLElement)
     .flatMap(element => [element, ...element.querySelectorAll<HTMLElement>('[data-end]')])
@@ -128,7 +132,7 @@ function isOfOneKind(story: Story, block: HTMLElement, isAbove: boolean, style: 
     return (
       beside.closest(ROOMS) === block.closest(ROOMS) &&
       styleOf(story, beside, place) === style &&
-      sheet.paragraph(style, words('w:pPr', beside.dataset['own']))?.ctx === true
+      sheet.paragraph(style, words('w:pPr', beside.dataset['own']), story.cell)?.ctx === true
     )
   }
   return false

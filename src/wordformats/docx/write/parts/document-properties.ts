@@ -1,0 +1,18 @@
+// What every file says of itself.
+import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
+
+export const corePropertiesXml = (properties: Readonly<Record<string, string>>, now: string): string =>
+  `${XML_DECLARATION}<cp:coreProperties xmlns:cp="http://schemas.openxmlformats.org/package/2006/metadata/core-properties" ` +
+  'xmlns:dc="http://purl.org/dc/elements/1.1/" xmlns:dcterms="http://purl.org/dc/terms/" ' +
+  'xmlns:dcmitype="http://purl.org/dc/dcmitype/" xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">' +
+  Object.entries(properties)
+    .map(([name, text]) => `<${name}>${xmlText(text)}</${name}>`)
+    .join('') +
+  ['created', 'modified']
+    .map(name => `<dcterms:${name} xsi:type="dcterms:W3CDTF">${now}</dcterms:${name}>`)
+    .join('') +
+  '</cp:coreProperties>'
+
+export const appPropertiesXml = (application: string): string =>
+  `${XML_DECLARATION}<Properties xmlns="http://schemas.openxmlformats.org/officeDocument/2006/extended-properties">` +
+  `<Application>${xmlText(application)}</Application><DocSecurity>0</DocSecurity><AppVersion>1.0000</AppVersion></Properties>`
