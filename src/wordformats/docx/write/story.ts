@@ -71,6 +71,8 @@ export interface Story {
   readonly style?: 'FootnoteText' | 'EndnoteText'
   /** What the style of the table around gives to text, where the source knows the table. */
   readonly cell?: CellFormat | undefined
+  /** The style of the editor's own tables has a word on paragraphs, too: they say everything themselves. */
+  readonly isInGrid?: boolean
 }
 
 export const MAIN_PART = 'word/document.xml'

@@ -1,10 +1,11 @@
 // What the source says of paragraphs, letters and the like beyond what the page shows: found again by the name that the
 // element on the page bears, and joined with what the page says now.
 import { mainPart, type OfficePackage, relationshipsOf } from '../../../../office/package/package'
-import { deep, kid, kids, parseXml } from '../../../../office/xml'
+import { kid, kids } from '../../../../office/xml'
 import { xmlOf } from '../../markup'
-import { nameOfWords, partsOf, SETS, type SetName, wordsIn } from '../../own-words'
+import { nameOfWords, type SetName, wordsIn } from '../../own-words'
 import { placeIn, tidy } from './tidy'
+import { wordsInPart } from './words-in-part'
 
 export interface OwnWords {
   /** The properties, but for those that go back on ways of their own. */
@@ -30,56 +31,13 @@ export function wordsFinder(office: OfficePackage): FindWords {
   const parts = [main, ...others]
   return (set, name) => {
     while (name && !known.has(name) && parts.length > 0)
-      for (const element of setsIn(office, parts.shift() ?? '')) {
+      for (const element of wordsInPart(office, parts.shift() ?? '')) {
         const own = nameOfWords(element)
         if (!known.has(own)) known.set(own, wordsOf(element))
       }
     const found = known.get(name ?? '')
     return found?.element.nodeName === set ? found : undefined
   }
-}
-
-/** Beginnings of sets, and of what a table or a row says of itself. */
-const BEGIN = new RegExp(`<(${SETS.join('|')})(?:\\s[^>]*)?(?<!/)>`, 'g')
-const ELEMENT = /\s*<(\w+:\w+)\b[^>]*?(\/?)>/y
-
-/** The place behind an element that begins here; its content may hold others of its name. */
-function endOf(text: string, at: number): number {
-  ELEMENT.lastIndex = at
-  const [, name = '', isEmpty] = ELEMENT.exec(text) ?? []
-  let end = ELEMENT.lastIndex
-  for (let depth = isEmpty ? 0 : 1; depth > 0 && end > 0; ) {
-    const close = text.indexOf(`</${name}>`, end)
-    const inner = text.indexOf(`<${name}>`, end)
-    depth += inner >= 0 && inner < close ? 1 : -1
-    end = close < 0 ? -1 : inner >= 0 && inner < close ? inner + 1 : close + name.length + 3
-  }
-  return end
-}
-
-/** The sets of a part, each once: to parse the whole part would take long. */
-function setsIn(office: OfficePackage, part: string): Element[] {
-  const text = office.text(part) ?? ''
-  const [, root = ''] = /<(w:(?:document|footnotes|endnotes|hdr|ftr)\b[^>]*)>/.exec(text) ?? []
-  if (!/xmlns:w\s*=\s*["'][^"']*wordprocessingml/.test(root))
-    return SETS.flatMap(name => deep(office.xml(part), name))
-  const found = new Set<string>()
-  BEGIN.lastIndex = 0
-  for (let begin = BEGIN.exec(text); begin; begin = BEGIN.exec(text)) {
-    const [{ length }, name = ''] = begin
-    const parts = partsOf(name)
-    let end = parts ? begin.index + length : endOf(text, begin.index)
-    if (end < 0) break
-    while (parts) {
-      ELEMENT.lastIndex = end
-      if (!parts.includes(ELEMENT.exec(text)?.[1] ?? '')) break
-      end = endOf(text, end)
-    }
-    const words = text.slice(parts ? begin.index + length : begin.index, end)
-    if (words) found.add(parts ? `<${name}>${words}</${name}>` : words)
-    BEGIN.lastIndex = end
-  }
-  return kids(parseXml(`<${root}>${[...found].join('')}</${root.split(/\s/)[0]}>`))
 }
 
 function wordsOf(set: Element): OwnWords {

@@ -2,6 +2,18 @@
 // few paragraphs, and the old file is parsed without the others: it took half the time of saving.
 import { joinBytes } from '../../../../shell/zip/join-bytes'
 
+const read = new WeakMap<Uint8Array, string>()
+
+/**
+ * A part with a sign for each byte: that is read several times faster than its text, and places in the text are places in
+ * the part.
+ */
+export function signsOf(part: Uint8Array): string {
+  const signs = read.get(part) ?? new TextDecoder('latin1').decode(part)
+  read.set(part, signs)
+  return signs
+}
+
 /** Tags of tables and paragraphs, and of the content controls around some. */
 const TAG = /<(\/?)w:(p|tbl|sdt)[\s>]/g
 
@@ -11,8 +23,7 @@ const GOES_BACK =
 
 /** A main part in which tables and paragraphs stand empty where nothing of them goes back. */
 export function withoutPlainText(main: Uint8Array): Uint8Array {
-  // A sign for each byte: that is read several times faster, and places in the text are places in the part.
-  const xml = new TextDecoder('latin1').decode(main)
+  const xml = signsOf(main)
   // Comments may hold tags that are none.
   if (xml.includes('<!')) return main
   // How long the text of each section is says which one the document shows.

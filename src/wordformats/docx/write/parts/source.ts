@@ -24,7 +24,7 @@ export interface Source {
   readonly sections: readonly Element[]
   /** Those up to the one whose pages the document shows. */
   readonly shown: readonly Element[]
-  /** A part of the main part, such as "styles". */
+  /** A part of the main part, such as "styles". It is only read. */
   related(type: string): Element | undefined
 }
 
@@ -33,6 +33,7 @@ export function readSource(office: OfficePackage): Source {
   const relationships = relationshipsOf(office, main)
   const bytes = office.bytes(main)
   const document = bytes && parseXml(textOfPart(withoutPlainText(bytes)))
+  const parts = new Map<string, Element | undefined>()
   return {
     office,
     main: document,
@@ -40,7 +41,11 @@ export function readSource(office: OfficePackage): Source {
     relationships,
     sections: document ? sectionsOf(document) : [],
     shown: document ? shownSections(document) : [],
-    related: type => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`),
+    related(type) {
+      if (!parts.has(type))
+        parts.set(type, office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`))
+      return parts.get(type)
+    },
   }
 }
 

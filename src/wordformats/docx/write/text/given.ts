@@ -14,7 +14,7 @@ export interface Given {
 /** A part of a property that can change alone. */
 export interface Part {
   /** Its attributes. */
-  readonly xml: string
+  readonly xml: () => string
   readonly isGiven: boolean
   /** The attributes by which files say it. */
   readonly names: readonly string[]
@@ -25,20 +25,13 @@ export interface Part {
  * those parts stand that it lacks. `saysAll` is for paragraphs to which others than their style have a word, too.
  */
 export function partsXml(name: string, parts: readonly Part[], { own }: Given, saysAll: boolean): string {
+  if (!saysAll && parts.every(({ isGiven }) => isGiven)) return ''
   const words = kid(own?.element, `w:${name}`)
   const isNamed = ({ names }: Part) => names.some(part => attr(words, `w:${part}`) !== undefined)
-  const said = words
-    ? parts.filter(part => !part.isGiven || (saysAll && !isNamed(part)))
-    : saysAll || parts.some(({ isGiven }) => !isGiven)
-      ? parts
-      : []
-  const xml = said.map(part => part.xml).join('')
+  const said = words ? parts.filter(part => !part.isGiven || (saysAll && !isNamed(part))) : parts
+  const xml = said.map(part => part.xml()).join('')
   return xml && `<w:${name}${xml}/>`
 }
-
-/** The style of the editor's own tables has a word on paragraphs, too: they say everything themselves. */
-export const isInTable = (block: HTMLElement): boolean =>
-  block.closest('table')?.matches('.dx, .nb') === false
 
 /** Whether a length in twips is one in points; screens round lengths. */
 export const isNear = (one: number, points = 0): boolean => Math.abs(one - points * TWIPS_PER_POINT) <= 1

@@ -2,7 +2,7 @@
 import { v } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'
 import { px, type Story, twips } from '../story'
-import { type Given, isInTable, isNear, partsXml } from './given'
+import { type Given, isNear, partsXml } from './given'
 
 /** The place of a paragraph in a list. */
 export interface ListPlace {
@@ -34,13 +34,13 @@ export function listIndents(
   return partsXml(
     'ind',
     [
-      { xml: ` w:left="${left}"`, isGiven, names: LEFT },
+      { xml: () => ` w:left="${left}"`, isGiven, names: LEFT },
       {
-        xml: right || base.right ? ` w:right="${right}"` : '',
+        xml: () => (right || base.right ? ` w:right="${right}"` : ''),
         isGiven: isNear(right, base.right),
         names: RIGHT,
       },
-      { xml: firstLine(-hanging) || (base.first ? ' w:firstLine="0"' : ''), isGiven, names: FIRST },
+      { xml: () => firstLine(-hanging) || (base.first ? ' w:firstLine="0"' : ''), isGiven, names: FIRST },
     ],
     given,
     false,
@@ -49,7 +49,7 @@ export function listIndents(
 
 /** Indents of the block and of the blocks around it; a block in a list stands where the list stands. */
 export function indentsOf(
-  { root }: Story,
+  { root, isInGrid }: Story,
   block: HTMLElement,
   css: CSSStyleDeclaration,
   given: Given,
@@ -75,17 +75,17 @@ export function indentsOf(
   return partsXml(
     'ind',
     [
-      { xml: ` w:left="${start}"`, isGiven: isNear(start, base.left), names: LEFT },
-      { xml: ` w:right="${end}"`, isGiven: isNear(end, base.right), names: RIGHT },
+      { xml: () => ` w:left="${start}"`, isGiven: isNear(start, base.left), names: LEFT },
+      { xml: () => ` w:right="${end}"`, isGiven: isNear(end, base.right), names: RIGHT },
       {
         // The level of its list has indents of its own, and so may its style.
-        xml: firstLine(first) || (saysAll || base.first ? ' w:firstLine="0"' : ''),
+        xml: () => firstLine(first) || (saysAll || base.first ? ' w:firstLine="0"' : ''),
         isGiven: isNear(first, base.first),
         names: FIRST,
       },
     ],
     given,
-    saysAll || (isInTable(block) && !isAtMargins),
+    saysAll || (isInGrid === true && !isAtMargins),
   )
 }
 

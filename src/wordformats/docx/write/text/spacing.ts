@@ -2,7 +2,7 @@
 import { SINGLE_LINE } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'
 import { distance, px, type Story } from '../story'
-import { type Given, isInTable, isNear, partsXml } from './given'
+import { type Given, isNear, partsXml } from './given'
 import { halfPoints } from './looks'
 
 /** Word counts a line of this many parts as single. */
@@ -18,7 +18,7 @@ interface Around extends Given {
 
 /** Gives the spacing, and whether paragraphs of one kind have space between them against their style. */
 export function spacingOf(
-  { root }: Story,
+  { root, isInGrid = false }: Story,
   block: HTMLElement,
   css: CSSStyleDeclaration,
   around: Around,
@@ -31,7 +31,7 @@ export function spacingOf(
   const isOpen = (closeAbove && before > 0) || (closeBelow && after > 0)
   const isCounted = block.matches('li, [data-list]')
   const side = (name: 'before' | 'after', space: number, isAuto: boolean | undefined, close: boolean) => ({
-    xml: ` w:${name}="${space}"${isAuto ? ` w:${name}Autospacing="0"` : ''}`,
+    xml: () => ` w:${name}="${space}"${isAuto ? ` w:${name}Autospacing="0"` : ''}`,
     isGiven: isNear(space, isAuto && isCounted ? 0 : base?.[name]) || (close && !isOpen),
     names: [name, `${name}Lines`, `${name}Autospacing`],
   })
@@ -40,12 +40,12 @@ export function spacingOf(
     side('before', before, base?.autoBefore, closeAbove),
     side('after', after, base?.autoAfter, closeBelow),
     {
-      xml: ` w:line="${line.height}" w:lineRule="${line.rule}"`,
+      xml: () => ` w:line="${line.height}" w:lineRule="${line.rule}"`,
       isGiven: isGivenLine(line, base),
       names: ['line'],
     },
   ]
-  return { xml: partsXml('spacing', parts, around, !base || isInTable(block)), isOpen }
+  return { xml: partsXml('spacing', parts, around, !base || isInGrid), isOpen }
 }
 
 interface LineSpacing {

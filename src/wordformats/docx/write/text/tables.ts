@@ -147,7 +147,11 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
       lastRow: index === grid.length - 1,
       lastColumn: end >= columns,
     }
-    const inCell = { ...story, cell: words?.lookOf(conditionsAt(words.look, place)) }
+    const inCell = {
+      ...story,
+      cell: words?.lookOf(conditionsAt(words.look, place)),
+      isInGrid: !words && isGrid(context.table),
+    }
     const look = cell ? lookOf({ ...context, words }, cell, { ground, place, row: row.dataset['own'] }) : ''
     const content = begins ? writeStory({ ...inCell, root: cell }).join('') : emptyCell(inCell, cell)
     around.push(begins ? draft.marks.controlsOf(cell) : [])
