@@ -59,14 +59,20 @@ test.each<[title: string, before: string, keys: readonly string[], after: string
   ],
   [
     'a hint gives way as a whole',
-    '<p>{a?<span style="color:gray">Ma|tn</span>} b</p>',
+    '<p data-letters="1">{a?<span style="color:gray">Ma|tn</span>}</p>',
     ['S'],
-    '<p>{a:S|} b</p>',
+    '<p>{a:S|}</p>',
   ],
   ['parted behind', '<p>{a:Ali|}</p>', [ENTER, 'b'], '<p>{a:Ali}</p><p>b|</p>'],
   ['parted before', '<p>{a:|Ali}</p>', [ENTER], '<p><br></p><p>{a:|Ali}</p>'],
   ['parted between', '<p>{a:Ali},|{b:x}</p>', [ENTER], '<p>{a:Ali},</p><p>{b:|x}</p>'],
   ['parted inside', '<p>{a:Al|i} b</p>', [ENTER], '<p>{a:Al}</p><p>{a:|i} b</p>'],
+  [
+    'the name of a heading goes with its text',
+    '<h2 data-bm="_Toc1">|Xulosa</h2>',
+    [ENTER],
+    '<h2><br></h2><h2 data-bm="_Toc1">|Xulosa</h2>',
+  ],
   ['joined', '<p>a</p><p>{a:|Ali} b</p>', [BACK], '<p>a|{a:Ali} b</p>'],
   ['joined from above', '<p>a|</p><p>{a:Ali} b</p>', [AHEAD], '<p>a|{a:Ali} b</p>'],
 ])('%s', (_, before, keys, after) => {

@@ -37,8 +37,11 @@ export function holdMarks(range: Range, isReplaced: boolean): (caret: Range, sta
   const isWhole = (mark: Element) => isInLine && wordsOf(mark) === taken
   const home = marks.findLast(mark => first && mark.contains(first) && (isReplaced || isWhole(mark)))
   const isAnswered = hint && isWhole(hint)
+  const line = hint && lineAt(range)
   return (caret, stays = false) => {
     if (isAnswered) hint.removeAttribute('data-hint')
+    // Where the hint was all of a paragraph, what is said of the letters there was said of the hint.
+    if (isAnswered) line?.removeAttribute('data-letters')
     if (stays) {
       for (const mark of marks) if (mark !== home && !isWhole(mark)) goWith(mark)
       const isInside = !home || !isReplaced || home.contains(caret.startContainer)
