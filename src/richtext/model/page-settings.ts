@@ -5,11 +5,25 @@ import type { Target } from '../../language/scripts/target'
 export type PaperSize = 'A4' | 'A5' | 'A3' | 'Letter' | 'Legal'
 export type Orientation = 'portrait' | 'landscape'
 
+export const HEADER_TEXTS = [
+  'header',
+  'footer',
+  'firstHeader',
+  'firstFooter',
+  'evenHeader',
+  'evenFooter',
+] as const
+export type HeaderText = (typeof HEADER_TEXTS)[number]
+
 export interface HeaderFooterSettings {
   /** "orig": as read from a file whose own parts go back unchanged; "own": written from the fragments. */
   src: 'orig' | 'own'
+  /** Of those written from the fragments, the ones that are still as the file has them: their parts go back. */
+  kept?: readonly HeaderText[]
   /** The source holds pictures or tables that the fragments show only as text. */
   complex?: boolean
+  /** In which of them, where the file said it. */
+  drawn?: readonly HeaderText[]
   diffFirst?: boolean
   header?: string
   footer?: string

@@ -145,6 +145,7 @@ function headersOf(hf: NonNullable<ImportResult['hf']>): HeaderFooterSettings {
   return {
     src: hf.src ?? 'orig',
     complex: hf.complex,
+    ...(hf.drawn && { drawn: hf.drawn }),
     diffFirst: hf.diffFirst,
     header: clean(hf.header),
     footer: clean(hf.footer),

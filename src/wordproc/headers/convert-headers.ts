@@ -3,12 +3,10 @@
 import type { Target } from '../../language/scripts/convert'
 import { convertTextNodes } from '../../language/scripts/text-nodes'
 import type { TurnBeside } from '../../richtext/language/convert-text'
-import type { HeaderFooterSettings } from '../../richtext/model/page-settings'
+import { HEADER_TEXTS, type HeaderFooterSettings } from '../../richtext/model/page-settings'
 import { textRuns } from '../../richtext/selection/text-runs'
 import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
-
-const TEXTS = ['header', 'footer', 'firstHeader', 'firstFooter', 'evenHeader', 'evenFooter'] as const
 
 /** A text with the headers that belong to it. */
 interface State {
@@ -58,7 +56,7 @@ async function convertHeaders(
   hf: HeaderFooterSettings,
   target: Target,
 ): Promise<HeaderFooterSettings | undefined> {
-  const boxes = TEXTS.flatMap(name => (hf[name] ? [{ name, box: h('div', { html: hf[name] }) }] : []))
+  const boxes = HEADER_TEXTS.flatMap(name => (hf[name] ? [{ name, box: h('div', { html: hf[name] }) }] : []))
   // Only what is on the page can be converted.
   const root = h('div', { hidden: true }, ...boxes.map(({ box }) => box))
   document.body.append(root)

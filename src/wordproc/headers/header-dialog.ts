@@ -4,6 +4,7 @@ import { createSurface } from '../../richtext/create-surface'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { letterCommands } from '../../richtext/format/letter-commands'
 import { insertContent, insertText } from '../../richtext/input/insert-content'
+import { HEADER_TEXTS } from '../../richtext/model/page-settings'
 import { anchorEl, blockOf } from '../../richtext/surface/primitives'
 import type { TextSurface } from '../../richtext/surface/text-surface'
 import { h } from '../../shell/base/dom'
@@ -13,6 +14,7 @@ import { icon } from '../../shell/ui/icons'
 import { modal } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { changedHeaders, holdsMore } from './changed-headers'
 import { fragment } from './fragments'
 import { changePage } from './room'
 
@@ -41,6 +43,8 @@ const EMPTY = '<p><br></p>'
 interface Area {
   surface: TextSurface
   element: HTMLElement
+  /** The text with which it opened, as it came and as the area writes it. */
+  came: readonly [html: string, written: string]
 }
 
 function area(editor: Editor, label: string, html: string): Area {
@@ -55,12 +59,14 @@ function area(editor: Editor, label: string, html: string): Area {
   })
   const surface = createSurface({ root })
   surface.load(sanitizeHtml(html) || EMPTY)
-  return { surface, element: h('div', null, h('div', { class: 'hf-label' }, label), root) }
+  const element = h('div', null, h('div', { class: 'hf-label' }, label), root)
+  return { surface, element, came: [html, surface.html()] }
 }
 
 /** What is stored: nothing for a text that shows nothing. */
-function contentOf({ surface }: Area): string {
+function contentOf({ surface, came: [html, written] }: Area): string {
   const { root } = surface
+  if (surface.html() === written) return html
   const shows = (root.textContent ?? '').trim() || root.querySelector('.fld, img')
   return shows ? sanitizeHtml(surface.html()) : ''
 }
@@ -129,7 +135,7 @@ async function editHeaders(editor: Editor, documentName: string): Promise<void> 
   const body = h(
     'div',
     { class: 'hf-dialog' },
-    isLetterhead(editor)
+    HEADER_TEXTS.some(text => holdsMore(hf, text))
       ? h(
           'p',
           { class: 'warning' },
@@ -188,12 +194,8 @@ async function editHeaders(editor: Editor, documentName: string): Promise<void> 
       : { header: '', footer: '', firstHeader: '', firstFooter: '', diffFirst: false }
   for (const { surface } of areas) surface.close()
   if (answer === 'ok' || answer === 'remove')
-    await changePage(editor, { pageNumbers: false, hf: { ...texts, src: 'own' } })
+    await changePage(editor, { pageNumbers: false, hf: changedHeaders(hf, texts) })
 }
-
-/** It came with the file and holds more than the dialog shows. */
-export const isLetterhead = ({ settings: { hf } }: Editor): boolean =>
-  Boolean(hf?.complex) && hf?.src !== 'own'
 
 export async function mayReplaceLetterhead(): Promise<boolean> {
   const text = _t(

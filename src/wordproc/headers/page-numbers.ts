@@ -1,12 +1,14 @@
 // The page-number menu: puts a paragraph with the number into header or footer, in place of an earlier one.
 
+import { HEADER_TEXTS } from '../../richtext/model/page-settings'
 import { $$, esc, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { changedHeaders, holdsMore } from './changed-headers'
 import { fragment, type Slot } from './fragments'
-import { isLetterhead, mayReplaceLetterhead } from './header-dialog'
+import { mayReplaceLetterhead } from './header-dialog'
 import { changePage } from './room'
 
 const field = (name: 'PAGE' | 'NUMPAGES') =>
@@ -22,7 +24,7 @@ export const pageNumberCommands: CommandTable = {
     menu(editor) {
       const entry = (label: string, slot: Slot, align: string, content: string): MenuItem => ({
         label,
-        action: () => setNumber(editor, slot, `<p style="text-align:${align}">${content}</p>`),
+        action: () => void setNumber(editor, slot, `<p style="text-align:${align}">${content}</p>`),
       })
       const number = field('PAGE')
       const ofAll = `${esc(_t('Sahifa'))} ${number} / ${field('NUMPAGES')}`
@@ -33,7 +35,7 @@ export const pageNumberCommands: CommandTable = {
         entry(_t('Yuqorida, oʻngda: 1'), 'header', 'right', number),
         '-',
         { cmd: 'headerFooter', label: _t('Kolontitulni tahrirlash...') },
-        { label: _t('Sahifa raqamini olib tashlash'), icon: 'trash', action: () => setNumber(editor) },
+        { label: _t('Sahifa raqamini olib tashlash'), icon: 'trash', action: () => void setNumber(editor) },
       ]
     },
   },
@@ -45,37 +47,29 @@ function hasNumbers({ settings }: Editor): boolean {
 }
 
 /** Without a place the number is only taken away. A letterhead that came with the file isn't replaced unasked. */
-function setNumber(editor: Editor, slot?: Slot, paragraph = ''): void {
-  if (isLetterhead(editor))
-    void mayReplaceLetterhead().then(may => {
-      if (may) putNumber(editor, slot, paragraph)
-    })
-  else putNumber(editor, slot, paragraph)
-}
-
-function putNumber(editor: Editor, slot: Slot | undefined, paragraph: string): void {
+async function setNumber(editor: Editor, slot?: Slot, paragraph = ''): Promise<void> {
   const { settings } = editor
   const plain = { diffFirst: false, firstHeader: '', firstFooter: '', ...settings.hf }
-  const header = withoutNumber(fragment(settings, 'header'))
   // The older form of numbering is replaced like any other.
-  const footer = withoutNumber(fragment(settings, 'footer'))
-  void changePage(editor, {
-    pageNumbers: false,
-    hf: {
-      ...plain,
-      src: 'own',
-      header: slot === 'header' ? paragraph + header : header,
-      footer: slot === 'footer' ? footer + paragraph : footer,
-    },
+  const [header, footer] = (['header', 'footer'] as const).map(text =>
+    withoutNumber(fragment(settings, text)),
+  )
+  const hf = changedHeaders(settings.hf, {
+    ...plain,
+    header: slot === 'header' ? paragraph + header : header,
+    footer: slot === 'footer' ? footer + paragraph : footer,
   })
+  const isReplaced = HEADER_TEXTS.some(text => holdsMore(settings.hf, text) && !holdsMore(hf, text))
+  if (!isReplaced || (await mayReplaceLetterhead())) await changePage(editor, { pageNumbers: false, hf })
 }
 
 /** Takes out the paragraphs that hold nothing but a page number. */
 function withoutNumber(html: string): string {
   const box = h('div', { html })
-  for (const paragraph of $$('p', box)) {
+  const numbers = $$('p', box).filter(paragraph => {
     const words = (paragraph.textContent ?? '').replaceAll(_t('Sahifa'), '').replace(/[\d/\s]/g, '')
-    if (paragraph.querySelector('.fld') && !words) paragraph.remove()
-  }
-  return box.innerHTML
+    return paragraph.querySelector('.fld') && !words
+  })
+  for (const paragraph of numbers) paragraph.remove()
+  return numbers.length > 0 ? box.innerHTML : html
 }

@@ -2,7 +2,11 @@ import { expect, test } from 'vitest'
 import { openPackage, relationshipsOf } from '../../../office/package/package'
 import { attr, deep, find, kids } from '../../../office/xml'
 import { sanitizeHtml } from '../../../richtext/foreign/sanitize'
-import { exportSettings, freshSettings } from '../../../richtext/model/page-settings'
+import {
+  exportSettings,
+  freshSettings,
+  type HeaderFooterSettings,
+} from '../../../richtext/model/page-settings'
 import { p, part, r, relationships, v, wordFile } from '../fixture'
 import { readDocx } from '../read/read-docx'
 import { again, livePage, write, written } from './fixture'
@@ -325,4 +329,34 @@ test.each<[left: string, pieces: number[], turned: boolean[]]>([
   const office = await written(pieces.map(piece => all[piece]).join(''), {}, { source })
   const papers = deep(office.xml('word/document.xml'), 'w:pgSz')
   expect(papers.map(paper => attr(paper, 'w:orient') === 'landscape')).toEqual(turned)
+})
+
+test('a new footer leaves the headers of all sections as they are, and a new header those that it doesn’t replace', async () => {
+  const section = (id: string) => `<w:sectPr><w:headerReference w:type="default" r:id="${id}"/></w:sectPr>`
+  const source = new Uint8Array(
+    await wordFile(p('a', section('a')) + p('b') + section('b'), {
+      'word/_rels/document.xml.rels': relationships(
+        ['a', 'header', 'header1.xml'],
+        ['b', 'header', 'header2.xml'],
+      ),
+      'word/header1.xml': part('w:hdr', p('Bir')),
+      'word/header2.xml': part('w:hdr', p('Ikki')),
+    }),
+  )
+  const { html, hf } = await readDocx(source)
+  const headersWith = async (changes: Partial<HeaderFooterSettings>) => {
+    const settings = { hf: { ...hf, ...changes, src: 'own' as const } }
+    const office = await written(sanitizeHtml(html), settings, { source })
+    const parts = relationshipsOf(office, 'word/document.xml')
+    return deep(office.xml('word/document.xml'), 'w:sectPr').map(one =>
+      kids(one)
+        .filter(({ localName }) => localName.endsWith('Reference'))
+        .map(reference => office.xml(parts.get(attr(reference, 'r:id') ?? '')?.target ?? '')?.textContent),
+    )
+  }
+  expect(await headersWith({ kept: ['header'], footer: '<p>x</p>' })).toEqual([
+    ['Bir', 'x'],
+    ['Ikki', 'x'],
+  ])
+  expect(await headersWith({ kept: ['footer'], header: '<p>Uch</p>' })).toEqual([['Bir'], ['Uch']])
 })

@@ -197,14 +197,11 @@ function addHeaders(
   { hf, pageNumbers }: ExportSettings,
   source: Source | undefined,
 ): SourceHeaders {
-  if (hf && isOwn(hf, source))
-    return {
-      references: addOwnHeaders(draft, page, hf),
-      titlePage: !!hf.diffFirst,
-      evenAndOdd: !!hf.diffEven,
-    }
+  const own =
+    hf && isOwn(hf, source) ? addOwnHeaders(draft, page, hf, (source?.sections.length ?? 0) > 1) : undefined
+  if (hf && own && !source) return { references: own, titlePage: !!hf.diffFirst, evenAndOdd: !!hf.diffEven }
   const kept: SourceHeaders = source
-    ? copyHeaders(draft, source, hf ?? undefined)
+    ? copyHeaders(draft, source, hf ?? undefined, own)
     : { references: [], titlePage: false, evenAndOdd: false }
   const hasFooter = kept.references.some(({ kind, type }) => kind === 'footer' && type === 'default')
   return pageNumbers && !hasFooter

@@ -44,16 +44,18 @@ export function readHeaders(
     }
     // One that no page shows is only kept for saving.
     if (type === 'even' && !diffEven) continue
-    result.complex ||= COMPLEX.some(name => find(root, name))
+    const text = FRAGMENTS[kind][type === 'first' || type === 'even' ? type : 'default']
+    if (COMPLEX.some(name => find(root, name))) {
+      result.complex = true
+      result.drawn = [...(result.drawn ?? []), text]
+    }
     const fragment = make(docx, 'div')
     const story = { ...startStory(docx, root, relationshipsOf(docx.office, part)), isMargin: true }
     docx.walk(story, fragment, root)
     gatherLists(fragment)
     keepSize(docx, fragment)
     const shows = /\S/.test(fragment.textContent ?? '') || fragment.querySelector('.fld, img')
-    result[FRAGMENTS[kind][type === 'first' || type === 'even' ? type : 'default']] = shows
-      ? fragment.innerHTML
-      : ''
+    result[text] = shows ? fragment.innerHTML : ''
   }
   return result
 }

@@ -31,18 +31,41 @@ function addHeader(draft: Draft, kind: Kind, type: string, name: string, xml: st
 /** Whether the settings have headers that are written from their fragments: changed ones, or such as lost their file. */
 export const isOwn = (hf: HeaderFooterSettings, source: unknown): boolean => hf.src === 'own' || !source
 
-/** Writes the fragments of the settings. */
-export function addOwnHeaders(draft: Draft, page: HTMLElement, hf: HeaderFooterSettings): HeaderReference[] {
-  const { diffFirst, header, footer, firstHeader, firstFooter, diffEven, evenHeader, evenFooter } = hf
-  const fragments: [kind: Kind, type: string, html: string | undefined][] = [
-    ['header', 'default', header],
-    ['footer', 'default', footer],
-  ]
-  if (diffFirst) fragments.push(['header', 'first', firstHeader], ['footer', 'first', firstFooter])
-  if (diffEven) fragments.push(['header', 'even', evenHeader], ['footer', 'even', evenFooter])
-  return fragments.flatMap(([kind, type, html = ''], index) => {
-    // An empty part keeps the first page free of what the others show.
-    if (!html && !diffFirst && !diffEven) return []
+/** The places of headers and footers by the names that the settings have for their texts. */
+const PLACES = [
+  ['header', 'header', 'default'],
+  ['footer', 'footer', 'default'],
+  ['firstHeader', 'header', 'first'],
+  ['firstFooter', 'footer', 'first'],
+  ['evenHeader', 'header', 'even'],
+  ['evenFooter', 'footer', 'even'],
+] as const
+
+/** Whether the text at a place is still as its file has it. */
+export function isKept(
+  { src, kept = [] }: HeaderFooterSettings,
+  place: Pick<HeaderReference, 'kind' | 'type'>,
+): boolean {
+  const [text] = PLACES.find(([, kind, type]) => kind === place.kind && type === place.type) ?? []
+  return src === 'orig' || (text !== undefined && kept.includes(text))
+}
+
+/** Writes the fragments of the settings that were changed. `isOneOfMany`: in other sections there are others. */
+export function addOwnHeaders(
+  draft: Draft,
+  page: HTMLElement,
+  hf: HeaderFooterSettings,
+  isOneOfMany: boolean,
+): HeaderReference[] {
+  const { diffFirst, diffEven } = hf
+  const written = PLACES.filter(
+    ([, , type]) => type === 'default' || (type === 'first' ? diffFirst : diffEven),
+  )
+  return written.flatMap(([text, kind, type], index) => {
+    const { [text]: html = '' } = hf
+    // An empty part keeps pages free of what others show.
+    if (isKept({ ...hf, src: 'own' }, { kind, type }) || !(html || diffFirst || diffEven || isOneOfMany))
+      return []
     const name = `word/${kind}${index + 1}.xml`
     const content = laidOut(draft, page, html, root => writeStory({ draft, part: name, root }).join(''))
     const root = kind === 'header' ? 'w:hdr' : 'w:ftr'

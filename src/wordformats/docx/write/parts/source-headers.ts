@@ -7,7 +7,7 @@ import { isOn, value } from '../../read/parts/properties'
 import { headerReferences } from '../../read/parts/sections'
 import type { Draft } from '../story'
 import { inAlphabets } from './alphabets'
-import { type HeaderReference, referTo } from './headers'
+import { type HeaderReference, isKept, referTo } from './headers'
 import { settled } from './settled-changes'
 import type { Source } from './source'
 
@@ -32,25 +32,41 @@ function inKnownStyles(xml: string, { related }: Source): string {
     : xml
 }
 
-/** Copies the headers and footers that are in force on the pages that the document shows. */
+const SHOWN = /<w:(t|drawing|pict|object|fldChar|fldSimple)\b/
+
+/**
+ * Copies the headers and footers that are in force on the pages that the document shows, and in each other section. Those that
+ * the user changed, `own`, take the place of the ones that he saw; what other sections have instead stays.
+ */
 export function copyHeaders(
   draft: Draft,
   source: Source,
-  { decided, turned = [] }: Pick<HeaderFooterSettings, 'decided' | 'turned'> = {},
+  hf: HeaderFooterSettings = { src: 'orig' },
+  own: readonly HeaderReference[] = [],
 ): SourceHeaders {
+  const { decided, turned = [] } = hf
   const { office, relationships, sections, shown } = source
   const copy = partCopier(draft.file, office, xml =>
     inAlphabets(inKnownStyles(decided ? settled(xml, decided === 'accepted') : xml, source), turned),
   )
   const parts = new Set<string>()
-  const inForce = (until: readonly Element[]) =>
-    headerReferences(until).flatMap(({ kind, type, id }) => {
-      const part = relationships.get(id)?.target
-      const name = copy(part)
+  const placeOf = ({ kind, type }: Pick<HeaderReference, 'kind' | 'type'>) => `${kind} ${type}`
+  const partOf = ({ id }: HeaderReference) => relationships.get(id)?.target
+  const seen = new Set(headerReferences(shown).map(reference => `${placeOf(reference)} ${partOf(reference)}`))
+  const gaveWay = (reference: HeaderReference, part: string) =>
+    !isKept(hf, reference) &&
+    (seen.has(`${placeOf(reference)} ${part}`) || !SHOWN.test(office.text(part) ?? ''))
+  const inForce = (until: readonly Element[]) => {
+    const copied = headerReferences(until).flatMap(reference => {
+      const part = partOf(reference)
+      const name = part && !gaveWay(reference, part) ? copy(part) : undefined
       if (!part || !name) return []
       parts.add(part)
-      return [referTo(draft, kind, type, name)]
+      return [referTo(draft, reference.kind, reference.type, name)]
     })
+    const places = new Set(copied.map(placeOf))
+    return [...copied, ...own.filter(reference => !places.has(placeOf(reference)))]
+  }
   const references = inForce(shown)
   const ofSections = new Map(
     [...draft.sections.values(), ...sections.slice(-1)].map(section => [
@@ -59,11 +75,14 @@ export function copyHeaders(
     ]),
   )
   if (parts.size > 0) draft.keepTheme()
+  const isChanged = hf.src === 'own'
   return {
     references,
     ofSections,
-    titlePage: isOn(kid(shown.at(-1), 'w:titlePg')),
-    evenAndOdd: isOn(kid(source.related('settings'), 'w:evenAndOddHeaders')),
+    titlePage: isChanged ? Boolean(hf.diffFirst) : isOn(kid(shown.at(-1), 'w:titlePg')),
+    evenAndOdd: isChanged
+      ? Boolean(hf.diffEven)
+      : isOn(kid(source.related('settings'), 'w:evenAndOddHeaders')),
     parts: [...parts].map(office.xml),
   }
 }
