@@ -96,7 +96,7 @@ function completed(
   tableFormulas: string[],
   page?: string,
 ): ReadWorkbook {
-  const { sheets, names, parts, damaged, gone = [] } = book
+  const { sheets, names, lostNames = {}, parts, damaged, gone = [] } = book
   const office = parts && packageOf(parts)
   const keeper = office && partKeeper(office)
   const { links = book.links, partly, looks } = keeper ? readAround(office, book, keeper) : {}
@@ -116,6 +116,7 @@ function completed(
   const keep: KeptFile = {
     ...(vba && { vba }),
     ...(elsewhere && { elsewhere }),
+    ...(Object.keys(lostNames).length > 0 && { lostNames }),
     ...(tableFormulas.length > 0 && { tableFormulas }),
     ...(looks && { looks }),
     ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),

@@ -19,7 +19,7 @@ import { extractSheet } from './extract-sheet'
 import type { Extraction } from './extracted-book'
 import { readWithLibrary, workbookStream } from './library'
 import { readWebPage, readXml2003 } from './markup-files'
-import { extractNames } from './names'
+import { extractNames, lostNames } from './names'
 import { readOpenDocument } from './open-document/read-open-document'
 import { rowsOf } from './raw-book'
 import { type BookSource, sheetsOf } from './source'
@@ -58,6 +58,7 @@ export const extractBook: Extraction = async ({ bytes, kind }, give) => {
   return {
     sheets: sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden))),
     names,
+    lostNames: lostNames(book.Workbook?.Names ?? []),
     ...asItCame,
     ...(from1904 && { from1904: true as const }),
     links: sources.map(({ links = [] }) => links),

@@ -23,6 +23,8 @@ export interface ExtractedBook {
   /** Complete but for the cells that went before; only notes stand in them. */
   sheets: SheetModel[]
   names: DefinedName[]
+  /** See `KeptFile`. */
+  lostNames?: Record<string, string>
   /** The parts of an OOXML package, its sheets without their cells, and which part is which sheet. */
   parts?: ZipPackage
   sheetParts?: (string | undefined)[]

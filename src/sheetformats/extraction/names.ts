@@ -14,6 +14,19 @@ const BUILT_IN =
 /** Sheet names before "!" that should be quoted and aren't. */
 const BARE_SHEET = /(^|[=,(\s])([^'"!=,()\s]+)!/g
 
+/** Its sheet may be gone, too. */
+const LOST = /(?:'(?:[^']|'')*'|[\w.\u0080-\uffff]+)!#REF!/g
+
+/** Names of the whole workbook whose cells are gone, with what is left of their formulas. */
+export function lostNames(names: readonly RawName[]): Record<string, string> {
+  const lost = names.flatMap(({ Name = '', Ref, Sheet }) => {
+    const reference = String(Ref ?? '')
+    const isLost = Name && Sheet === undefined && !BUILT_IN.test(Name) && reference.includes('#REF!')
+    return isLost ? [[Name, reference.replace(LOST, '#REF!')]] : []
+  })
+  return Object.fromEntries(lost)
+}
+
 export function extractNames(
   names: readonly RawName[],
   sheets: readonly string[],

@@ -6,7 +6,7 @@ const FOLDER = /^.*[\\/]/s
 
 /** A path or an address with its file in brackets, to stand before a sheet's name. */
 export function bracketed(path: string): string {
-  const plain = decoded(path.replace(/^file:\/\/\/(?=[a-z]:)/i, ''))
+  const plain = decoded(path.replace(/^file:\/\/\/(?=[a-z]:|\\\\)/i, ''))
   const folder = FOLDER.exec(plain)?.[0] ?? ''
   return `${folder}[${plain.slice(folder.length).replace(/[[\]]/g, '')}]`
 }
@@ -33,5 +33,5 @@ export function splitElsewhere(sheet: string): { file: string; sheet: string } |
 /** The path by which a package refers to the file. */
 export function pathOf(file: string): string {
   const path = file.replace(/\[([^[\]]+)\]$/, '$1').replace(/[\s%#"<>^`{|}]/g, encodeURIComponent)
-  return /^[a-z]:[\\/]/i.test(path) ? `file:///${path}` : path
+  return /^(?:[a-z]:[\\/]|\\\\)/i.test(path) ? `file:///${path}` : path
 }

@@ -40,6 +40,16 @@ test('old workbooks tell sheets of other files from their own, and fill what-if 
   ])
 })
 
+test.each([
+  ['\x01\x01Dhisob\x03a.xls', 'D:\\hisob\\[a.xls]'],
+  ['\x01\x01@server\x03papka\x03a.xls', '\\\\server\\papka\\[a.xls]'],
+  ['\x01\x04a.xls', '..\\[a.xls]'],
+  ['\x01\x05\x12http://a.uz/a.xls', 'http://a.uz/[a.xls]'],
+])('the path %j of another file is %s', (path, file) => {
+  const records = Uint8Array.from(record(0x1ae, ...word(1), ...text(path), ...text('Jami')))
+  expect([...readBinaryFormulas(records).elsewhere.values()]).toEqual([{ file, sheet: 'Jami' }])
+})
+
 test('areas from edge to edge of an old sheet are whole columns and rows', () => {
   const rows = [[{ t: 'n', f: 'SUM(Kassa!$D$1:E$65536,$A3:$IV$4,A1:A$65536)&"A$1:A$65536"' }]]
   const names = [{ Name: 'mijozlar', Ref: 'Jami!$A$1:$A$65536' }]

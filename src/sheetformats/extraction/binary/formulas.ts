@@ -8,6 +8,9 @@ import type { RawBook } from '../raw-book'
 
 const [BOOK, SHEET, TABLE, BEGINNING] = [0x01ae, 0x0085, 0x0236, 0x0809]
 
+/** What the library says of a sheet that the file doesn't tell. */
+const NOWHERE = /\bSH33TJSERR\w!\$?[A-Z]+\$?\d+(?::\$?[A-Z]+\$?\d+)?/g
+
 /** Old sheets end with row 65536 and column IV: an area from edge to edge stands for whole columns or rows. */
 const withWholeLines = (formula: string): string =>
   /\$65536|\$IV/.test(formula)
@@ -26,7 +29,7 @@ export function mendFormulas(book: RawBook, { elsewhere, tables }: BinaryFormula
       return found ? sheetElsewhere(found.file, found.sheet) : whole
     })
   const mended = (formula: string): string =>
-    withWholeLines(elsewhere.size > 0 ? withFiles(formula) : formula)
+    withWholeLines(elsewhere.size > 0 ? withFiles(formula) : formula).replace(NOWHERE, '#REF!')
   for (const [i, name] of book.SheetNames.entries()) {
     const data = book.Sheets[name]?.['!data'] ?? []
     for (const row of data)
@@ -137,7 +140,10 @@ function pathOf(text: string): string {
   const path = text.startsWith('\x01') ? text.slice(1) : text
   // A long address comes with its length, a drive with its letter.
   if (path.startsWith('\x05')) return path.slice(2)
-  const onDrive = path.startsWith('\x01') ? `${path.charAt(1)}:\\${path.slice(2)}` : path
+  // A server stands behind an "@" in the place of the letter.
+  const onDrive = path.startsWith('\x01')
+    ? `${path.charAt(1) === '@' ? '\\\\' : `${path.charAt(1)}:\\`}${path.slice(2)}`
+    : path
   return onDrive.replace(/[^ -\uffff]/g, sign => FOLDERS[sign] ?? '')
 }
 

@@ -9,7 +9,7 @@ import { createBatches } from '../cells/batches'
 import { computedHere } from '../cells/computed'
 import { extractSheet } from '../extract-sheet'
 import type { Extraction } from '../extracted-book'
-import { extractNames } from '../names'
+import { extractNames, lostNames } from '../names'
 import { heightsInPoints } from '../sheet-sizes'
 import { formatCodes, partsOfLooks, standardDigit } from './looks'
 import { readNames } from './names'
@@ -41,7 +41,8 @@ export const extractOoxml: Extraction = async ({ bytes }, give) => {
     linksOf(office, workbookPart(office)).find(({ type }) => type === 'sharedStrings')?.target ??
     [...parts.keys()].find(name => /sharedStrings\.xml$/i.test(name))
   const [tables, files, tableFormulas] = [tablesOf(office, found), otherFiles(office), new Set<string>()]
-  const names = extractNames(readNames(main), sheets, tables, files, tableFormulas)
+  const stored = readNames(main)
+  const names = extractNames(stored, sheets, tables, files, tableFormulas)
   const from1904 = isFrom1904(main)
   const workbook: OpenWorkbook = {
     ...{ office, parts, apart, unreadable, from1904 },
@@ -75,6 +76,7 @@ export const extractOoxml: Extraction = async ({ bytes }, give) => {
   return {
     sheets: read.map(({ source }, i) => extractSheet(source, found[i]?.isHidden ?? false)),
     names,
+    lostNames: lostNames(stored),
     parts,
     sheetParts: found.map(({ path }) => path),
     heights: heightsInPoints(read.map(({ source }) => source.cells)),
