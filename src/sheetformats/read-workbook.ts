@@ -38,6 +38,7 @@ import { unreadFeatures } from './read/losses'
 import { bookLuggage } from './read/luggage/book-luggage'
 import { readParts } from './read/luggage/parts'
 import { readBreaks, readLuggage } from './read/luggage/sheet-luggage'
+import { withNoteWords } from './read/notes'
 import { valuesElsewhere } from './read/other-files'
 import { type PlacedCells, placedCells } from './read/place-cells'
 import { otherPlaces, printNames, readPrint } from './read/print'
@@ -177,6 +178,7 @@ function readAround(
     const root = office.xml(part)
     roots.push([sheet, root])
     readView(sheet, root, color)
+    sheet.cells = withNoteWords(office, part, sheet.cells)
     const sizes = fileSizes(sheet)
     readFilter(sheet, filterOf(office, part, root), formats)
     const drawn = readDrawings(office, part, sheet, { sizes, scheme, keeper })

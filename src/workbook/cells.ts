@@ -157,7 +157,7 @@ export function setText(sheet: SheetModel, r: number, c: number, text: string | 
 /** Writes a note, or takes it away with an empty text. Its author stays. */
 export function setNote(sheet: SheetModel, r: number, c: number, text: string): void {
   editCell(sheet, r, c, cell => {
-    cell.n = { a: cell.n?.a ?? '', t: text.trim() }
+    cell.n = { a: '', ...cell.n, t: text.trim() }
   })
 }
 

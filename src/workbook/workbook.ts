@@ -62,7 +62,7 @@ export interface CellRecord {
   v?: string
   s?: Readonly<CellStyle>
   /** A note: its author, empty for none, and its text. */
-  n?: Readonly<{ a: string; t: string }>
+  n?: Readonly<{ a: string; t: string; file?: NoteWords }>
   /**
    * What a file says of a value, while the cell has it: the XML of a text whose parts look different and the font that its
    * cell had (`luggage/text-parts`), a link, the field of a delimited text, and how many empty ones end the line behind it.
@@ -75,6 +75,12 @@ export interface CellRecord {
     field?: string
     behind?: number
   }>
+}
+
+/** How a file shows a note: its letters as long as it has the text, and the box around it, which stood at a cell. */
+export interface NoteWords {
+  text?: Readonly<{ of: string; xml: string }>
+  box?: Readonly<{ r: number; c: number; xml: string }>
 }
 
 export interface CellArea {

@@ -1,7 +1,7 @@
 // What the suite doesn't show of a file comes out again, on the cells where it belongs.
 import { expect, test } from 'vitest'
 import { readZip } from '../../shell/zip/read'
-import { setText } from '../../workbook/cells'
+import { setNote, setText } from '../../workbook/cells'
 import { storedPlaces } from '../../workbook/charts/chart-places'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { picturesOn } from '../../workbook/luggage/picture-places'
@@ -23,6 +23,7 @@ async function written(workbook: Workbook) {
 
 const first = ({ sheets }: Workbook) => sheets[0] as SheetModel
 
+const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
 const X14 = 'http://schemas.microsoft.com/office/spreadsheetml/2009/9/main'
 const XM = 'http://schemas.microsoft.com/office/excel/2006/main'
 const sparklines = `<extLst><ext uri="{05C60535-1F16-4fd2-B633-F4F36F0B64E0}" xmlns:x14="${X14}"><x14:sparklineGroups xmlns:xm="${XM}"><x14:sparklineGroup type="column"><x14:colorSeries theme="4"/><x14:sparklines><x14:sparkline><xm:f>A!A2:C2</xm:f><xm:sqref>D2</xm:sqref></x14:sparkline><x14:sparkline><xm:f>A!A3:C3</xm:f><xm:sqref>D3</xm:sqref></x14:sparkline></x14:sparklines></x14:sparklineGroup></x14:sparklineGroups></ext></extLst>`
@@ -52,6 +53,34 @@ test('groups, page breaks, small charts and the view of a sheet follow its rows'
     expect(sheet).toContain(piece)
   shiftAxis(workbook, first(workbook), 'row', 3, -1)
   expect((await written(workbook)).sheet.match(/<x14:sparkline>/g)).toHaveLength(1)
+})
+
+test('a note keeps its letters until it is written anew, and its box wherever it goes', async () => {
+  const text = '<r><rPr><b/><sz val="9"/></rPr><t>Ali:</t></r><r><rPr><sz val="9"/></rPr><t> tekshir</t></r>'
+  const note = `<comments><authors><author>Ali</author></authors><commentList><comment ref="B2" authorId="0"><text>${text}</text></comment></commentList></comments>`
+  const box = (row: number) =>
+    `<x:ClientData ObjectType="Note"><x:Anchor>2, 15, ${row - 1}, 2, 4, 31, ${row + 3}, 1</x:Anchor><x:Row>${row}</x:Row><x:Column>1</x:Column><x:Visible/></x:ClientData>`
+  const bytes = await sheetFile([['A', '<sheetData><row r="2"><c r="B2"><v>1</v></c></row></sheetData>']], {
+    parts: {
+      'xl/worksheets/_rels/sheet1.xml.rels': links(
+        ['comments', '../comments1.xml'],
+        ['vmlDrawing', '../drawings/vmlDrawing1.vml'],
+      ),
+      'xl/comments1.xml': note.replace('<comments>', `<comments xmlns="${MAIN}">`),
+      'xl/drawings/vmlDrawing1.vml': `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel"><v:shape id="a" type="#b" fillcolor="#ccffcc">${box(1)}</v:shape></xml>`,
+    },
+  })
+  const { workbook } = await read(bytes)
+  shiftAxis(workbook, first(workbook), 'row', 0, 1)
+  const file = await written(workbook)
+  expect(file.text('xl/comments1.xml')).toContain(text)
+  expect(file.text('xl/drawings/vmlDrawing1.vml')).toContain(
+    `<v:shape id="note1" type="#note" fillcolor="#ccffcc">${box(2)}`,
+  )
+  setNote(first(workbook), 2, 1, 'boʻldi')
+  const changed = await written(workbook)
+  expect(changed.text('xl/comments1.xml')).toContain('<text><r><t>boʻldi</t></r></text>')
+  expect(changed.text('xl/drawings/vmlDrawing1.vml')).toContain('#ccffcc')
 })
 
 test('names go back with what only their file says, and those of columns go on to name them', async () => {

@@ -2,7 +2,7 @@
 import { addr } from '../../formula/addresses'
 import type { PackageDraft } from '../../office/package/package-draft'
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
-import type { CellRecord } from '../../workbook/workbook'
+import type { CellRecord, NoteWords } from '../../workbook/workbook'
 import { textXml } from './cells/strings'
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
@@ -14,12 +14,12 @@ export interface PlacedNote {
   note: NonNullable<CellRecord['n']>
 }
 
-interface Note {
+interface Note extends NoteWords {
   key: string
   r: number
   c: number
   author: string
-  text: string
+  plain: string
 }
 
 /** Adds the notes of a sheet, row by row, and gives the element that leads to their boxes; undefined without notes. */
@@ -31,7 +31,10 @@ export function addNotes(
 ): string | undefined {
   if (placed.length === 0) return undefined
   const notes = placed.map(
-    ({ r, c, note }): Note => ({ key: addr(r, c), r, c, author: note.a || 'Kelvara', text: note.t }),
+    ({ r, c, note: { a, t, file: words } }): Note => ({
+      ...{ key: addr(r, c), r, c, author: a || 'Kelvara', plain: t },
+      ...words,
+    }),
   )
   const texts = `xl/comments${number}.xml`
   const boxes = `xl/drawings/vmlDrawing${number}.vml`
@@ -44,8 +47,8 @@ export function addNotes(
 function textsXml(notes: readonly Note[]): string {
   const authors = [...new Set(notes.map(({ author }) => author))]
   const texts = notes.map(
-    ({ key, author, text }) =>
-      `<comment ref="${key}" authorId="${authors.indexOf(author)}"><text><r>${textXml(text)}</r></text></comment>`,
+    ({ key, author, plain, text }) =>
+      `<comment ref="${key}" authorId="${authors.indexOf(author)}"><text>${text?.of === plain ? text.xml : `<r>${textXml(plain)}</r>`}</text></comment>`,
   )
   return `${XML_DECLARATION}<comments xmlns="${MAIN}"><authors>${authors
     .map(author => `<author>${xmlText(author)}</author>`)
@@ -53,11 +56,31 @@ function textsXml(notes: readonly Note[]): string {
 }
 
 const boxesXml = (notes: readonly Note[]): string =>
-  `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel"><v:shapetype id="note" coordsize="21600,21600" o:spt="202" path="m,l,21600r21600,l21600,xe"><v:stroke joinstyle="miter"/><v:path gradientshapeok="t" o:connecttype="rect"/></v:shapetype>${notes.map(box).join('')}</xml>`
+  `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel"><v:shapetype id="note" coordsize="21600,21600" o:spt="202" path="m,l,21600r21600,l21600,xe"><v:stroke joinstyle="miter"/><v:path gradientshapeok="t" o:connecttype="rect"/></v:shapetype>${notes.map((note, i) => (note.box ? keptBox(note, note.box, i) : newBox(note, i))).join('')}</xml>`
+
+/** The box of the file, moved along with its cell. */
+function keptBox({ r, c }: Note, { xml, ...before }: NonNullable<NoteWords['box']>, i: number): string {
+  /** The anchor names a column, a row and a part of each, for both corners. */
+  const by = [c - before.c, 0, r - before.r, 0]
+  const moved = (anchor: string): string =>
+    anchor
+      .split(',')
+      .map((number, at) => Math.max(0, Number(number) + (by[at % 4] ?? 0)))
+      .join(', ')
+  return xml
+    .replace(/^<v:shape[^>]*>/, start =>
+      start
+        .replace(/\s(?:id|type|o:spid)="[^"]*"/g, '')
+        .replace(/^<v:shape/, `<v:shape id="note${i + 1}" type="#note"`),
+    )
+    .replace(/(<x:Anchor>)([^<]*)/, (_, start: string, anchor: string) => start + moved(anchor))
+    .replace(/(<x:Row>)[^<]*/, `$1${r}`)
+    .replace(/(<x:Column>)[^<]*/, `$1${c}`)
+}
 
 /** Hidden until the pointer is over the cell; it stands to its right, as high as the text needs. */
-function box({ r, c, text }: Note, i: number): string {
-  const lines = text.split('\n').reduce((sum, line) => sum + Math.ceil((line.length + 1) / 24), 0)
+function newBox({ r, c, plain }: Note, i: number): string {
+  const lines = plain.split('\n').reduce((sum, line) => sum + Math.ceil((line.length + 1) / 24), 0)
   const anchor = [
     c + 1,
     15,
