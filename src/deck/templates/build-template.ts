@@ -22,6 +22,8 @@ export interface TemplateSlide {
   table?: string[][]
   /** A chart with sample values. */
   chart?: boolean
+  /** Its labels, where the deck has a language of its own. */
+  labels?: { cats: string[]; series: string[] }
 }
 
 export function buildTemplate(template: DeckTemplate): Deck {
@@ -30,7 +32,7 @@ export function buildTemplate(template: DeckTemplate): Deck {
   return deck
 }
 
-function templateSlide(deck: Deck, { layout, t, list, table, chart }: TemplateSlide): Slide {
+function templateSlide(deck: Deck, { layout, t, list, table, chart, labels }: TemplateSlide): Slide {
   const slide = makeSlide(deck, layout, t, list)
   const [width, height] = dims(deck)
   const across = (share: number) => Math.round(share * width)
@@ -52,7 +54,7 @@ function templateSlide(deck: Deck, { layout, t, list, table, chart }: TemplateSl
       y: 165,
       w: across(0.8),
       h: height - 215,
-      chart: newChartData(),
+      chart: newChartData(labels),
     } satisfies ChartElement)
   return slide
 }

@@ -32,6 +32,8 @@ export interface SlideDescription {
   list?: 'number'
   table?: string[][]
   chart?: true
+  /** What stands on its chart: the words of the interface may be those of another language. */
+  labels?: { cats: string[]; series: string[] }
 }
 
 export interface DeckRecord {

@@ -5,6 +5,9 @@ import { fillIn } from './marks'
 const filled = (slide: SlideDescription): SlideDescription => ({
   ...slide,
   t: slide.t.map(text => (typeof text === 'string' ? fillIn(text) : text.map(fillIn))),
+  ...(slide.chart && {
+    labels: { cats: [1, 2, 3, 4].map(n => `${n}-chorak`), series: ['1-qator', '2-qator'] },
+  }),
   ...(slide.table && { table: slide.table.map(row => row.map(fillIn)) }),
 })
 

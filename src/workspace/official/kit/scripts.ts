@@ -48,6 +48,9 @@ const inDeck = ({ name, deck, kind }: DeckRecord, say: Convert): DeckRecord => (
     slides: deck.slides.map(slide => ({
       ...slide,
       t: slide.t.map(text => (typeof text === 'string' ? say(text) : text.map(say))),
+      ...(slide.labels && {
+        labels: { cats: slide.labels.cats.map(say), series: slide.labels.series.map(say) },
+      }),
       ...(slide.table && { table: slide.table.map(row => row.map(say)) }),
     })),
   },
