@@ -7,11 +7,11 @@ import { areaText, encloses, overlap } from '../areas/areas'
 import { filterRange } from '../filters/filter-rows'
 import { formulaAt } from '../rules/place-formulas'
 import { rangesOf } from '../rules/ranges'
-import type { CfRule, CfType, DvRule } from '../tool-records'
+import { RULE_LISTS, type Rule, ruleFor } from '../rules/rule-ranges'
+import type { CfType, DvRule } from '../tool-records'
 import type { CellArea, SheetModel } from '../workbook'
 
-type Rule = CfRule | DvRule
-const LISTS = ['cf', 'dv'] as const
+type List = (typeof RULE_LISTS)[number]
 
 const shared = (a: CellArea, b: CellArea): CellArea => ({
   r1: Math.max(a.r1, b.r1),
@@ -42,30 +42,13 @@ function without(ranges: readonly CellArea[], area: CellArea): CellArea[] {
   })
 }
 
-const textOf = (ranges: readonly CellArea[]): string => ranges.map(areaText).join(' ')
-
-/** A rule for other cells, with its formulas as the first of them means them. */
-function ruleFor<Kind extends Rule>(
-  rule: Kind,
-  ranges: readonly CellArea[],
-  change: (formula: string) => string,
-): Kind {
-  const changed = (text: string) => (text.startsWith('=') ? `=${change(text.slice(1))}` : change(text))
-  const own: Kind = { ...rule, sqref: textOf(ranges) }
-  if ('f' in own && own.f) own.f = own.f.map(changed)
-  if ('cfvo' in own && own.cfvo) own.cfvo = own.cfvo.map(one => (one.v ? { ...one, v: changed(one.v) } : one))
-  if ('f1' in own && own.f1) own.f1 = changed(own.f1)
-  if ('f2' in own && own.f2) own.f2 = changed(own.f2)
-  return own
-}
-
-const setRules = (sheet: SheetModel, list: (typeof LISTS)[number], rules: readonly Rule[]): void => {
+const setRules = (sheet: SheetModel, list: List, rules: readonly Rule[]): void => {
   if (rules.length > 0) Object.assign(sheet, { [list]: rules })
   else delete sheet[list]
 }
 
 /** Takes an area away from all rules of a list. */
-function clearRules(sheet: SheetModel, list: (typeof LISTS)[number], area: CellArea): void {
+function clearRules(sheet: SheetModel, list: List, area: CellArea): void {
   const left = (sheet[list] ?? []).flatMap((rule: Rule) => {
     const ranges = rangesOf(rule.sqref)
     if (!ranges.some(range => overlap(range, area))) return rule
@@ -82,7 +65,7 @@ function clearRules(sheet: SheetModel, list: (typeof LISTS)[number], area: CellA
 export function liftRules(source: SheetModel, sheet: SheetModel, block: MovedCells): () => void {
   const { from, to } = block
   const [down, right] = [to.r - from.r1, to.c - from.c1]
-  const lifted = LISTS.map(list => {
+  const lifted = RULE_LISTS.map(list => {
     const rules = (source[list] ?? []).flatMap((rule: Rule) => {
       const ranges = rangesOf(rule.sqref)
       const parts = ranges.filter(range => overlap(range, from)).map(range => shared(range, from))
@@ -145,7 +128,7 @@ const OF_ALL: readonly (CfType | DvRule['type'])[] = [
 
 /** Gives copied cells the rules of those that they come from; a small area may be repeated over a larger one. */
 export function copyRules(source: SheetModel, from: CellArea, sheet: SheetModel, target: CellArea): void {
-  for (const list of LISTS)
+  for (const list of RULE_LISTS)
     for (const rule of [...(source[list] ?? [])] as Rule[]) {
       const ranges = rangesOf(rule.sqref)
       const parts = ranges.filter(range => overlap(range, from)).map(range => shared(range, from))
@@ -159,7 +142,7 @@ export function copyRules(source: SheetModel, from: CellArea, sheet: SheetModel,
       const isOpen = sheet === source && !OF_ALL.includes(rule.type)
       const rules: readonly Rule[] = sheet[list] ?? []
       if (isOpen && rules.includes(rule)) {
-        rule.sqref = textOf([...ranges, ...added])
+        rule.sqref = [...ranges, ...added].map(areaText).join(' ')
         continue
       }
       const own = (text: string) =>

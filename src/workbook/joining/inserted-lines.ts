@@ -9,6 +9,7 @@ import {
 } from '../../formula/rewriting/adjust'
 import { applied, cellText, LOST, tokensOf } from '../../formula/rewriting/rewrite'
 import { everyFormula, isFormula } from '../cells'
+import { growRules } from '../rules/rule-ranges'
 import { literal } from '../values/literal'
 import type { SheetModel } from '../workbook'
 import { countedBy, goingOn, hasNames, hasNumbers, linesOf, moved, type Span } from './table-lines'
@@ -56,6 +57,8 @@ export function joinInserted(sheet: SheetModel, at: number, n: number): () => Gr
       ...ending.map(([r, c]) => growTotal(sheet, r + n, c, at - 1, at + n - 1)),
       ...starting.map(([r, c]) => growTotal(sheet, r + n, c, at + n, at)),
     ]
+    if (ending.length > 0) growRules(sheet, at - 1, at + n - 1)
+    else if (isFirst) growRules(sheet, at + n, at)
     // They have come to look like the names above them.
     if (isFirst) for (let line = at; line < at + n; line++) dressLike(at + n, line)
     for (const [place, next] of carried) {

@@ -142,3 +142,20 @@ test('a list of one number grows', () => {
   join()
   expect(textsOf(sheet)['A4']).toBe('=SUM(A2:A3)')
 })
+
+test.each([
+  ['above the total', 5, 'A2:A6', 'B2:B6', '$B2<10'],
+  ['below the names', 1, 'A2:A6', 'B2:B6', '$B2<10'],
+  ['between the others', 2, 'A2:A6', 'B2:B6', '$B2<10'],
+])('a row inserted %s has the choices and colours of the table', (_, at, choices, colours, formula) => {
+  const { workbook, sheet } = bookOf({
+    ...{ A1: 'Birlik', B1: 'Soni', A2: 'kg', B2: '20', A3: 'dona', B3: '30', A4: 'kg', B4: '4' },
+    ...{ A5: 'litr', B5: '50', A6: 'Jami', B6: '=SUM(B2:B5)' },
+  })
+  sheet.dv = [{ sqref: 'A2:A5', type: 'list', f1: '"kg,dona,litr"' }]
+  sheet.cf = [{ sqref: 'B2:B5', type: 'expression', f: ['$B2<10'], style: { bg: '#ff0000' } }]
+  const join = joinInserted(sheet, at, 1)
+  shiftAxis(workbook, sheet, 'row', at, 1)
+  join()
+  expect([sheet.dv[0]?.sqref, sheet.cf[0]?.sqref, sheet.cf[0]?.f?.[0]]).toEqual([choices, colours, formula])
+})

@@ -3,6 +3,7 @@
 import { adjustTo, rangesReaching } from '../../formula/rewriting/adjust'
 import { cellAt, isFormula, setText } from '../cells'
 import { hasLockedCells } from '../protection/protection'
+import { growRules } from '../rules/rule-ranges'
 import { fmtKind } from '../values/display'
 import { literal } from '../values/literal'
 import { differ, unitOf } from '../values/units'
@@ -64,7 +65,9 @@ export function countNumbers(sheet: SheetModel, area: CellArea, work: () => void
   return free.flatMap(({ c, first, totals }) => {
     let end = first
     while (end <= area.r2 && isRecord(sheet, end, first - 1, c)) end++
-    return end === first ? [] : totals.flatMap(r => growTotal(sheet, r, c, first - 1, end - 1) ?? [])
+    const grown = end === first ? [] : totals.flatMap(r => growTotal(sheet, r, c, first - 1, end - 1) ?? [])
+    if (grown.length > 0) growRules(sheet, first - 1, end - 1)
+    return grown
   })
 }
 
