@@ -4,6 +4,7 @@ import { addr } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { cellAt } from '../../workbook/cells'
+import { type GrownTable, giveRowsBack, tablesAbove, takeRows } from '../../workbook/joining/named-tables'
 import { intoTable } from '../../workbook/joining/new-records'
 import { type GrownTotal, ungrow } from '../../workbook/joining/totals'
 import type { CellArea } from '../../workbook/workbook'
@@ -30,8 +31,10 @@ export function changeTable(
   work: () => void,
   { added = area, ...change }: Change & { added?: CellArea } = {},
 ): boolean {
-  const { sheet } = screen
+  const { sheet, workbook } = screen
+  const above = tablesAbove(sheet, added)
   let grown: GrownTotal[] = []
+  let taken: GrownTable[] = []
   const write = () => {
     const told = lastTold.get(screen)
     // As long as the totals stand as the user has put them back.
@@ -42,10 +45,27 @@ export function changeTable(
       told.totals.some(({ r, c, before }) => cellAt(sheet, r, c)?.v === before)
     if (leavesOut) work()
     else grown = intoTable(sheet, added, work)
+    taken = takeRows(workbook, sheet, added, above)
   }
-  if (!changeCells(screen, area, write, change)) return false
+  if (!changeCells(screen, area, write, above.length > 0 ? { ...change, names: true } : change)) return false
   tellGrown(screen, grown)
+  for (const table of taken) tellTaken(screen, table)
   return true
+}
+
+/** A table that another program has named has taken in what was written below it. */
+function tellTaken(screen: SheetScreen, table: GrownTable): void {
+  const sheet = screen.sheet.name
+  const giveBack = () => {
+    const owner = screen.workbook.sheets.find(({ name }) => name === sheet)
+    if (owner) changeWorkbook(screen, () => giveRowsBack(screen.workbook, owner, table), { names: true })
+    screen.focus()
+  }
+  const row = table.area.r2 + 1
+  toast(_t('«{table}» jadvali endi {row}-qatorni ham oladi', { table: table.name, row }), NOTICE_MS, {
+    label: _t('Hisoblamasin'),
+    run: giveBack,
+  })
 }
 
 /** Says which totals have come to count a row, at once when the row itself is new. */

@@ -52,6 +52,10 @@ export const sheetTools: Dictionary = {
   'Argumentlarni ajratadi:': ['Разделяет аргументы:', 'It separates arguments:'],
   'Argumentlarni ajratadi': ['Разделяет аргументы', 'Separates arguments'],
   'Kasr belgisi:': ['Десятичный знак:', 'It is the decimal mark:'],
+  '«{table}» jadvali endi {row}-qatorni ham oladi': [
+    'Таблица «{table}» теперь включает и строку {row}',
+    'The table “{table}” now takes in row {row} too',
+  ],
   '{total} endi {row}-qatorni ham hisoblaydi': [
     '{total} теперь учитывает и строку {row}',
     '{total} now counts row {row} too',
