@@ -20,6 +20,7 @@ import { startBlocks } from '../wordproc/blocks/start-blocks'
 import { startComments } from '../wordproc/comments/start-comments'
 import { captionCommands, startCaptions } from '../wordproc/contents/captions'
 import { startContents } from '../wordproc/contents/contents-block'
+import { startCrossReferences } from '../wordproc/contents/cross-references'
 import { withOwnBookmarks } from '../wordproc/contents/headings'
 import { clipboardItems, paragraphItems, startContextMenu } from '../wordproc/context-menu'
 import { commands } from '../wordproc/editing/commands'
@@ -87,6 +88,7 @@ const paper = createPrintingOut(
   startPrinting(editor, marginContent(editor), () => {
     farLayout.atOnce()
     contents.countPages()
+    references.countPages()
   }),
   kept.name.get,
 )
@@ -94,6 +96,7 @@ publish({ KelvaraSharePdf: paper.sharePdf })
 
 const pages = startPageView(editor, farLayout)
 const contents = startContents(editor, pages)
+const references = startCrossReferences(editor)
 const comments = startComments(editor)
 
 // Between blanks of a form Tab goes on to the next one, in a table it belongs to the cells, in a list to its levels;

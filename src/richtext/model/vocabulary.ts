@@ -211,6 +211,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
     elements: words('p h1 h2 h3 h4 h5 h6 li blockquote span'),
     form: /^[\da-f]{1,8}$/,
   },
+  // What a cross reference says of the place with this name: a number, a text or a page
+  { name: 'data-ref', elements: words('data'), form: /^[nrwtp] [^\s"<>]{1,100}$/ },
   {
     name: 'data-in',
     elements: words('p h1 h2 h3 h4 h5 h6 li blockquote div table tr td th'),

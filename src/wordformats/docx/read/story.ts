@@ -80,6 +80,8 @@ export interface OpenMark {
   /** Where it ends, unless whoever opened it closes it. */
   readonly end?: Element | undefined
   readonly isHint?: boolean
+  /** What a cross reference says of which place. */
+  readonly reference?: string | undefined
   /** Something on the page stands for it. */
   isPlaced?: boolean
 }

@@ -3,6 +3,7 @@
 // may spread over runs and paragraphs, and other fields stand in its code or in its result.
 import type { FieldKind } from '../../../../richtext/model/vocabulary'
 import { linkOfField } from '../../../hyperlink-field'
+import { referenceOfField } from '../../../reference-field'
 import { signOfForm } from '../../form-signs'
 import { nameOfThing } from '../../things'
 import { type Docx, type FieldFrame, gathering, inFieldCode, isPlain, make, type Story } from '../story'
@@ -68,7 +69,11 @@ export function markField(
     innermost.isKnown ||= Boolean(innermost.element || innermost.href) || story.isBare === true
     if (!innermost.isKnown && !hidden && isPlain(story)) {
       innermost.name = nameOfThing(innermost.begin)
-      openMark(story, target, { value: innermost.name, end: closedFields.get(innermost.begin) })
+      openMark(story, target, {
+        value: innermost.name,
+        end: closedFields.get(innermost.begin),
+        reference: referenceOfField(innermost.instruction),
+      })
     }
     return innermost.element
   }

@@ -4,11 +4,12 @@
 import { symbol } from '../../../../office/binary/symbols'
 import { attr, deep, kid, kids } from '../../../../office/xml'
 import { linkOfField } from '../../../hyperlink-field'
+import { referenceOfField } from '../../../reference-field'
 import { equationText } from '../../equations'
 import { signOfForm } from '../../form-signs'
 import { nameOfThing } from '../../things'
 import type { RunProps } from '../parts/properties'
-import { gathering, inFieldCode, isPlain, make, type NoteKind, type Story } from '../story'
+import { gathering, inFieldCode, isPlain, make, type NoteKind, type OpenMark, type Story } from '../story'
 import { changeIn } from './changes'
 import { familyOf, linkCss, runCss } from './css'
 import { fieldElement, markField } from './fields'
@@ -55,9 +56,9 @@ export function buildInline(
   const through = (wrapper: Element | undefined) =>
     buildInline(story, target, wrapper, base, around, findings)
   /** The text of a thing that the page only knows by its name. */
-  const within = (thing: Element, content: Element | undefined, isHint = false) => {
+  const within = (thing: Element, content: Element | undefined, more: Partial<OpenMark> = {}) => {
     const value = isPlain(story) ? nameOfThing(thing) : undefined
-    if (value) openMark(story, target, { value, isHint })
+    if (value) openMark(story, target, { ...more, value })
     through(content)
     if (value) closeMark(story, target, value)
   }
@@ -89,7 +90,7 @@ export function buildInline(
         const href = linkOfField(attr(child, 'w:instr') ?? '')
         if (field) markHost(story, target).append(field)
         else if (href) addLink(href, child)
-        else within(child, child)
+        else within(child, child, { reference: referenceOfField(attr(child, 'w:instr') ?? '') })
         break
       }
       case 'm:oMathPara':
@@ -112,7 +113,7 @@ export function buildInline(
         through(child)
         break
       case 'w:sdt':
-        within(child, kid(child, 'w:sdtContent'), isHint(child))
+        within(child, kid(child, 'w:sdtContent'), { isHint: isHint(child) })
         break
       case 'mc:AlternateContent':
         through(kid(child, 'mc:Choice') ?? kid(child, 'mc:Fallback'))

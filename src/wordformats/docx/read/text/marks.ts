@@ -14,7 +14,7 @@ export function markHost({ docx, marks }: Story, target: HTMLElement): HTMLEleme
     const last = host.lastChild
     if (last instanceof HTMLDataElement && last.value === mark.value) host = last
     else {
-      const piece = make(docx, 'data', { data: { hint: mark.isHint ? '1' : undefined } })
+      const piece = make(docx, 'data', { data: { ref: mark.reference, hint: mark.isHint ? '1' : undefined } })
       piece.value = mark.value
       host = host.appendChild(piece)
     }

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { editorWith } from '../testing'
+import { startCrossReferences } from './cross-references'
+
+const clause = (level: number, sign: string, text: string) =>
+  `<p data-list="a" data-level="${level}" data-num="${sign}">${text}</p>`
+const reference = (wish: string, text: string) => `<data value="1:fldChar0" data-ref="${wish}">${text}</data>`
+
+test.each([
+  ['the number of a clause', 'r x', '2.1', '3.1'],
+  ['a number that was behind', 'r x', '1.7', '3.1'],
+  ['words of somebody', 'r x', 'yuqoridagi', 'yuqoridagi'],
+  ['a letter alone', 'n y', 'a)', 'a)'],
+  ['a letter with what stands above it', 'w y', '2.1.a)', '3.1.a)'],
+  ['the text of a place', 't x', 'Narx', 'Narxi'],
+])('%s', async (_, wish, text, expected) => {
+  const editor = editorWith(
+    clause(0, '%11.', 'a') +
+      clause(0, '%11.', 'b') +
+      clause(1, '%11.%21.', '<data value="#x">Narx</data>') +
+      clause(2, '%3a)', '<data value="#y">c</data>') +
+      `<p>${reference(wish, text)}-band</p><p>${reference('r x', '2.1')}</p>`,
+  )
+  startCrossReferences(editor)
+  editor.load(editor.html())
+  editor.root.firstElementChild?.insertAdjacentHTML('beforebegin', clause(0, '%11.', 'yangi'))
+  editor.root.querySelector('[value="#x"]')?.append('i')
+  editor.changed()
+  const last = editor.root.lastElementChild
+  await expect.poll(() => last?.textContent).toBe('3.1')
+  expect(last?.previousElementSibling?.textContent).toBe(`${expected}-band`)
+})
