@@ -14,9 +14,11 @@ const rounded = (x: number, y: number, w: number, h: number): Box => ({
   h: Math.round(h),
 })
 
+/** It is as high as its text. */
 export function newTextbox(deck: Deck): TextElement {
   const [width, height] = dims(deck)
-  return { id: uid(), type: 'text', ...rounded(width / 2 - 220, height / 2 - 40, 440, 80), paras: [] }
+  const box = rounded(width / 2 - 220, height / 2 - 40, 440, 80)
+  return { id: uid(), type: 'text', ...box, autofit: 'grow', paras: [] }
 }
 
 export type LineKind = 'line' | 'lineArrow' | 'lineArrow2' | 'elbow' | 'elbowArrow'

@@ -4,11 +4,12 @@ import { moveToFreePlace, newTextbox } from '../../deck/elements/new-elements'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 
-/** Puts them on top, beside what lies at the same place, and selects them. */
+/** Puts them on top, beside what lies at the same place, and selects them. New texts are as high as what is written there. */
 export function addEls(stage: Stage, els: readonly SlideElement[]): void {
   if (!els.length) return
   moveToFreePlace(stage.slide, els)
   stage.slide.els.push(...els)
+  stage.hooks.fitBoxes(els.filter(el => el.type === 'text' && !el.origin && el.paras.length > 0))
   stage.changed(els)
   stage.selection.set(els)
   stage.focus()

@@ -1,6 +1,6 @@
 // Copying and pasting elements and slides: within the page, between windows, and texts and pictures from anywhere.
 
-import { hasParagraphs, type TableElement, type TextElement } from '../../deck/elements'
+import { hasParagraphs, type SlideElement } from '../../deck/elements'
 import {
   cleanClip,
   clipOfEls,
@@ -9,27 +9,28 @@ import {
   unpackClip,
 } from '../../deck/elements/clipboard'
 import { cloneEls, cloneSlide } from '../../deck/elements/copies'
-import { newTable } from '../../deck/elements/new-elements'
 import { removeEls } from '../../deck/elements/stacking'
-import { uid } from '../../deck/ids'
-import { dims } from '../../deck/size'
-import { parasText } from '../../deck/text/paragraphs'
+import { paragraphText, parasText } from '../../deck/text/paragraphs'
 import { settleSlide } from '../../deck/themes/change-theme'
+import type { Deck } from '../../deck/types'
 import { offeredText } from '../../richtext/foreign/offered-text'
 import { insertText } from '../../richtext/input/insert-content'
 import { paste as pasteIntoText, readClipboard } from '../../richtext/paste/clipboard-commands'
 import { tellPasteKeys } from '../../richtext/paste/paste-keys'
+import { h } from '../../shell/base/dom'
 import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { readTable } from '../../workbook/clipboard/html-table'
 import { type CommandTable, notTyping, run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import type { TextEditing } from '../text/edit-text'
 import { addEls } from './add-elements'
+import { picturesIn, tableIn, textBox } from './foreign-content'
 import { insertImageFile } from './pictures/insert-picture'
 
 const TYPE = 'application/x-kelvara-slides'
+/** By this the page knows its own markup again. */
+const OWN_MARK = 'data-slide-elements'
 /** Lists of slides: what is copied there is the slide. */
 const SLIDE_LISTS = '#thumbs, #sorter'
 /** Some systems send no event after Ctrl+V; the others do within this time, in ms. */
@@ -44,6 +45,7 @@ export function startClipboard(
   /** What was copied last on this page, and the plain text of it that went to the system's clipboard. */
   let clip: SlidesClip | undefined
   let plain = ''
+  let markup = ''
   let pasteEvents = 0
   /** The slides of this deck that were ever copied. */
   const copied = new Set<string>()
@@ -56,11 +58,13 @@ export function startClipboard(
       clip = clipOfSlides(stage.deck, slides)
       for (const { id } of slides) copied.add(id)
       plain = ' '
+      markup = ''
     } else if (els.length) {
       clip = clipOfEls(stage.deck, els)
       const texts = els.filter(hasParagraphs).map(el => parasText(el.paras))
       // Never empty: some systems forget the other types then.
       plain = texts.join('\n') || ' '
+      markup = markupOf(stage.deck, els)
     } else return false
     return true
   }
@@ -74,6 +78,7 @@ export function startClipboard(
   function fill(event: ClipboardEvent): void {
     event.clipboardData?.setData(TYPE, JSON.stringify(clip))
     event.clipboardData?.setData('text/plain', plain)
+    if (markup) event.clipboardData?.setData('text/html', markup)
     event.preventDefault()
     windows.postMessage({ clip, plain })
   }
@@ -110,22 +115,30 @@ export function startClipboard(
   }
   function take(data: DataTransfer): void {
     const own = cleanClip(parsed(data.getData(TYPE)))
+    const html = data.getData('text/html')
     const text = offeredText(data)
-    const picture = pictureIn(data)
-    const table = text !== plain && tableIn(stage, data)
+    // Some systems forget the type of ours.
+    const isOurs = html.includes(OWN_MARK) || (!html && text.trim() === plain.trim())
+    const table = isOurs ? undefined : tableIn(stage, data)
     if (own) put(own)
     else if (table) addEls(stage, [table])
-    else if (picture) void insertImageFile(stage, picture)
-    else if (text.trim() && text !== plain) addEls(stage, [textBox(stage, text)])
-    else put()
+    else if (isOurs && clip && !data.files.length) put()
+    else void addContent(data.files.length ? '' : text, picturesIn(data))
+  }
+  /** Pictures stand below the text that they came with. */
+  async function addContent(text: string, pictures: readonly File[]): Promise<void> {
+    const box = text.trim() ? textBox(stage, text) : undefined
+    if (box) addEls(stage, [box])
+    let top = box && box.y + box.h
+    for (const picture of pictures) top = await insertImageFile(stage, picture, top)
   }
   /** Text that is being typed takes plain text; a picture stands beside it. */
   function takeInText(data: DataTransfer): void {
-    const picture = pictureIn(data)
+    const pictures = picturesIn(data)
     const text = offeredText(data)
-    if (picture && !text) {
+    if (pictures.length && !text.trim()) {
       stage.hooks.endText()
-      void insertImageFile(stage, picture)
+      void addContent('', pictures)
     } else if (typing.open) insertText(typing.open.surface, text)
     else document.execCommand('insertText', false, text)
   }
@@ -153,8 +166,7 @@ export function startClipboard(
       const { dataTransfer } = event
       if (event.defaultPrevented || !dataTransfer?.types.includes('Files')) return
       event.preventDefault()
-      const picture = name === 'drop' && !stage.hooks.readOnly() && pictureIn(dataTransfer)
-      if (picture) void insertImageFile(stage, picture)
+      if (name === 'drop' && !stage.hooks.readOnly()) void addContent('', picturesIn(dataTransfer))
     })
   stage.onKey('Ctrl+V', () => {
     const before = pasteEvents
@@ -194,7 +206,7 @@ export function startClipboard(
         if (typing.open) return pasteIntoText(typing.open.surface)
         const data = await readClipboard().catch(() => undefined)
         // An own format of another window is hidden from buttons.
-        const isReadable = data && Boolean(clip || offeredText(data).trim() || data.files.length)
+        const isReadable = data && Boolean(clip || offeredText(data).trim() || picturesIn(data).length)
         if (isReadable) take(data)
         else if (clip) put()
         else tellPasteKeys(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
@@ -221,8 +233,16 @@ export function startClipboard(
   }
 }
 
-const pictureIn = (data: DataTransfer): File | undefined =>
-  [...data.files].find(file => file.type.startsWith('image/'))
+/** The same for other programs and editors, when there are pictures among them; else the plain text says all. */
+function markupOf(deck: Deck, els: readonly SlideElement[]): string {
+  if (!els.some(({ type }) => type === 'image')) return ''
+  const parts = els.flatMap(el => {
+    const address = el.type === 'image' ? (deck.media[el.media ?? ''] ?? el.src) : undefined
+    if (address) return [h('img', { src: address, width: Math.round(el.w), height: Math.round(el.h) })]
+    return hasParagraphs(el) ? (el.paras ?? []).map(paragraph => h('p', null, paragraphText(paragraph))) : []
+  })
+  return h('div', { [OWN_MARK]: '' }, parts).outerHTML
+}
 
 function parsed(text: string): unknown {
   try {
@@ -230,48 +250,5 @@ function parsed(text: string): unknown {
   } catch {
     // Another program's data under our name: the plain text beside it will do.
     return undefined
-  }
-}
-
-/** The height that a row needs in letters of the usual size. */
-const LEAST_HIGH = 40
-
-/** Cells of a workbook or of a document are a table here too. */
-function tableIn({ deck, slide }: Stage, data: DataTransfer): TableElement | undefined {
-  const html = data.getData('text/html')
-  const cells = readTable(html)
-  const { body } = new DOMParser().parseFromString(html, 'text/html')
-  for (const part of body.querySelectorAll('table, style')) part.remove()
-  // A text with a table in it is more than that.
-  if (body.textContent?.trim()) return undefined
-  const columns = Math.max(0, ...(cells?.rows ?? []).map(row => row.length))
-  if (!cells || cells.rows.length * columns < 2) return undefined
-  const looks: NonNullable<TableElement['cs']> = {}
-  const table = newTable(deck, slide, { rows: cells.rows.length, columns })
-  for (const [r, row] of cells.rows.entries())
-    for (const [c, { text, style }] of row.entries()) {
-      const line = table.rows[r]
-      if (line) line[c] = text
-      if (style?.al && style.al !== 'left') looks[`${r},${c}`] = { al: style.al === 'right' ? 'r' : 'c' }
-    }
-  if (Object.keys(looks).length > 0) table.cs = looks
-  // Long lists stay on the slide.
-  const high = table.h / cells.rows.length
-  if (high < LEAST_HIGH) table.fs = Math.max(8, Math.round(high * 0.4))
-  table.merge = cells.merges.map(({ r1, c1, r2, c2 }) => [r1, c1, r2 - r1 + 1, c2 - c1 + 1])
-  return table
-}
-
-/** A line is a paragraph. */
-function textBox({ deck }: Stage, text: string): TextElement {
-  const [width, height] = dims(deck)
-  return {
-    id: uid(),
-    type: 'text',
-    x: Math.round(0.1 * width),
-    y: Math.round(0.3 * height),
-    w: Math.round(0.8 * width),
-    h: 120,
-    paras: text.split(/\r\n?|\n/).map(t => ({ runs: t ? [{ t }] : [] })),
   }
 }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { ImageElement, TextElement } from '../../deck/elements'
+import type { ImageElement, SlideElement, TextElement } from '../../deck/elements'
 import { parasText } from '../../deck/text/paragraphs'
 import { commands, run } from '../stage/commands'
 import { key, open, shape, stage, typing } from '../testing'
@@ -39,6 +39,9 @@ test('what is copied goes through the clipboard, each paste beside the last one'
   ])
 })
 
+/** A busy computer takes its time with pictures, in ms. */
+const PATIENCE = 10_000
+
 test('lines of plain text become paragraphs, a picture becomes a picture', async () => {
   open()
   const text = new DataTransfer()
@@ -51,7 +54,7 @@ test('lines of plain text become paragraphs, a picture becomes a picture', async
   const files = new DataTransfer()
   files.items.add(new File([picture ?? ''], 'rasm.webp', { type: 'image/webp' }))
   send('paste', files)
-  await vi.waitFor(() => expect(stage.slide.els).toHaveLength(2))
+  await vi.waitFor(() => expect(stage.slide.els).toHaveLength(2), PATIENCE)
   const image = stage.slide.els[1] as ImageElement
   expect(image).toMatchObject({ w: 768, h: 192 })
   expect(stage.deck.media[image.media ?? '']).toMatch(/^data:image\/png/)
@@ -110,4 +113,36 @@ test('two shapes are joined from the first to the one chosen last, and the line 
   stage.selection.select(b)
   run(stage, 'alignRight')
   expect(stage.slide.els[2]).toMatchObject({ x: 200, w: 980 })
+})
+
+const PIXEL = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7'
+
+test('a picture of a document comes in place of what was copied here before, and below its text', async () => {
+  open(shape('a', 100))
+  stage.selection.select(stage.slide.els[0] ?? null)
+  send('copy', new DataTransfer())
+  const data = new DataTransfer()
+  data.setData('text/html', `<img src="${PIXEL}">`)
+  send('paste', data)
+  await vi.waitFor(
+    () => expect(stage.slide.els.map(({ type }) => type)).toEqual(['shape', 'image']),
+    PATIENCE,
+  )
+
+  open()
+  data.setData('text/html', `<p>Gul</p><img src="${PIXEL}">`)
+  data.setData('text/plain', 'Gul')
+  send('paste', data)
+  await vi.waitFor(() => expect(stage.slide.els).toHaveLength(2), PATIENCE)
+  const [text, image] = stage.slide.els as [SlideElement, SlideElement]
+  expect(image.y).toBeGreaterThanOrEqual(text.y + text.h)
+})
+
+test('a copied picture is there for other editors, with the texts beside it', () => {
+  open(shape('a', 100), { id: 'b', type: 'image', media: 'm', x: 300, y: 9, w: 80, h: 60 })
+  stage.deck.media.m = PIXEL
+  stage.selection.set(stage.slide.els)
+  const data = new DataTransfer()
+  send('copy', data)
+  expect(data.getData('text/html')).toContain(`<p>a</p><img src="${PIXEL}" width="80" height="60">`)
 })

@@ -2,6 +2,7 @@
 
 import { newImage } from '../../../deck/elements/new-elements'
 import { newMediaId } from '../../../deck/ids'
+import { dims } from '../../../deck/size'
 import { choosePicture, dataUrl, redrawn, withPicture } from '../../../editor/picture-files'
 import { $ } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
@@ -36,15 +37,33 @@ export const readImage = (file: File): Promise<ReadPicture | undefined> =>
     return { url: redrawn(picture, w, url.startsWith('data:image/jpeg') ? 'image/jpeg' : 'image/png'), w, h }
   })
 
-export async function insertImageFile(stage: Stage, file: File): Promise<void> {
+/** What a picture needs at least below something else, in px. */
+const LEAST_ROOM = 120
+const GAP = 16
+
+/** In the middle of the slide, or below `top` where there is room. Gives where it ends then. */
+export async function insertImageFile(stage: Stage, file: File, top?: number): Promise<number | undefined> {
   const picture = await readImage(file)
   if (!picture) {
     toast(_t('Rasmni oʻqib boʻlmadi'), 3500)
-    return
+    return top
   }
   const media = newMediaId()
   stage.deck.media[media] = picture.url
-  addEls(stage, [newImage(stage.deck, media, picture)])
+  const image = newImage(stage.deck, media, picture)
+  const room = top === undefined ? 0 : dims(stage.deck)[1] - top - 2 * GAP
+  if (top !== undefined && room >= LEAST_ROOM) {
+    const scale = Math.min(1, room / image.h)
+    const w = Math.round(image.w * scale)
+    Object.assign(image, {
+      x: image.x + Math.round((image.w - w) / 2),
+      y: top + GAP,
+      w,
+      h: Math.round(image.h * scale),
+    })
+  }
+  addEls(stage, [image])
+  return top === undefined ? undefined : image.y + image.h
 }
 
 export const pictureCommands: CommandTable = {
@@ -52,6 +71,6 @@ export const pictureCommands: CommandTable = {
     label: 'Rasm',
     icon: 'image',
     run: stage =>
-      choosePicture($('[data-cmd="image"]'), file => insertImageFile(stage, file), { accept: ACCEPT }),
+      choosePicture($('[data-cmd="image"]'), file => void insertImageFile(stage, file), { accept: ACCEPT }),
   },
 }
