@@ -4,9 +4,9 @@ import { _t } from '../../shell/texts/translate'
 const table = (key: string) => (): string[] => _t(key).split(',')
 
 export const months = table('Yanvar,Fevral,Mart,Aprel,May,Iyun,Iyul,Avgust,Sentabr,Oktabr,Noyabr,Dekabr')
-/** Behind the number of a day some languages decline them. */
+/** Behind the number of a day they are small in Uzbek, and some languages decline them. */
 export const monthsOfDays = table(
-  'Yanvar,Fevral,Mart,Aprel,May,Iyun,Iyul,Avgust,Sentabr,Oktabr,Noyabr,Dekabr##day',
+  'yanvar,fevral,mart,aprel,may,iyun,iyul,avgust,sentabr,oktabr,noyabr,dekabr##day',
 )
 export const shortMonths = table('yan,fev,mar,apr,may,iyn,iyl,avg,sen,okt,noy,dek')
 /** The word for "year" that codes end in. */

@@ -14,7 +14,7 @@ export const newAlphabetTab = (hint: string) => ({
   groups: () => [
     { label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) },
     letterGroup(),
-    { label: _t('Oldindan koʻrish'), blocks: [big('tryAlphabet')] },
+    { label: _t('Koʻrib chiqish'), blocks: [big('tryAlphabet')] },
     { label: _t('Qanday ishlaydi'), blocks: [{ hint }] },
   ],
 })

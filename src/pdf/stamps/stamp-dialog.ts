@@ -75,7 +75,7 @@ export async function stampDialog(editor: MarkEditor): Promise<void> {
     date.element,
     field(_t('Qoʻshimcha qator'), more),
     field(_t('Oʻz yozuvingiz'), own),
-    h('div', { class: 'stamp-preview' }, h('span', null, _t('Koʻrinishi')), preview),
+    h('div', { class: 'stamp-preview' }, h('span', null, _t('Koʻrib chiqish')), preview),
   )
   show()
   const ok = await modal(_t('Muhr qoʻyish'), body, [

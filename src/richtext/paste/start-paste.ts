@@ -93,7 +93,7 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
       const pictures = takers.picture ? picturesIn(event.dataTransfer) : []
       if (pictures.length > 0) void takePictures(takers, pictures)
       else if (event.dataTransfer.files.length > 0)
-        toast(_t('Bu yerga faqat rasm tashlash mumkin. Hujjatni “Fayl → Ochish” bilan oching.'), 5000)
+        toast(_t('Bu yerga faqat rasm tashlash mumkin. Hujjatni «Fayl → Ochish» bilan oching.'), 5000)
       else take(surface, takers, event.dataTransfer)
     },
     { signal },

@@ -62,7 +62,7 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
       ? _t(
           'Faylda har bir qator alohida havolada; diapazonni oʻzgartirsangiz, qatorlar shu diapazondan qayta tuziladi.',
         )
-      : _t('Birinchi qator — qatorlar nomi, birinchi ustun — toifalar (matn yoki sana boʻlsa).')
+      : _t('Birinchi qator — maʼlumotlar qatorlari nomi, birinchi ustun — toifalar (matn yoki sana boʻlsa).')
 
   const ok = await modal(
     _t('Diagramma'),

@@ -129,17 +129,17 @@ export const tabs = (): RibbonTab[] => [
       { label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) },
       conversionHint(
         _t(
-          'Belgilangan kataklar, bitta katak tanlansa butun varaq oʻgiriladi; formulalar oʻzgarmaydi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.',
+          'Belgilangan kataklar, bitta katak tanlansa butun varaq oʻgiriladi, formulalardagi matnlar ham. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.',
         ),
         _t(
-          'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi; formulalar, havolalar va xorijiy soʻzlar oʻzgarmaydi.',
+          'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi, formulalardagi matnlar ham. Havolalar va boshqa tildagi matn oʻzgarmaydi.',
         ),
       ),
     ],
   },
   newAlphabetTab(
     _t(
-      'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi; formulalar, havolalar va xorijiy soʻzlar oʻzgarmaydi.',
+      'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi, formulalardagi matnlar ham. Havolalar va boshqa tildagi matn oʻzgarmaydi.',
     ),
   ),
   {

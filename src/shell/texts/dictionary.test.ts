@@ -35,6 +35,8 @@ test('each row has both languages, with the placeholders, forms and line breaks 
       pluralForms(key).length > 0 ||
       pluralForms(russian).some(forms => forms !== 3) ||
       pluralForms(english).some(forms => forms !== 2) ||
+      // Forms outside of braces are shown as they stand.
+      [russian, english].some(text => text.replace(/\{[^{}]*\}/g, '').includes('|')) ||
       key.includes('\n') !== russian.includes('\n') ||
       key.includes('\n') !== english.includes('\n'),
   )

@@ -127,7 +127,7 @@ function goToChange(editor: Editor, direction: 1 | -1): void {
   if (changes.length === 0) {
     toast(
       marginChanges(editor) > 0
-        ? _t('Tuzatishlar faqat kolontitullarda. Ularni “Hammasini …” bilan qabul yoki rad eting.')
+        ? _t('Tuzatishlar faqat kolontitullarda. Ularni «Hammasini …» bilan qabul yoki rad eting.')
         : _t('Tuzatishlar yoʻq'),
     )
     return

@@ -37,7 +37,7 @@ export const shownKinds = (): KindTexts[] =>
       oldExt: '.xls',
       picture: 'brand/icon-jadval.svg',
       title: appName('sheet'),
-      line: _t('Roʻyxat, hisob-kitob, budjet, formulalar'),
+      line: _t('Roʻyxat, hisob-kitob, byudjet, formulalar'),
       action: _t('+ Yangi jadval'),
     },
     {

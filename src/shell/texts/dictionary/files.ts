@@ -194,7 +194,7 @@ export const files: Dictionary = {
   ],
   'Bu fayl boshqa dasturda yaratilgan: <b>{name}</b>.': [
     'Этот файл создан в другой программе: <b>{name}</b>.',
-    'This file was created in another app: <b>{name}</b>.',
+    'This file was created in another program: <b>{name}</b>.',
   ],
   'Barcha oʻzgarishlaringiz baribir <b>doimiy saqlanadi</b> — kompyuterda (versiyalar tarixi bilan) va Google Driveʼda.':
     [

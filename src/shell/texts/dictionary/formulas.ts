@@ -17,7 +17,7 @@ export const formulas: Dictionary = {
   'Kutilmagan belgi: {ch}': ['Неожиданный знак: {ch}', 'Unexpected character: {ch}'],
   'Ortiqcha belgi: {ch}': ['Лишний знак: {ch}', 'Extra character: {ch}'],
 
-  'Yanvar,Fevral,Mart,Aprel,May,Iyun,Iyul,Avgust,Sentabr,Oktabr,Noyabr,Dekabr##day': [
+  'yanvar,fevral,mart,aprel,may,iyun,iyul,avgust,sentabr,oktabr,noyabr,dekabr##day': [
     'января,февраля,марта,апреля,мая,июня,июля,августа,сентября,октября,ноября,декабря',
     'January,February,March,April,May,June,July,August,September,October,November,December',
   ],

@@ -90,7 +90,7 @@ export const frame: Dictionary = {
   'Faylni qaytadan yuklab oling yoki yuborgan odamdan uni qayta yuborishini soʻrang. Boshqa dasturda ochilsa, undan .docx, .xlsx yoki .pptx qilib saqlab koʻring.':
     [
       'Загрузите файл заново или попросите отправителя прислать его ещё раз. Если он открывается в другой программе, попробуйте сохранить его оттуда как .docx, .xlsx или .pptx.',
-      'Download the file again or ask the sender to send it once more. If it opens in another app, try saving it from there as .docx, .xlsx or .pptx.',
+      'Download the file again or ask the sender to send it once more. If it opens in another program, try saving it from there as .docx, .xlsx or .pptx.',
     ],
   'Tafsilot: {msg}': ['Подробности: {msg}', 'Details: {msg}'],
 
@@ -143,16 +143,16 @@ export const frame: Dictionary = {
     'Comments, highlights, sticky notes and freehand drawing in PDFs',
   ],
   'PDF formalarini toʻldirish va imzo qoʻyish (chizish, yozish yoki rasmdan)': [
-    'Заполнение форм PDF и подпись (от руки, текстом или из картинки)',
-    'Fill in PDF forms and sign (draw, type or from an image)',
+    'Заполнение форм PDF и подпись (от руки, текстом или с рисунка)',
+    'Fill in PDF forms and sign (draw, type or from a picture)',
   ],
   'PDF sahifalari: tartiblash, burish, oʻchirish, birlashtirish, boʻlish, siqish': [
     'Страницы PDF: порядок, поворот, удаление, объединение, разделение, сжатие',
     'PDF pages: reorder, rotate, delete, merge, split, compress',
   ],
   'PDF ↔ rasm (JPG, PNG) va PDFʼni tahrirlanadigan Word hujjatiga aylantirish': [
-    'PDF ↔ изображения (JPG, PNG) и превращение PDF в редактируемый документ Word',
-    'PDF ↔ images (JPG, PNG) and converting PDFs to editable Word documents',
+    'PDF ↔ рисунки (JPG, PNG) и превращение PDF в редактируемый документ Word',
+    'PDF ↔ pictures (JPG, PNG) and converting PDFs to editable Word documents',
   ],
   'Toʻliq internetsiz ishlash': ['Полная работа без интернета', 'Works fully offline'],
   'Internetsiz imlo tekshiruvi (oʻzbekcha lugʻat)': [
@@ -186,7 +186,7 @@ export const frame: Dictionary = {
   Rahbar: ['Руководитель', 'Director'],
   Manzil: ['Адрес', 'Address'],
   Telefon: ['Телефон', 'Phone'],
-  'Dastur haqida maʼlumot': ['Сведения о программе', 'Program information'],
+  'Dastur haqida maʼlumot': ['Сведения о программе', 'App information'],
   Versiya: ['Версия', 'Version'],
   'Chiqarilgan sana': ['Дата выпуска', 'Release date'],
   Tizim: ['Система', 'System'],

@@ -14,7 +14,7 @@ export const home: Dictionary = {
     'Letters, applications, contracts, essays',
   ],
   '+ Yangi hujjat': ['+ Новый документ', '+ New document'],
-  'Roʻyxat, hisob-kitob, budjet, formulalar': [
+  'Roʻyxat, hisob-kitob, byudjet, formulalar': [
     'Списки, расчёты, бюджеты, формулы',
     'Lists, calculations, budgets, formulas',
   ],
@@ -37,8 +37,8 @@ export const home: Dictionary = {
     'Преобразовать текст PDF в редактируемый документ Word (.docx)',
     'Convert the PDF text into an editable Word document (.docx)',
   ],
-  'Rasm → PDF': ['Фото → PDF', 'Images → PDF'],
-  'Rasmlardan PDF': ['PDF из изображений', 'PDF from images'],
+  'Rasm → PDF': ['Рисунки → PDF', 'Pictures → PDF'],
+  'Rasmlardan PDF': ['PDF из рисунков', 'PDF from pictures'],
   'Birlashtirilgan PDF': ['Объединённый PDF', 'Merged PDF'],
   'Faylni ochish': ['Открыть файл', 'Open a file'],
   '{types}, eski {old} — yoki faylni shu oynaga sudrab tashlang': [

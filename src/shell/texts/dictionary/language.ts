@@ -79,7 +79,7 @@ export const language: Dictionary = {
   // The new alphabet
   'Yangi alifbo': ['Новый алфавит', 'New alphabet'],
   'Yangi harflar': ['Новые буквы', 'New letters'],
-  'Oldindan koʻrish': ['Предпросмотр', 'Preview'],
+  'Koʻrib chiqish': ['Просмотр', 'Preview'],
   'Sinab\nkoʻrish': ['Попробовать\nна тексте', 'Try it\nout'],
   'Matnni yozib yoki qoʻyib, yangi alifbodagi koʻrinishini darhol koʻring': [
     'Введите или вставьте текст и сразу увидите его в новом алфавите',

@@ -120,7 +120,7 @@ export const outside: Dictionary = {
       'The file is uploaded to the server of {site}. Everyone who gets the link opens a copy; your file stays unchanged.',
     ],
   'Havola muddati': ['Срок действия ссылки', 'Link expires in'],
-  '{n} kun': ['{n} день|{n} дня|{n} дней', '{n} day|{n} days'],
+  '{n} kun': ['{n} {n|день|дня|дней}', '{n} {n|day|days}'],
   'Parol (ixtiyoriy)': ['Пароль (необязательно)', 'Password (optional)'],
   Ixtiyoriy: ['Необязательно', 'Optional'],
   'Parol qoʻysangiz, uni havoladan alohida yuboring.': [

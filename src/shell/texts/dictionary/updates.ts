@@ -71,7 +71,7 @@ export const updates: Dictionary = {
   'Oʻrnatishdan oldin ochiq hujjatlaringizni saqlang. Dastur yopiladi, yangilanadi va oʻzi qayta ochiladi. Hujjatlaringiz va sozlamalaringiz saqlanib qoladi.':
     [
       'Перед установкой сохраните открытые документы. Программа закроется, обновится и откроется снова сама. Ваши документы и настройки сохранятся.',
-      'Save your open documents before installing. The program closes, updates and opens again by itself. Your documents and settings stay as they are.',
+      'Save your open documents before installing. The app closes, updates and opens again by itself. Your documents and settings stay as they are.',
     ],
   'Yangilanish yuklab olindi. Oʻrnatish uchun Kelvara qayta ishga tushadi — ochiq hujjatlaringizni saqlang.':
     [
@@ -100,15 +100,15 @@ export const updates: Dictionary = {
   ],
   'Yangilanish qoʻllanmoqda, dastur qayta ochiladi...': [
     'Обновление применяется, программа откроется снова...',
-    'The update is being applied. The program opens again...',
+    'The update is being applied. The app opens again...',
   ],
   'Yangi versiya fayli ochilmoqda, dastur yopiladi...': [
     'Файл новой версии открывается, программа закроется...',
-    'The file of the new version is being opened. The program closes...',
+    'The file of the new version is being opened. The app closes...',
   ],
   'Oʻrnatuvchi ishga tushirilmoqda, dastur yopiladi...': [
     'Запускается установщик, программа закроется...',
-    'The installer is starting. The program closes...',
+    'The installer is starting. The app closes...',
   ],
   'Yuklab boʻlmadi: {err}. Internet aloqasini tekshirib, qayta urinib koʻring.': [
     'Не удалось загрузить: {err}. Проверьте интернет и попробуйте ещё раз.',
@@ -132,7 +132,7 @@ export const updates: Dictionary = {
   ],
   'Internet aloqasi yoʻq. Internetga ulangach qayta urinib koʻring — dastur ulanganda oʻzi ham tekshiradi.': [
     'Нет подключения к интернету. Попробуйте снова, когда оно появится: программа проверит и сама.',
-    'There is no internet connection. Try again when you are online; the program also checks by itself then.',
+    'There is no internet connection. Try again when you are online; the app also checks by itself then.',
   ],
   'Yangilanish serveri hali sozlanmagan. Yangi versiyalar haqidagi xabarlarni Telegram kanalimizda kuzating.':
     [
@@ -172,6 +172,6 @@ export const updates: Dictionary = {
   ],
   'Yangi versiyalarni avtomatik yuklab olish va dastur yopilganda oʻrnatish': [
     'Автоматически загружать новые версии и устанавливать при закрытии программы',
-    'Download new versions automatically and install them when the program closes',
+    'Download new versions automatically and install them when the app closes',
   ],
 }

@@ -135,7 +135,7 @@ function chartForm(stage: Stage, known: InlineChart | undefined): { form: HTMLEl
         'p',
         { class: 'note' },
         _t(
-          'Maʼlumotlar: birinchi ustun — turkumlar, birinchi qator — qatorlar nomi. Jadval dasturidan nusxalab qoʻyish mumkin.',
+          'Maʼlumotlar: birinchi ustun — toifalar, birinchi qator — maʼlumotlar qatorlari nomi. Jadval dasturidan nusxalab qoʻyish mumkin.',
         ),
       ),
       gridEditor(grid, draw, !known),

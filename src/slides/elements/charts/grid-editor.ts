@@ -85,8 +85,8 @@ export function gridEditor(grid: Grid, changed: () => void, isSample = false): H
     h(
       'div',
       { class: 'data-buttons' },
-      button(_t('+ Turkum'), () => grid.push((grid[0] ?? []).map(() => ''))),
-      button(_t('− Turkum'), () => grid.length > 2 && grid.pop()),
+      button(_t('+ Toifa'), () => grid.push((grid[0] ?? []).map(() => ''))),
+      button(_t('− Toifa'), () => grid.length > 2 && grid.pop()),
       button(_t('+ Qator'), () => {
         for (const [row, line] of grid.entries()) line.push(row ? '' : _t('{n}-qator', { n: line.length }))
       }),

@@ -55,7 +55,7 @@ export const docReview: Dictionary = {
     'Изменения в оглавлении, примечаниях и колонтитулах не отмечаются как исправления',
     "Changes in contents, comments, headers and footers aren't marked as tracked changes",
   ],
-  'Tuzatishlar faqat kolontitullarda. Ularni “Hammasini …” bilan qabul yoki rad eting.': [
+  'Tuzatishlar faqat kolontitullarda. Ularni «Hammasini …» bilan qabul yoki rad eting.': [
     'Исправления есть только в колонтитулах. Примите или отклоните их все сразу.',
     'There are changes only in headers and footers. Accept or reject them all at once.',
   ],

@@ -41,7 +41,7 @@ export const docRibbon: Dictionary = {
   'Sahifa\nuzilishi': ['Разрыв\nстраницы', 'Page\nbreak'],
   Jadvallar: ['Таблицы', 'Tables'],
   'Jadval##table': ['Таблица', 'Table'],
-  Tasvirlar: ['Изображения', 'Pictures'],
+  Tasvirlar: ['Рисунки', 'Pictures'],
   Rasm: ['Рисунок', 'Picture'],
   Havolalar: ['Ссылки', 'Links'],
   Tuzilma: ['Структура', 'Structure'],

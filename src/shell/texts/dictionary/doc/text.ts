@@ -22,7 +22,7 @@ export const docText: Dictionary = {
     'Рисунки из текста не скопировались. Скопируйте их по одному.',
     "The pictures in the text weren't copied. Copy them one by one.",
   ],
-  'Bu yerga faqat rasm tashlash mumkin. Hujjatni “Fayl → Ochish” bilan oching.': [
+  'Bu yerga faqat rasm tashlash mumkin. Hujjatni «Fayl → Ochish» bilan oching.': [
     'Сюда можно перетащить только рисунки. Документ откройте через «Файл → Открыть».',
     'Only pictures can be dropped here. Open a document with “File → Open”.',
   ],

@@ -140,7 +140,7 @@ export const pdfConvert: Dictionary = {
   'Suv belgisi qoʻyish': ['Поставить водяной знак', 'Add a watermark'],
   'Suv belgisi matni': ['Текст водяного знака', 'Text of the watermark'],
   'Yashirin maʼlumotlardan tozalash': ['Очистить от скрытых данных', 'Remove hidden data'],
-  'Skanerlardagi matnni tanib olish': ['Распознать текст сканов', 'Recognise the text of scans'],
+  'Skanerlardagi matnni tanib olish': ['Распознать текст сканов', 'Recognize the text of scans'],
   'parol kiritilmadi': ['пароль не введён', 'no password was given'],
   'Asl fayllar oʻzgarmaydi: natijalar alohida, bir nechta boʻlsa bitta ZIP faylda saqlanadi.': [
     'Исходные файлы не изменятся: результаты сохраняются отдельно, несколько файлов — в одном ZIP.',

@@ -136,15 +136,15 @@ export const pdfMarks: Dictionary = {
   'Izohlarni yozib boʻlmadi': ['Не удалось сохранить пометки', "Couldn't save the comments"],
   'Bu PDF tuzilishi nostandart. Izohlar sahifalar rasm koʻrinishiga oʻtkazilgan nusxaga yoziladi (matnni qidirib boʻlmaydi). Davom etilsinmi?':
     [
-      'Этот PDF устроен нестандартно. Пометки будут записаны в копию, где страницы — изображения (поиск по тексту невозможен). Продолжить?',
+      'Этот PDF устроен нестандартно. Пометки будут записаны в копию, где страницы — рисунки (поиск по тексту невозможен). Продолжить?',
       "This PDF has an unusual structure. The comments go into a copy whose pages are pictures (its text can't be searched). Continue?",
     ],
 
   // Signing
   'Imzo qoʻyish': ['Подписать', 'Sign'],
   'Imzo chizish, yozish yoki rasmdan qoʻyish': [
-    'Нарисовать подпись, напечатать или взять с фото',
-    'Draw a signature, type it or take it from a photo',
+    'Нарисовать подпись, напечатать или взять с рисунка',
+    'Draw a signature, type it or take it from a picture',
   ],
   'Saqlangan imzolar — bosib qoʻying:': [
     'Сохранённые подписи — нажмите:',
@@ -153,7 +153,7 @@ export const pdfMarks: Dictionary = {
   'Shu imzoni qoʻyish': ['Поставить эту подпись', 'Use this signature'],
   'Chizish##imzo': ['Нарисовать', 'Draw'],
   Yozish: ['Напечатать', 'Type'],
-  Rasmdan: ['С фото', 'From a photo'],
+  Rasmdan: ['С рисунка', 'From a picture'],
   'Rang:': ['Цвет:', 'Color:'],
   Tozalash: ['Очистить', 'Clear'],
   'Imzo chizish uchun joy': ['Место для подписи', 'Place to draw the signature'],
@@ -163,9 +163,9 @@ export const pdfMarks: Dictionary = {
   'Qoʻlyozma 1': ['Почерк 1', 'Handwriting 1'],
   'Qoʻlyozma 2': ['Почерк 2', 'Handwriting 2'],
   Klassik: ['Классический', 'Classic'],
-  'Rasm tanlash...': ['Выбрать фото...', 'Choose a picture...'],
+  'Rasm tanlash...': ['Выбрать рисунок...', 'Choose a picture...'],
   'Oq fonni olib tashlash': ['Убрать белый фон', 'Remove the white background'],
-  'Rasm tanlanmagan': ['Фото не выбрано', 'No picture chosen'],
+  'Rasm tanlanmagan': ['Рисунок не выбран', 'No picture chosen'],
   'Rasmni oʻqib boʻlmadi': ['Не удалось прочитать рисунок', "Couldn't read the picture"],
   'Imzoni shu qurilmada eslab qolish': ['Запомнить подпись на этом устройстве', 'Remember on this device'],
   'Imzo faqat shu qurilmada saqlanadi va hech qayerga yuborilmaydi.': [

@@ -76,12 +76,12 @@ export const pdfPages: Dictionary = {
   '{n} ta qism saqlandi': ['Сохранено частей: {n}', 'Parts saved: {n}'],
 
   // The document in another shape
-  'Rasmga (JPG, PNG)': ['В изображения (JPG, PNG)', 'To pictures (JPG, PNG)'],
-  Rasmga: ['В изображения', 'To pictures'],
+  'Rasmga (JPG, PNG)': ['В рисунки (JPG, PNG)', 'To pictures (JPG, PNG)'],
+  Rasmga: ['В рисунки', 'To pictures'],
   'Siqish (hajmini kichraytirish)': ['Сжать (уменьшить размер)', 'Compress (reduce size)'],
   Siqish: ['Сжать', 'Compress'],
   'PDF hajmini kichraytirish': ['Уменьшение размера PDF', 'Reduce PDF size'],
-  'Rasmlar sifati': ['Качество изображений', 'Picture quality'],
+  'Rasmlar sifati': ['Качество рисунков', 'Picture quality'],
   'Yuqori — chop etish uchun': ['Высокое — для печати', 'High, for printing'],
   'Oʻrtacha — ekran va pochta uchun': ['Среднее — для экрана и почты', 'Medium, for screen and mail'],
   'Past — eng kichik hajm': ['Низкое — наименьший размер', 'Low, the smallest file'],
@@ -95,17 +95,17 @@ export const pdfPages: Dictionary = {
   ],
   'Nusxani ochish': ['Открыть копию', 'Open the copy'],
   '{name} (siqilgan)': ['{name} (сжатый)', '{name} (compressed)'],
-  'Sahifalarni rasmga aylantirish': ['Страницы в изображения', 'Pages to pictures'],
+  'Sahifalarni rasmga aylantirish': ['Страницы в рисунки', 'Pages to pictures'],
   Format: ['Формат', 'Format'],
   Aniqlik: ['Разрешение', 'Resolution'],
   'Oddiy (100 dpi)': ['Обычная (100 dpi)', 'Normal (100 dpi)'],
   'Yaxshi (150 dpi)': ['Хорошая (150 dpi)', 'Good (150 dpi)'],
   'Chop etish uchun (300 dpi)': ['Для печати (300 dpi)', 'For printing (300 dpi)'],
   '{n}-sahifa rasm uchun juda katta': [
-    'Страница {n} слишком велика для изображения',
+    'Страница {n} слишком велика для рисунка',
     'Page {n} is too large for a picture',
   ],
-  '{n} ta rasm saqlandi': ['Сохранено изображений: {n}', 'Pictures saved: {n}'],
+  '{n} ta rasm saqlandi': ['Сохранено рисунков: {n}', 'Pictures saved: {n}'],
 
   // Fields that others fill in
   'Maydon qoʻshish': ['Добавить поле', 'Add a field'],

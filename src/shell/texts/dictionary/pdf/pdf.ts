@@ -2,7 +2,7 @@
 import type { Dictionary } from '../../translate'
 
 export const pdf: Dictionary = {
-  '{n} ta sahifa matni nusxalandi': ['Скопирован текст страниц: {n}', 'Text of {n} pages copied'],
+  '{n} ta sahifa matni nusxalandi': ['Скопирован текст страниц: {n}', 'Text of {n} {n|page|pages} copied'],
   // Opening
   'PDF fayl nomi': ['Имя файла PDF', 'PDF file name'],
   'PDF hujjat': ['Документ PDF', 'PDF document'],
@@ -95,7 +95,7 @@ export const pdf: Dictionary = {
   'Matnni nusxalash': ['Копировать текст', 'Copy text'],
   'Joriy sahifa matnini nusxalash': ['Копировать текст этой страницы', 'Copy the text of this page'],
   'Bu sahifada matn yoʻq (skaner yoki rasm boʻlishi mumkin)': [
-    'На этой странице нет текста (возможно, это скан или изображение)',
+    'На этой странице нет текста (возможно, это скан или рисунок)',
     'This page has no text (it may be a scan or a picture)',
   ],
   '{n}-sahifa matni nusxalandi': ['Текст страницы {n} скопирован', 'Text of page {n} copied'],
@@ -123,13 +123,13 @@ export const pdf: Dictionary = {
   Asboblar: ['Инструменты', 'Tools'],
 
   // Files dropped on the page
-  'PDF yoki rasmni shu yerga tashlang': ['Перетащите PDF или изображение сюда', 'Drop a PDF or picture here'],
+  'PDF yoki rasmni shu yerga tashlang': ['Перетащите PDF или рисунок сюда', 'Drop a PDF or picture here'],
   'Faqat PDF yoki rasm (JPG, PNG) qoʻshish mumkin': [
-    'Можно добавить только PDF или изображение (JPG, PNG)',
+    'Можно добавить только PDF или рисунок (JPG, PNG)',
     'Only PDF files and pictures (JPG, PNG) can be added',
   ],
   '{n} ta PDF': ['{n} {n|файл|файла|файлов} PDF', '{n} {n|PDF file|PDF files}'],
-  '{n} ta rasm': ['{n} {n|изображение|изображения|изображений}', '{n} {n|picture|pictures}'],
+  '{n} ta rasm': ['{n} {n|рисунок|рисунка|рисунков}', '{n} {n|picture|pictures}'],
   'Bu faylni nima qilamiz?': ['Что сделать с этим файлом?', 'What would you like to do with this file?'],
   'Alohida ochish': ['Открыть отдельно', 'Open separately'],
   'Shu PDFʼga qoʻshish': ['Добавить в этот PDF', 'Add to this PDF'],
@@ -199,7 +199,7 @@ export const pdf: Dictionary = {
   'Himoyalangan PDF': ['Защищённый PDF', 'Protected PDF'],
   'Bu PDF shifrlangan. {why} uchun sahifalar rasm koʻrinishiga oʻtkazilgan nusxa yaratiladi (matnni qidirib boʻlmaydi). Davom etilsinmi?':
     [
-      'Этот PDF зашифрован. Будет создана копия, где страницы стали изображениями (искать текст в ней нельзя). Действие: {why}. Продолжить?',
+      'Этот PDF зашифрован. Будет создана копия, где страницы стали рисунками (искать текст в ней нельзя). Действие: {why}. Продолжить?',
       "This PDF is encrypted. A copy will be made whose pages are pictures (its text can't be searched). Action: {why}. Continue?",
     ],
   'Davom etish': ['Продолжить', 'Continue'],
@@ -250,8 +250,8 @@ export const pdf: Dictionary = {
   ],
 
   // Pictures as pages
-  'Rasmlardan PDF': ['PDF из изображений', 'PDF from images'],
+  'Rasmlardan PDF': ['PDF из рисунков', 'PDF from pictures'],
   'Sahifalar qanday boʻlsin?': ['Какого размера сделать страницы?', 'What size should the pages be?'],
-  'Rasm oʻlchamida': ['По размеру изображения', 'Same as the picture'],
+  'Rasm oʻlchamida': ['По размеру рисунка', 'Same as the picture'],
   'A4 sahifada': ['На листах A4', 'A4'],
 }

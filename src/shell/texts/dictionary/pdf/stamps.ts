@@ -21,7 +21,7 @@ export const pdfStamps: Dictionary = {
   'Qoʻshimcha qator': ['Дополнительная строка', 'Extra line'],
   'Oʻz yozuvingiz': ['Свой текст', 'Custom text'],
   'Oʻz yozuvingiz (ixtiyoriy)': ['Свой текст (необязательно)', 'Custom text (optional)'],
-  Koʻrinishi: ['Как это выглядит', 'Preview'],
+  'Koʻrib chiqish': ['Просмотр', 'Preview'],
 
   // Page numbers
   Raqamlash: ['Нумерация', 'Numbering'],

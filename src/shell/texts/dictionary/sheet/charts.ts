@@ -49,7 +49,7 @@ export const sheetCharts: Dictionary = {
       'В файле у каждого ряда своя ссылка; если изменить диапазон, ряды будут построены заново по нему.',
       'In the file each series has its own reference; if you change the range, the series are rebuilt from it.',
     ],
-  'Birinchi qator — qatorlar nomi, birinchi ustun — toifalar (matn yoki sana boʻlsa).': [
+  'Birinchi qator — maʼlumotlar qatorlari nomi, birinchi ustun — toifalar (matn yoki sana boʻlsa).': [
     'Первая строка — названия рядов, первый столбец — категории (если там текст или даты).',
     'The first row names the series; the first column holds the categories (if it has text or dates).',
   ],
@@ -140,7 +140,7 @@ export const sheetCharts: Dictionary = {
   Sana: ['Дата', 'Date'],
   'Varaq nomi': ['Имя листа', 'Sheet name'],
   'Fayl nomi': ['Имя файла', 'File name'],
-  'Setka chiziqlarini chop etish': ['Печатать сетку', 'Print grid lines'],
+  'Setka chiziqlarini chop etish': ['Печатать сетку', 'Print gridlines'],
   'Sahifa oʻrtasiga joylash': ['По центру страницы', 'Center on the page'],
   'Koʻrib chiqish': ['Просмотр', 'Preview'],
   'Qatorlar notoʻgʻri: {v}': ['Неверные строки: {v}', 'Invalid rows: {v}'],

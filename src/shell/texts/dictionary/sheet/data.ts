@@ -274,14 +274,14 @@ export const sheetData: Dictionary = {
     'Переведено на латиницу: {n} {n|ячейка|ячейки|ячеек}',
     'Converted to Latin: {n} {n|cell|cells}',
   ],
-  'Belgilangan kataklar, bitta katak tanlansa butun varaq oʻgiriladi; formulalar oʻzgarmaydi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.':
+  'Belgilangan kataklar, bitta katak tanlansa butun varaq oʻgiriladi, formulalardagi matnlar ham. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.':
     [
-      'Преобразуются выделенные ячейки, а если выбрана одна — весь лист; формулы не меняются. С интернетом работает онлайн-служба, без него встроенные правила; форматирование сохраняется.',
-      'Converts the selected cells, or the whole sheet when one is selected; formulas stay. Uses the online service when there is internet, built-in rules when not; formatting stays.',
+      'Преобразуются выделенные ячейки, а если выбрана одна — весь лист, вместе с текстами в формулах. С интернетом работает онлайн-служба, без него встроенные правила; форматирование сохраняется.',
+      'Converts the selected cells, or the whole sheet when one is selected, with the texts in formulas. Uses the online service when there is internet, built-in rules when not; formatting stays.',
     ],
-  'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi; formulalar, havolalar va xorijiy soʻzlar oʻzgarmaydi.':
+  'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi, formulalardagi matnlar ham. Havolalar va boshqa tildagi matn oʻzgarmaydi.':
     [
-      'Преобразуются выделенные ячейки, а если выбрана одна — весь лист, без интернета; формулы, ссылки и иностранные слова не меняются.',
-      'Converts the selected cells, or the whole sheet when one is selected, offline; formulas, links and foreign words stay.',
+      'Преобразуются выделенные ячейки, а если выбрана одна — весь лист, вместе с текстами в формулах, без интернета. Ссылки и текст на других языках не меняются.',
+      'Converts the selected cells, or the whole sheet when one is selected, with the texts in formulas, offline. Links and text in other languages stay.',
     ],
 }

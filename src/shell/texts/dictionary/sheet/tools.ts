@@ -6,7 +6,7 @@ export const sheetTools: Dictionary = {
   '{n} ta formula endi boshqa natija beradi, chunki oʻgirilmagan matnlar bilan solishtiradi: {places}. Oʻgirilgani qolsinmi?':
     [
       'Формул с другим результатом: {n}, они сравнивают с непреобразованными текстами: {places}. Оставить преобразование?',
-      '{n} formulas now give another result, as they compare with texts that were not converted: {places}. Keep the conversion?',
+      '{n} {n|formula|formulas} now {n|gives|give} another result, as {n|it compares|they compare} with texts that were not converted: {places}. Keep the conversion?',
     ],
   Qolsin: ['Оставить', 'Keep'],
   // Tabs and groups
@@ -46,7 +46,7 @@ export const sheetTools: Dictionary = {
   ],
   'Jadvalda birlashtirilgan kataklar bor: avval ularni ajrating, aks holda qatorlar aralashib ketadi': [
     'В таблице есть объединённые ячейки: сначала разъедините их, иначе строки перепутаются',
-    'The table has merged cells: part them first, or its rows would get mixed up',
+    'The table has merged cells: split them first, or its rows would get mixed up',
   ],
   'Vergul nimani bildiradi?': ['Что означает запятая?', 'What does the comma mean?'],
   'Argumentlarni ajratadi:': ['Разделяет аргументы:', 'It separates arguments:'],
@@ -62,7 +62,7 @@ export const sheetTools: Dictionary = {
   ],
   '{n} ta formulaning faqat qiymati qoʻyildi: ular nusxa olinmagan kataklarga bogʻliq': [
     'Формул, от которых вставлены только значения: {n}. Они зависят от ячеек, которые не скопированы',
-    'Only the values of {n} formulas were pasted: they depend on cells that were not copied',
+    'Only the values of {n} {n|formula|formulas} were pasted: {n|it depends|they depend} on cells that were not copied',
   ],
   Hisoblamasin: ['Не учитывать', 'Leave it out'],
   'Bu yerga sigʻmaydi — varaq chetidan uzoqroq katakni tanlang': [
@@ -318,7 +318,7 @@ export const sheetTools: Dictionary = {
   'Birinchi ustunni qotirish': ['Закрепить первый столбец', 'Freeze the first column'],
   'Joriy katakkacha qotirish ({cell})': ['Закрепить до текущей ячейки ({cell})', 'Freeze up to {cell}'],
   'Qotirishni bekor qilish': ['Снять закрепление', 'Unfreeze'],
-  'Setka chiziqlari': ['Линии сетки', 'Grid lines'],
+  'Setka chiziqlari': ['Линии сетки', 'Gridlines'],
   'Setka\nchiziqlari': ['Линии\nсетки', 'Grid\nlines'],
   'Formulalar qatori': ['Строка формул', 'Formula bar'],
   'Formulalar\nqatori': ['Строка\nформул', 'Formula\nbar'],

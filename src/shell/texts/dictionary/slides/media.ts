@@ -25,14 +25,14 @@ export const slidesMedia: Dictionary = {
   Yuqorida: ['Сверху', 'At the top'],
   Chapda: ['Слева', 'On the left'],
   'Qiymatlarni koʻrsatish': ['Показывать значения', 'Show values'],
-  'Maʼlumotlar: birinchi ustun — turkumlar, birinchi qator — qatorlar nomi. Jadval dasturidan nusxalab qoʻyish mumkin.':
+  'Maʼlumotlar: birinchi ustun — toifalar, birinchi qator — maʼlumotlar qatorlari nomi. Jadval dasturidan nusxalab qoʻyish mumkin.':
     [
       'Данные: первый столбец — категории, первая строка — названия рядов. Можно вставить скопированное из программы таблиц.',
       'Data: the first column holds the categories, the first row the names of the series. You can paste from a spreadsheet.',
     ],
   Katak: ['Ячейка', 'Cell'],
-  '+ Turkum': ['+ Категория', '+ Category'],
-  '− Turkum': ['− Категория', '− Category'],
+  '+ Toifa': ['+ Категория', '+ Category'],
+  '− Toifa': ['− Категория', '− Category'],
   '+ Qator': ['+ Ряд', '+ Series'],
   '− Qator': ['− Ряд', '− Series'],
   '{n}-qator': ['Ряд {n}', 'Series {n}'],

@@ -36,7 +36,7 @@ export const slidesPage: Dictionary = {
     'Embedded objects that could not be read: {n}. They are not in the presentation and stay in the original file.',
   ],
   'Fayldagi {n} ta sharh taqdimotda yoʻq. Ular asl faylda qoladi.': [
-    'Комментариев в файле: {n}. В презентации их нет, в исходном файле они остаются.',
+    'Примечаний в файле: {n}. В презентации их нет, в исходном файле они остаются.',
     'Comments in the file: {n}. They are not in the presentation and stay in the original file.',
   ],
   'Eski .ppt fayl ochildi. Saqlaganda .pptx formatida saqlanadi.': [
@@ -58,7 +58,7 @@ export const slidesPage: Dictionary = {
   ],
   'Oʻzgartirilgan jadvallardagi aralash bezakli kataklar: {n} ta jadval': [
     'Ячейки со смешанным оформлением в изменённых таблицах: таблиц — {n}',
-    'Cells with mixed formatting in changed tables: {n} tables',
+    'Cells with mixed formatting in changed tables: {n} {n|table|tables}',
   ],
   'Oʻzgartirilgan diagrammalarning asl bezagi: {n}': [
     'Исходное оформление изменённых диаграмм: {n}',
@@ -90,7 +90,7 @@ export const slidesPage: Dictionary = {
   Paragraf: ['Абзац', 'Paragraph'],
   Chizish: ['Рисование', 'Drawing'],
   Jadvallar: ['Таблицы', 'Tables'],
-  Tasvirlar: ['Изображения', 'Pictures'],
+  Tasvirlar: ['Рисунки', 'Pictures'],
   Media: ['Медиа', 'Media'],
   Matn: ['Текст', 'Text'],
   'Oʻz mavzuingiz': ['Своя тема', 'Your own theme'],
