@@ -43,11 +43,12 @@ test('cells are typed with the entry bar, selected by their corners and continue
   const [left, top] = await middle(page, '#actBox')
   const cell = (row: number, column = 0): Point => [left + column * 90, top + row * 24]
 
+  // The next cell is open at once, and the keyboard stays.
+  await page.getByRole('button', { name: 'Yozish', exact: true }).tap()
   for (const [sign, next] of [
     ['1', 'Yozish va pastga'],
     ['2', 'Tayyor'],
   ]) {
-    await page.getByRole('button', { name: 'Yozish', exact: true }).tap()
     await page.keyboard.type(sign ?? '')
     await page.getByRole('button', { name: next }).tap()
   }

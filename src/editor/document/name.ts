@@ -28,10 +28,19 @@ export function documentName(kind: DocKind, untitled: string): DocumentName {
     start(changed, toDocument) {
       startPrintTitle(get)
       const field = need<HTMLInputElement>('#docName')
-      field.addEventListener('change', () => {
+      let known = ''
+      const take = () => {
         showTitle()
+        if (field.value === known) return
+        known = field.value
         changed()
+      }
+      field.addEventListener('focus', () => {
+        known = field.value
       })
+      field.addEventListener('change', take)
+      // On a phone the way out leaves the focus where it is, and the field never says that it has changed.
+      field.addEventListener('input', take)
       field.addEventListener('keydown', event => {
         if (event.key !== 'Enter' || event.isComposing) return
         // What gets the focus would take the key as a new line.

@@ -43,6 +43,13 @@ const LEGIBLE = 0.5
 const SAME = 0.01
 const NEARLY = 0.03
 
+/** From the top of the window, the line at which people read. */
+const READING = 1 / 3
+/** Scrolled less than this, in px, one is at the beginning. */
+const AT_TOP = 24
+/** Scrolling has come to rest, in ms. */
+const SETTLED = 150
+
 const within = ({ min, max }: typeof PAGE_ZOOM, zoom: number) => Math.min(max, Math.max(min, zoom))
 
 export function createDocumentView(hooks: DocumentHooks, isPinching: () => boolean): DocumentView {
@@ -52,6 +59,8 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
     for (const listener of listeners) listener()
   }
   let wantsFlow = remembered('docView') === 'reflow'
+  /** The page was chosen for this document, and isn't only how others were left. */
+  let wantsPage = false
   let textZoom = within(TEXT_ZOOM, Number.parseFloat(remembered('docTextZoom') ?? '') || 1)
   let fits = true
   /** Told by an observer: reading it at a press would lay out what was just typed. */
@@ -61,7 +70,37 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
     document.documentElement.classList.toggle('m-reflow', view.flows)
     editor.style.zoom = view.flows && textZoom !== 1 ? `${textZoom}` : ''
   }
-  const isTooSmall = () => remembered('docView') === null && view.fittingZoom < LEGIBLE
+  const isTooSmall = () => !wantsPage && view.fittingZoom < LEGIBLE
+
+  /** What is being read, and where in the window; nothing at the beginning, which stays in sight. */
+  function readingPlace(): { block: Element; share: number; y: number } | undefined {
+    if (area.scrollTop < AT_TOP) return undefined
+    const { left, top, width: wide, height } = area.getBoundingClientRect()
+    const y = top + height * READING
+    const blocks = [0.5, 0.25, 0.75].map(part =>
+      document.elementFromPoint(left + wide * part, y)?.closest('#editor :is(p,h1,h2,h3,h4,h5,h6,li,tr)'),
+    )
+    const block = blocks.find(Boolean) ?? nearest(y)
+    const box = block?.getBoundingClientRect()
+    return block && box ? { block, share: (y - box.top) / (box.height || 1), y } : undefined
+  }
+  /** Between two paragraphs there is only the page. */
+  const nearest = (y: number) =>
+    [...editor.children].find(child => {
+      const { bottom, height } = child.getBoundingClientRect()
+      return height > 0 && bottom >= y
+    })
+  function returnTo(place: ReturnType<typeof readingPlace>): void {
+    if (place?.block.isConnected) {
+      const { top, height } = place.block.getBoundingClientRect()
+      area.scrollTop += top + place.share * height - place.y
+    } else area.scrollTop = 0
+  }
+  const keepPlace = (change: () => void): void => {
+    const place = readingPlace()
+    change()
+    returnTo(place)
+  }
   const settleFit = () => {
     fits = isPhone() && Math.abs(hooks.zoom - view.fittingZoom) < SAME
     changed()
@@ -83,22 +122,23 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
       return within(PAGE_ZOOM, Math.floor((room / hooks.pageDims()[0]) * 100) / 100)
     },
     setFlow(on) {
-      wantsFlow = on
+      wantsPage = !on
       remember('docView', on ? 'reflow' : 'page')
-      apply()
-      if (!on) return view.fit()
-      hooks.setZoom(1)
+      keepPlace(() => {
+        wantsFlow = on
+        apply()
+        hooks.setZoom(on ? 1 : view.fittingZoom)
+      })
+      fits = !on
       changed()
     },
     makeLegible() {
       if (!isPhone() || wantsFlow || !isTooSmall()) return
-      const { left, top, width: wide, height } = area.getBoundingClientRect()
-      const middle = document.elementFromPoint(left + wide / 2, top + height / 2)
-      const place = middle?.closest('#editor > *')
-      wantsFlow = true
-      apply()
-      hooks.setZoom(1)
-      place?.scrollIntoView({ block: 'center' })
+      keepPlace(() => {
+        wantsFlow = true
+        apply()
+        hooks.setZoom(1)
+      })
       // A wide table would take the beginnings of the lines out of sight.
       area.scrollLeft = 0
       changed()
@@ -106,7 +146,7 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
     setTextZoom(zoom) {
       textZoom = within(TEXT_ZOOM, zoom)
       remember('docTextZoom', `${textZoom}`)
-      apply()
+      keepPlace(apply)
       showZoom(textZoom)
       changed()
     },
@@ -135,17 +175,32 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
 
   hooks.initialZoom = () => {
     if (!isPhone()) return 0
-    const isNew = /[?&]new=/.test(location.search)
-    if (isNew && isTooSmall()) {
+    // New documents, papers and templates open to be written in.
+    if (/[?&](?:new|tpl|then)=/.test(location.search) && isTooSmall()) {
       wantsFlow = true
       apply()
     }
     return view.flows ? 1 : view.fittingZoom
   }
+  // A turned phone has lines of another length: what was read before is found again.
+  let read: ReturnType<typeof readingPlace>
+  let timer = 0
+  area.addEventListener(
+    'scroll',
+    () => {
+      clearTimeout(timer)
+      timer = window.setTimeout(() => {
+        if (isPhone() && area.clientWidth === width) read = readingPlace()
+      }, SETTLED)
+    },
+    { passive: true },
+  )
   new ResizeObserver(([entry]) => {
+    const isTurned = width > 0 && entry?.target.clientWidth !== width
     width = entry?.target.clientWidth ?? 0
     if (isPhone() && !view.flows && fits && !isPinching()) view.fit()
     else changed()
+    if (isTurned && isPhone() && !isPinching()) returnTo(read)
   }).observe(area)
   let wasPhone: boolean | undefined
   onLayout(() => {

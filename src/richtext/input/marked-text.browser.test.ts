@@ -1,6 +1,7 @@
 // What a file marks in its text holds its own letters after any edit. Marks are written as {a:text}, hints as {a?text}.
 import { expect, test } from 'vitest'
 import { htmlOf, press, textWith } from '../testing'
+import { typeText } from './put-text'
 
 const marked = (text: string) =>
   text
@@ -82,4 +83,11 @@ test.each<[title: string, before: string, keys: readonly string[], after: string
     else press(surface, 'insertText', key)
   }
   expect(plain(htmlOf(surface))).toBe(after)
+})
+
+test('a prompt around a whole text is no part of it: every typed letter stays', () => {
+  const text = textWith('<p>a|</p>')
+  text.root.dataset['hint'] = 'Sarlavha'
+  for (const letter of 'bc') typeText(text, letter)
+  expect(text.html()).toBe('<p>abc</p>')
 })

@@ -1,7 +1,7 @@
 // Text that a file marks changes like any other, and its marks stay around it (`model/file-marks.ts`): what is written in
 // place of a field's text is its text, and an emptied field can be filled again. The browser would drop a mark together with
 // its last letter.
-import { OPEN, textOfMark } from '../model/file-marks'
+import { HINTS, OPEN, textOfMark } from '../model/file-marks'
 import { isUnseenBreak } from '../model/lines'
 import { BLOCK_SEL, CELLS, LOOKS, PIECES } from '../model/pieces'
 import { caretAt } from '../selection/select'
@@ -31,7 +31,7 @@ export function holdMarks(range: Range, isReplaced: boolean): (caret: Range, sta
   const marks = marksAround(range).filter(mark => range.intersectsNode(mark) && wordsOf(mark))
   const first = toLetters(range)
   const at = range.startOffset
-  const hint = first?.parentElement?.closest('[data-hint]')
+  const hint = first?.parentElement?.closest(HINTS)
   const isInLine = lineAt(range)?.contains(range.endContainer) ?? true
   const taken = wordsOf(range.commonAncestorContainer, range)
   const isWhole = (mark: Element) => isInLine && wordsOf(mark) === taken
@@ -62,7 +62,7 @@ export function holdMarks(range: Range, isReplaced: boolean): (caret: Range, sta
 /** The hint in which a caret stands: it isn't text, and gives way as a whole to what is written there. */
 export function hintAt(caret: Range): Range | undefined {
   const { startContainer: home, collapsed } = caret
-  const hint = (home instanceof Element ? home : home.parentElement)?.closest('[data-hint]')
+  const hint = (home instanceof Element ? home : home.parentElement)?.closest(HINTS)
   if (!collapsed || !hint) return undefined
   const all = document.createRange()
   all.selectNodeContents(hint)

@@ -2,7 +2,7 @@
 // range is joined. Tables, notes and other frames that the range holds only a part of lose text and stay.
 
 import { h } from '../../shell/base/dom'
-import { OPEN, textOfMark } from '../model/file-marks'
+import { HINTS, OPEN, textOfMark } from '../model/file-marks'
 import {
   blockIn,
   caretInside,
@@ -74,7 +74,8 @@ export function emptyRoom(surface: TextSurface, room: Element): void {
   const content = document.createRange()
   content.selectNodeContents(room)
   if (content.collapsed || surface.edits.remove(content)) return
-  for (const hint of [room, ...room.querySelectorAll('[data-hint]')]) hint.removeAttribute('data-hint')
+  for (const hint of room.querySelectorAll(HINTS)) hint.removeAttribute('data-hint')
+  if (room.matches(HINTS)) room.removeAttribute('data-hint')
   // A field that is all of a cell stays to be filled again.
   const field = [...room.querySelectorAll('data')].findLast(mark => textOfMark(mark) === textOfMark(room))
   if (field && textOfMark(field)) field.replaceChildren(OPEN)

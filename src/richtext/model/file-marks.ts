@@ -6,6 +6,9 @@
 /** Keeps an emptied field open: the caret finds no way into an element without a letter. */
 export const OPEN = '\u200b'
 
+/** What shows only what is to be written there. The prompts of slides say it in words, and aren't part of their text. */
+export const HINTS = '[data-hint="1"]'
+
 export const isMark = (node: unknown): node is HTMLDataElement => node instanceof HTMLDataElement
 
 export const isBookmark = ({ value }: HTMLDataElement): boolean => value.startsWith('#')

@@ -110,7 +110,11 @@ export function createChartLayer(
     for (const box of boxes.values()) {
       const { x, y } = layer.placeOf(box)
       grid.place(box.element, { x, y, w: box.chart.w, h: box.chart.h })
-      box.element.classList.toggle('near-top', y - grid.view.y < ROOM_FOR_BAR)
+      const { view } = grid
+      box.element.classList.toggle('near-top', y - view.y < ROOM_FOR_BAR)
+      // The tools of a chart that is wider than the window stand where they are seen.
+      const past = Math.max(0, Math.min(x + box.chart.w - view.x - view.w, box.chart.w - SMALLEST.w))
+      box.element.style.setProperty('--past', `${Math.round(past)}px`)
     }
   }
 

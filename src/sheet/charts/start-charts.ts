@@ -1,6 +1,7 @@
 // Charts over the cells: their boxes are pressed, pulled and sized, and bring their own small bar.
 
 import { h } from '../../shell/base/dom'
+import { follow, hasTravelled } from '../../shell/input/drag'
 import { longPress } from '../../shell/input/long-press'
 import { isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
@@ -14,8 +15,6 @@ import { startChartKeys } from './chart-keys'
 import { type ChartBox, type ChartLayer, createChartLayer, SMALLEST } from './chart-layer'
 import { copyChart } from './copy-chart'
 
-/** A press that moves less than this is none that pulls. */
-const STILL = 3
 const HELD = 520
 
 export function startCharts(screen: SheetScreen): CommandTable {
@@ -106,23 +105,18 @@ function drag(
   start: PointerEvent,
   sizing: boolean,
 ): void {
-  const { element, chart } = box
+  const { chart } = box
   const { grid, sheet } = screen
   const from = { ...layer.placeOf(box), w: chart.w, h: chart.h }
   let rect = from
-  const listening = new AbortController()
-  const { signal } = listening
-  element.setPointerCapture(start.pointerId)
-
-  element.addEventListener(
-    'pointermove',
-    event => {
-      const [dx, dy] = [event.clientX - start.clientX, event.clientY - start.clientY].map(
-        px => px / grid.zoom,
-      )
-      if (dx === undefined || dy === undefined) return
-      if (rect === from && Math.abs(dx) + Math.abs(dy) < STILL) return
-      if (rect === from && screen.hooks.readOnly()) return listening.abort()
+  follow(start, {
+    move(event) {
+      if (rect === from && !hasTravelled(start, event)) return
+      if (screen.hooks.readOnly()) return
+      const [dx, dy] = [
+        (event.clientX - start.clientX) / grid.zoom,
+        (event.clientY - start.clientY) / grid.zoom,
+      ]
       const { x, y } = grid.geometry
       rect = sizing
         ? {
@@ -133,16 +127,13 @@ function drag(
         : { ...from, x: Math.max(x(0), from.x + dx), y: Math.max(y(0), from.y + dy) }
       layer.preview(box, rect)
     },
-    { signal },
-  )
-  const end = () => {
-    listening.abort()
-    if (rect === from) return
-    screen.checkpoint()
-    if (sizing) Object.assign(chart, { w: rect.w, h: rect.h })
-    else Object.assign(chart, storedPoint(sheet, grid, rect.x, rect.y))
-    screen.changed()
-  }
-  element.addEventListener('pointerup', end, { signal })
-  element.addEventListener('pointercancel', end, { signal })
+    end(_, cancelled) {
+      if (rect === from) return
+      if (cancelled) return layer.preview(box, from)
+      screen.checkpoint()
+      if (sizing) Object.assign(chart, { w: rect.w, h: rect.h })
+      else Object.assign(chart, storedPoint(sheet, grid, rect.x, rect.y))
+      screen.changed()
+    },
+  })
 }

@@ -45,6 +45,9 @@ export interface OpenCellEdit extends CellEdit {
   focus(): void
 }
 
+/** How far an empty cell looks for one like it. */
+const NEAR = 40
+
 interface Open extends Place {
   /** The field with the caret. */
   where: 'cell' | 'bar'
@@ -308,11 +311,21 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     if (isPhone()) cell.inputMode = wantsDigits({ r, c }) ? 'decimal' : 'text'
   }
 
-  /** On a phone, cells of numbers and those below them open the keys for numbers. */
+  /** On a phone, cells of numbers open the keys for numbers; an empty one is like the nearest one above it or at its left. */
   function wantsDigits({ r, c }: Place): boolean {
+    if (cell.value.startsWith('=')) return false
     const { evaluation, current, sheet } = screen
-    const above = !cellAt(sheet, r, c)?.v && r > 0
-    return !cell.value.startsWith('=') && typeof evaluation.value(current, above ? r - 1 : r, c) === 'number'
+    const isFilled = (place: Place) => Boolean(cellAt(sheet, place.r, place.c)?.v)
+    const isNumber = (place: Place) => typeof evaluation.value(current, place.r, place.c) === 'number'
+    if (isFilled({ r, c })) return isNumber({ r, c })
+    const near = (rows: number, columns: number): Place | undefined => {
+      for (let away = 1; away <= NEAR && r - away * rows >= 0 && c - away * columns >= 0; away++) {
+        const place = { r: r - away * rows, c: c - away * columns }
+        if (isFilled(place)) return place
+      }
+      return undefined
+    }
+    return [near(1, 0), near(0, 1)].some(place => place !== undefined && isNumber(place))
   }
 
   // What is typed on the grid has already arrived in the resting field, also the beginning of a composition.

@@ -3,7 +3,7 @@ import { letter, mod } from '../../shell/input/keys'
 import { isMac } from '../../shell/texts/translate'
 import type { SheetScreen } from '../screen/screen'
 import type { OpenCellEdit } from './cell-edit'
-import { nextSheet, step, type TabRun } from './moves'
+import { nextSheet, step, type TabRun, writeOn } from './moves'
 
 const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
   ArrowUp: [-1, 0],
@@ -63,7 +63,7 @@ export function editKey(event: KeyboardEvent, screen: SheetScreen, edit: OpenCel
 function enter(screen: SheetScreen, edit: OpenCellEdit, run: TabRun, up: boolean): void {
   if (up || !run.onThisRow) {
     run.forget()
-    edit.commit(up ? -1 : 1, 0)
+    writeOn(edit, up ? -1 : 1, 0)
   } else if (edit.commit() && !run.enter(false)) step(screen, 1, 0)
 }
 

@@ -1,14 +1,28 @@
 // Where the active cell goes after Enter, Tab and the arrows. Enter and Tab go round in a selection, an arrow leaves it
 // for the next cell that can be seen. A row typed with Tab is remembered: Enter then begins the next row below it.
 import { MAXC, MAXR } from '../../formula/addresses'
+import { isPhone } from '../../shell/input/phone-layout'
 import { lineShown } from '../grid/places/jump'
 import { isSingle, mergeAt } from '../grid/places/merges'
-import type { Place, SheetScreen } from '../screen/screen'
+import type { CellEdit, Place, SheetScreen } from '../screen/screen'
 
 /** One step as Enter and Tab go. */
 export function step(screen: SheetScreen, rows: number, columns: number): void {
   if (isSingle(screen.sheet.merges, screen.selection)) leave(screen, rows, columns)
   else screen.activate(nextInside(screen, rows, columns))
+}
+
+/**
+ * Ends a cell and goes on. On a phone the next one is open at once: the keyboard stays, and a column is written down without
+ * closing it. What stood there gives way to what is typed.
+ */
+export function writeOn(edit: CellEdit, rows: number, columns: number): boolean {
+  if (!edit.commit(rows, columns)) return false
+  if (isPhone() && (rows !== 0 || columns !== 0)) {
+    edit.start()
+    if (edit.open) edit.field.select()
+  }
+  return true
 }
 
 /** One step as the arrows go: from the active cell, whatever is selected around it. */

@@ -1,9 +1,31 @@
 // What the phone's layout calls: its bar for typing works the open edit from outside.
 import { publish } from '../../shell/base/publish'
+import { isPhone } from '../../shell/input/phone-layout'
+import { MOST_FROZEN } from '../../workbook/places/geometry'
+import { writeOn } from '../editing/moves'
 import type { SheetScreen } from '../screen/screen'
+
+/** Below this zoom cells are too small for a finger. */
+const SMALLEST = 0.8
+
+/** Names that a file keeps beside its cells stay there on a narrow screen, too: each sheet opens at a zoom that lets them. */
+function keepFrozen(screen: SheetScreen): void {
+  const { grid } = screen
+  const seen = new WeakSet<object>()
+  screen.on('drawn', () => {
+    const { sheet } = screen
+    if (!isPhone() || seen.has(sheet)) return
+    seen.add(sheet)
+    const { freezeC = 0 } = sheet
+    if (!freezeC || grid.geometry.frozen.cols) return
+    const fitting = Math.floor((100 * MOST_FROZEN * grid.box.clientWidth) / grid.geometry.x(freezeC)) / 100
+    if (fitting >= SMALLEST && fitting < grid.zoom) grid.setZoom(fitting)
+  })
+}
 
 export function publishPhoneHooks(screen: SheetScreen): void {
   const { edit } = screen
+  keepFrozen(screen)
   const isNumeric = () => edit.field.inputMode === 'decimal'
   publish({
     KelvaraEditCell: () => {
@@ -13,7 +35,7 @@ export function publishPhoneHooks(screen: SheetScreen): void {
       get editing() {
         return edit.open === 'bar' ? 'fx' : edit.open
       },
-      commit: (rows = 0, columns = 0) => edit.commit(rows, columns),
+      commit: (rows = 0, columns = 0) => writeOn(edit, rows, columns),
       cancel: () => edit.cancel(),
       insert(text: string) {
         if (!edit.open) return

@@ -8,7 +8,7 @@ import { markupOf } from '../../richtext/surface/markup'
 import { blockOf, inEditor } from '../../richtext/surface/primitives'
 import { $ } from '../../shell/base/dom'
 import { onBack } from '../../shell/input/back'
-import { isPhone } from '../../shell/input/phone-layout'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import type { MenuPart } from '../context-menu'
@@ -52,9 +52,11 @@ export function startComments(editor: Editor): Comments {
     'click',
     ({ target }) => {
       const anchor = target instanceof Element && target.closest<HTMLElement>('span.cmt')
-      if (!anchor) return
+      // Whoever writes on a phone wants to see the text; the list is at hand among the tools.
+      if (!anchor || (isPhone() && !isReading() && !pane.isOpen())) return
       if (!pane.isOpen()) pane.toggle(true)
       pane.markCard(anchor.dataset.cid ?? '')
+      if (isPhone()) anchor.scrollIntoView({ block: 'start' })
     },
     { signal: editor.signal },
   )

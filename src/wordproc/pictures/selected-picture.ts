@@ -5,6 +5,7 @@
 import { fitAround } from '../../richtext/model/narrowed-tables'
 import { shapeIn } from '../../richtext/model/picture-shape'
 import { $$, h } from '../../shell/base/dom'
+import { follow } from '../../shell/input/drag'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
 import { widestOf } from './insert-picture'
@@ -139,25 +140,21 @@ export function startPictures(editor: Editor): void {
     const size = editor.zoom * fitAround(selected)
     const startWidth = selected.getBoundingClientRect().width / size
     const widest = widestOf(editor, selected)
-    const resize = ({ clientX }: PointerEvent) => {
-      if (!selected) return
-      const width = startWidth + (clientX - event.clientX) / size
-      selected.style.width = `${Math.round(Math.max(MIN_WIDTH, Math.min(widest, width)))}px`
-      selected.style.height = ''
-      place()
-    }
-    const done = new AbortController()
-    handle.setPointerCapture(event.pointerId)
-    handle.addEventListener('pointermove', resize, done)
-    for (const end of ['pointerup', 'pointercancel'])
-      handle.addEventListener(
-        end,
-        () => {
-          done.abort()
-          editor.changed()
-        },
-        done,
-      )
+    const before = selected.getAttribute('style')
+    const picture = selected
+    follow(event, {
+      move({ clientX }) {
+        const width = startWidth + (clientX - event.clientX) / size
+        picture.style.width = `${Math.round(Math.max(MIN_WIDTH, Math.min(widest, width)))}px`
+        picture.style.height = ''
+        place()
+      },
+      end(_, cancelled) {
+        if (cancelled) picture.setAttribute('style', before ?? '')
+        place()
+        editor.changed()
+      },
+    })
   })
 }
 

@@ -52,7 +52,7 @@ export interface RowState {
 }
 
 /** Frozen cells leave at least a quarter of what can be seen to those that scroll; else nothing stays in its place. */
-const MOST_FROZEN = 3 / 4
+export const MOST_FROZEN: number = 3 / 4
 
 export function createGeometry(
   sheet: SheetModel,

@@ -31,6 +31,7 @@ interface Pull {
   tapped?: { clientX: number; clientY: number } | undefined
   to(place: Place): void
   end(): void
+  takeBack(): void
 }
 
 export function startHandles(screen: SheetScreen, isPinching: () => boolean): Handles {
@@ -79,14 +80,20 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
     if (!dot.hidden) grid.place(dot, { x, y, w: 0, h: 0 })
   }
 
-  function selecting(from: Place): Pick<Pull, 'to' | 'end'> {
+  function selecting(from: Place): Pick<Pull, 'to' | 'end' | 'takeBack'> {
+    const { anchor, selection } = screen
     screen.anchor = from
     return {
+      takeBack() {
+        screen.anchor = anchor
+        const { r1, c1, r2, c2 } = selection
+        screen.select({ r: r1, c: c1 }, { r: r2, c: c2 }, { keepActive: true })
+      },
       to: place => screen.select(screen.anchor, place, { keepActive: true }),
       end: () => screen.hooks.areaPicked(),
     }
   }
-  function filling(): Pick<Pull, 'to' | 'end'> {
+  function filling(): Pick<Pull, 'to' | 'end' | 'takeBack'> {
     const source = { ...screen.selection }
     let wanted: ReturnType<typeof fillTarget> = null
     return {
@@ -95,6 +102,7 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
         if (wanted) target.show(wanted)
         else target.hide()
       },
+      takeBack: () => target.hide(),
       end() {
         target.hide()
         fills = false
@@ -131,6 +139,22 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
     requestAnimationFrame(scrollOn)
   }
 
+  const stop = (): Pull | undefined => {
+    const ended = pull
+    pull = undefined
+    grid.busy = false
+    for (const handle of [first, last]) handle.classList.remove('drag')
+    return ended
+  }
+  // Heard before the fingers on the grid: a second one zooms, and nothing else has happened.
+  document.addEventListener(
+    'touchstart',
+    ({ touches }) => {
+      if (pull && touches.length > 1) stop()?.takeBack()
+    },
+    { capture: true, passive: true },
+  )
+
   for (const handle of [first, last]) {
     handle.addEventListener('touchstart', event => {
       const [finger, second] = event.touches
@@ -161,10 +185,7 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
     })
     for (const lift of ['touchend', 'touchcancel'])
       handle.addEventListener(lift, () => {
-        const ended = pull
-        pull = undefined
-        grid.busy = false
-        handle.classList.remove('drag')
+        const ended = stop()
         if (ended?.tapped && lift === 'touchend' && !fills) tapBelow(ended.tapped)
         else ended?.end()
         handles.draw()

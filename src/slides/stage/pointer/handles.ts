@@ -4,9 +4,9 @@ import { type Box, isLine, type SlideElement } from '../../../deck/elements'
 import { bbox } from '../../../deck/elements/boxes'
 import { syncConn } from '../../../deck/elements/connectors'
 import { h } from '../../../shell/base/dom'
+import { follow } from '../../../shell/input/drag'
 import { drawFrame, type HandleSide } from '../selection-frame'
 import type { Stage } from '../stage'
-import { follow } from './drag'
 import { resizedBox, scaledWith, turnedTo } from './resize-box'
 
 export function pullHandle(stage: Stage, press: PointerEvent, side: HandleSide | 'rot'): void {
@@ -16,20 +16,32 @@ export function pullHandle(stage: Stage, press: PointerEvent, side: HandleSide |
   const followers = new Set<SlideElement>()
   const ids = new Set(els.map(el => el.id))
   const change = side === 'rot' ? turning(stage, first) : resizing(stage, press, els, side)
+  const before = els.map(el => ({ ...el }))
   let moved = false
+  const draw = () => {
+    const lines = syncConn(stage.slide, ids)
+    for (const line of lines) followers.add(line)
+    stage.view.redraw([...els, ...lines])
+    drawFrame(stage)
+  }
   follow(press, {
     move(event) {
       moved = true
       change(event)
-      const lines = syncConn(stage.slide, ids)
-      for (const line of lines) followers.add(line)
-      stage.view.redraw([...els, ...lines])
-      drawFrame(stage)
+      draw()
       if (side === 'rot') showAngle(stage, first)
     },
-    end() {
+    end(_, cancelled) {
       stage.view.layer.querySelector('.angle')?.remove()
       if (!moved) return
+      if (cancelled) {
+        els.forEach((el, at) => {
+          for (const name of Object.keys(el)) Reflect.deleteProperty(el, name)
+          Object.assign(el, before[at])
+        })
+        draw()
+        return
+      }
       if (side !== 'rot') stage.hooks.fitBoxes(els)
       stage.changed([...els, ...followers])
     },

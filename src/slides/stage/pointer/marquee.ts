@@ -3,8 +3,8 @@
 import type { Box, SlideElement } from '../../../deck/elements'
 import { bboxOf } from '../../../deck/elements/boxes'
 import { h } from '../../../shell/base/dom'
+import { follow, hasTravelled } from '../../../shell/input/drag'
 import type { Stage } from '../stage'
-import { follow, hasTravelled } from './drag'
 
 export function startMarquee(stage: Stage, press: PointerEvent): void {
   const { selection, view } = stage

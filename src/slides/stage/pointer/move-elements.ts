@@ -16,6 +16,7 @@ export interface Move {
   to(offset: Point, how: { straight: boolean; free: boolean }): void
   /** Records the move. */
   end(): void
+  takeBack(): void
 }
 
 export function startMove(stage: Stage): Move {
@@ -31,7 +32,7 @@ export function startMove(stage: Stage): Move {
   ]
   const followers = new Set<SlideElement>()
 
-  return {
+  const move: Move = {
     to({ x, y }, { straight, free }) {
       const sideways = Math.abs(x) > Math.abs(y)
       const [dx, dy] = straight ? [sideways ? x : 0, sideways ? 0 : y] : [x, y]
@@ -57,7 +58,12 @@ export function startMove(stage: Stage): Move {
       }
       stage.changed([...els, ...followers])
     },
+    takeBack() {
+      move.to({ x: 0, y: 0 }, { straight: false, free: true })
+      drawGuides(view.layer, [])
+    },
   }
+  return move
 }
 
 function drawGuides(layer: HTMLElement, guides: readonly Guide[]): void {

@@ -2,12 +2,12 @@
 
 import { hasParagraphs, type SlideElement } from '../../../deck/elements'
 import { SLIDE_HEIGHT } from '../../../deck/size'
+import { follow, hasTravelled } from '../../../shell/input/drag'
 import { isReading } from '../../../shell/input/phone-layout'
 import { closeMenu } from '../../../shell/ui/menu'
 import { isEmptyPlace } from '../../drawing/elements/text-region'
 import type { HandleSide } from '../selection-frame'
 import type { Stage } from '../stage'
-import { follow, hasTravelled } from './drag'
 import { pullHandle } from './handles'
 import { startMarquee } from './marquee'
 import { startMove } from './move-elements'
@@ -63,6 +63,7 @@ function pressOn(stage: Stage, press: PointerEvent, el: SlideElement | undefined
     selection.select(el, 'toggle')
     return
   }
+  const before = selection.els
   const wasSelected = selection.has(el)
   const wasAlone = wasSelected && selection.els.length === 1
   if (!wasSelected) selection.select(el)
@@ -79,8 +80,11 @@ function pressOn(stage: Stage, press: PointerEvent, el: SlideElement | undefined
       move.to(offset, { straight: event.shiftKey, free: event.altKey })
     },
     end(event, cancelled) {
-      if (moving) move.end()
-      else if (!cancelled) click(stage, el, event, wasSelected, wasAlone)
+      if (cancelled) {
+        if (moving) move.takeBack()
+        selection.set(before)
+      } else if (moving) move.end()
+      else click(stage, el, event, wasSelected, wasAlone)
     },
   })
 }
