@@ -4,6 +4,7 @@ import { readZip } from '../../shell/zip/read'
 import { setNote, setText } from '../../workbook/cells'
 import { storedPlaces } from '../../workbook/charts/chart-places'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { nameNewColumns } from '../../workbook/joining/named-tables'
 import { picturesOn } from '../../workbook/luggage/picture-places'
 import { moveRows } from '../../workbook/order/move-rows'
 import { HEAD_H, HEAD_W } from '../../workbook/places/geometry'
@@ -268,4 +269,26 @@ test('theme, properties and settings of a workbook stay with it', async () => {
     /<workbookProtection lockStructure="1"\/>.*<calcPr calcMode="manual"\/>/,
   )
   expect(text('xl/theme/theme1.xml')).toContain('<x/>')
+})
+
+test('a named table keeps its formulas when a column comes into it', async () => {
+  const table = `<table xmlns="${MAIN}" id="1" name="T" displayName="T" ref="A1:B2"><tableColumns count="2"><tableColumn id="1" name="Nomi"/><tableColumn id="2" name="Narxi"/></tableColumns></table>`
+  const text = (place: string, value: string) => `<c r="${place}" t="str"><v>${value}</v></c>`
+  const price = '<c r="B2"><v>5</v></c><c r="D2"><f>VLOOKUP("Non",T[],2,0)</f><v>5</v></c>'
+  const content = `<sheetData><row r="1">${text('A1', 'Nomi')}${text('B1', 'Narxi')}</row><row r="2">${text('A2', 'Non')}${price}</row></sheetData>`
+  const file = await sheetFile(
+    [['A', `${content}<tableParts count="1"><tablePart r:id="r1"/></tableParts>`]],
+    {
+      parts: {
+        'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
+        'xl/tables/table1.xml': table,
+      },
+    },
+  )
+  const { workbook } = await read(file)
+  shiftAxis(workbook, first(workbook), 'col', 1, 1)
+  nameNewColumns(first(workbook), 1, 1, number => `Ustun ${number}`)
+  const { sheet, losses } = await written(workbook)
+  expect(losses).toEqual([])
+  expect(sheet).toContain('<f>VLOOKUP(&quot;Non&quot;,T[],3,0)</f><v>5</v>')
 })

@@ -3,7 +3,7 @@
 import { adjustTo, type LineMove } from '../../formula/rewriting/adjust'
 import { refsIn } from '../../formula/rewriting/names'
 import { attributeOf } from '../../office/tags'
-import { cellAt } from '../cells'
+import { cellAt, setText } from '../cells'
 import { changeReferences } from '../references/references'
 import type { CellArea, SheetModel, Workbook } from '../workbook'
 
@@ -78,4 +78,26 @@ function endAt(workbook: Workbook, sheet: SheetModel, { r1, c1, r2, c2 }: CellAr
       ? formula
       : adjustTo(formula, home, sheet.name, 'row', move, (from, to) => from >= c1 && to <= c2),
   )
+}
+
+/**
+ * Each column of such a table has a name, or the table would be lost in the file. To be called after n columns were inserted;
+ * `nameOf` gives them names by numbers.
+ */
+export function nameNewColumns(
+  sheet: SheetModel,
+  at: number,
+  n: number,
+  nameOf: (number: number) => string,
+): void {
+  for (const { area } of namedTables(sheet)) {
+    if (at <= area.c1 || at > area.c2) continue
+    const taken = new Set<string>()
+    for (let c = area.c1; c <= area.c2; c++) taken.add((cellAt(sheet, area.r1, c)?.v ?? '').toLowerCase())
+    let number = 1
+    for (let c = at; c < at + n; c++) {
+      while (taken.has(nameOf(number).toLowerCase())) number++
+      setText(sheet, area.r1, c, nameOf(number++))
+    }
+  }
 }

@@ -40,10 +40,9 @@ export function tableFormulas(
   return (formula, si = -1, r = 0, c = 0) => {
     if (!formula.includes('$')) return formula
     const place = { sheet: names[si] ?? '', r, c }
-    const same = byShape
-      .get(shapeOf(formula))
-      ?.find(text => plain(withoutTables(text, tables, place)) === plain(formula))
-    return same ?? formula
+    const says = (text: string): boolean => plain(withoutTables(text, tables, place)) === plain(formula)
+    const alike = byShape.get(shapeOf(formula)) ?? []
+    return alike.find(says) ?? alike.map(text => withNumbersOf(text, formula)).find(says) ?? formula
   }
 }
 
@@ -55,4 +54,17 @@ const plain = (formula: string): string =>
 
 const CELLS = /(?:(?:'(?:[^']|'')*'|[\w.\u0080-\uffff]+)!)?\$?[A-Z]{1,3}\$?\d+(?::\$?[A-Z]{1,3}\$?\d+)?/g
 
-const shapeOf = (formula: string): string => plain(formula).replace(CELLS, '§')
+const NUMBER = /("[^"]*"|\[[^\]]*\]|[\p{L}_][\p{L}\p{N}_.]*)|\d+(?:\.\d+)?/gu
+
+const shapeOf = (formula: string): string =>
+  plain(formula)
+    .replace(CELLS, '§')
+    .replace(NUMBER, (_, other?: string) => other ?? '#')
+
+/** A lookup counts the columns of its table, and anew when one comes between. */
+function withNumbersOf(text: string, formula: string): string {
+  const numbers = [...formula.replace(CELLS, '').matchAll(NUMBER)].flatMap(([number, other]) =>
+    other ? [] : number,
+  )
+  return text.replace(NUMBER, (part, other?: string) => (other ? part : (numbers.shift() ?? part)))
+}

@@ -52,6 +52,7 @@ export const sheetTools: Dictionary = {
   'Argumentlarni ajratadi:': ['Разделяет аргументы:', 'It separates arguments:'],
   'Argumentlarni ajratadi': ['Разделяет аргументы', 'Separates arguments'],
   'Kasr belgisi:': ['Десятичный знак:', 'It is the decimal mark:'],
+  'Ustun {n}': ['Столбец {n}', 'Column {n}'],
   '«{table}» jadvali endi {row}-qatorni ham oladi': [
     'Таблица «{table}» теперь включает и строку {row}',
     'The table “{table}” now takes in row {row} too',
