@@ -259,8 +259,9 @@ function childOf(home: Element, node: ChildNode): ChildNode {
 }
 
 const isFrame = (node: Element) => node.matches('table,hr,.page-break')
+/** An item that holds a heading or another block has no line of its own. */
 const isText = (node: Node | null | undefined): node is Element =>
-  node instanceof Element && node.matches('p,li')
+  node instanceof Element && node.matches('p,li') && !isBlock(node.firstChild)
 /** What a field holds is one line. */
 const isInField = ({ parentElement }: Node): boolean =>
   Boolean(parentElement?.closest('data:not([value^="#"])'))

@@ -49,6 +49,7 @@ test.each([
     '<figure><hr><figcaption>1</figcaption></figure><dl><dt>2</dt><dd>3</dd></dl>',
     '<hr><p>1</p><p>2</p><p>3|</p>',
   ],
+  ['<ul><li>sa|lom</li></ul>', '<p>1</p><h1>2</h1>', '<ul><li>sa1</li><li><h1>2|</h1></li><li>lom</li></ul>'],
   ['<p>Narxi:&nbsp;|</p>', '<p>1</p>', '<p>Narxi: 1|</p>'],
   ['<p>a|</p>', '<span>1 </span>', '<p>a1&nbsp;|</p>'],
   ['<p>a</p><p>|b</p>', `<p>1</p>${END}`, '<p>a</p><p>1|</p><p>b</p>'],
