@@ -63,6 +63,7 @@ import { styleCommands } from '../wordproc/ribbon/style-commands'
 import { startStylesGallery } from '../wordproc/ribbon/styles-gallery'
 import { startTabs } from '../wordproc/ribbon/tab-character'
 import { tabs, titlePlaces } from '../wordproc/ribbon/tabs'
+import { startCopiedRows } from '../wordproc/tables/copied-rows'
 import { startTables } from '../wordproc/tables/start-tables'
 import { tableCommands } from '../wordproc/tables/table-commands'
 import { mergeItems, tableItems } from '../wordproc/tables/table-menu'
@@ -160,10 +161,12 @@ startNoteMarks(editor)
 startCaptions(editor)
 startCopiedNotes(editor)
 const receiveNumbers = startCopiedNumbers(editor)
+const receiveRows = startCopiedRows(editor)
 startPaste(editor, {
   prepare(source) {
     receiveNotes(editor, source)
     receiveNumbers(source)
+    receiveRows(source)
   },
   rename: html => withOwnBookmarks(editor, comments.rename(html)),
 })

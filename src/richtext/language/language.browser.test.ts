@@ -1,6 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { serializeDict } from '../../language/spelling/dictionary-format'
 import { ready } from '../../language/spelling/speller'
+import { h } from '../../shell/base/dom'
 import { htmlOf, textWith } from '../testing'
 import { textConversion } from './convert-text'
 import { watchMarks } from './marks'
@@ -33,6 +34,11 @@ test('words are judged whole across formatting, without hidden comments, and onl
   expect(after.map(({ word }) => word)).toEqual(['maktabx', 'kitb', 'kitb'])
   expect(after[1]).not.toBe(first)
   expect(after[2]).toBe(second)
+
+  // As a comment does it
+  const text = surface.root.querySelector('p')?.lastChild as Text
+  surface.root.querySelector('p')?.append(h('span', { class: 'cmt' }, text.splitText(1)))
+  expect(marks.now()[1]?.range.toString()).toBe('kitb')
 })
 
 test.each([

@@ -66,8 +66,7 @@ export function watchMarks(surface: TextSurface): Marks {
     if (!first) return []
     const text = pieces.map(textOf).join('')
     const before = known.get(first.node)
-    if (before?.text === text && before.pieces.every((piece, at) => piece.node === pieces[at]?.node))
-      return before
+    if (before?.text === text && isSame(before.pieces, pieces)) return before
     const run = { pieces, text, words: wordsOf(text) }
     known.set(first.node, run)
     return run
@@ -108,6 +107,14 @@ export function watchMarks(surface: TextSurface): Marks {
     },
   }
 }
+
+/** A comment or a format may have cut the same text into other nodes. */
+const isSame = (before: readonly TextPiece[], now: readonly TextPiece[]): boolean =>
+  before.length === now.length &&
+  before.every(({ node, start, end }, at) => {
+    const piece = now[at]
+    return node === piece?.node && start === piece.start && end === piece.end
+  })
 
 /** The words that can be judged: no part of an address, and no ending behind a blank or a quotation: ____ga, «Ona»ning. */
 function wordsOf(text: string): RegExpExecArray[] {

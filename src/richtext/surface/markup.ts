@@ -17,6 +17,9 @@ const ADDITIONS: readonly Addition[] = [
   { on: ':is(ins,del,sup)[title]', attribute: 'title' },
   /** Carries the text of the note while the mark is being copied. */
   { on: 'sup[data-note]', attribute: 'data-note' },
+  /** How many cells a row lacks while it is being copied. */
+  { on: 'tr[data-before]', attribute: 'data-before' },
+  { on: 'tr[data-behind]', attribute: 'data-behind' },
   /** The width of a tab and what fills it follow from the stops of its paragraph. */
   { on: '.tab[style*="padding-left"]', property: 'padding-left' },
   { on: '.tab:is(.dot,.line)', classes: ['dot', 'line'] },

@@ -69,6 +69,8 @@ test('a copy of commented text has comments of its own; text that was cut keeps 
   ])
 
   first?.replaceChildren()
+  copies.settle()
+  expect(entriesOf(editor).map(({ dataset }) => dataset.cid)).toEqual([copy, expect.any(String)])
   expect(copies.rename(text)).toBe(text)
   second?.insertAdjacentHTML('beforeend', '<span class="cmt" data-cid="cx">c</span>')
   copies.settle()

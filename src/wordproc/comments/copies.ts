@@ -2,7 +2,16 @@
 // its own; an anchor that came from elsewhere without its comment means nothing here and goes.
 import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
-import { anchorsOf, answersOf, entriesOf, isEmptyAnchor, newId, removeAnchors, storeOf } from './comments'
+import {
+  anchorsOf,
+  answersOf,
+  entriesOf,
+  isEmptyAnchor,
+  newId,
+  removeAnchors,
+  removeComment,
+  storeOf,
+} from './comments'
 
 export interface Copies {
   /** Readies markup that is about to be put into the document: marks that stand there already get new ids. */
@@ -14,6 +23,23 @@ export interface Copies {
 export function watchCopies(editor: Editor): Copies {
   /** The comments of which renamed anchors are copies. Their texts are made with the change, so undo takes them back. */
   const origins = new Map<string, string>()
+
+  /** Where commented text stood twice for a while, as when it is moved or a copy is refused, one comment is left of two. */
+  const dropLeftOver = () => {
+    const here = anchorsOf(editor)
+    const comments = entriesOf(editor)
+      .filter(({ dataset }) => !dataset.p)
+      .map(entry => ({ id: entry.dataset.cid ?? '', words: wordsOf(entry) }))
+    const known = new Map(comments.filter(({ id }) => here.has(id)).map(({ id, words }) => [words, id]))
+    for (const { id, words } of comments) {
+      const other = known.get(words)
+      if (here.has(id) || !other) continue
+      removeComment(editor, id)
+      // It may come back from the clipboard.
+      origins.set(id, other)
+    }
+  }
+
   return {
     rename(html) {
       if (!html.includes('cmt')) return html
@@ -32,6 +58,7 @@ export function watchCopies(editor: Editor): Copies {
     },
     settle() {
       for (const anchor of $$('span.cmt', editor.root)) if (isEmptyAnchor(anchor)) anchor.remove()
+      dropLeftOver()
       const entries = new Map(entriesOf(editor).map(entry => [entry.dataset.cid, entry]))
       const missing = [...anchorsOf(editor)].filter(([id]) => !entries.has(id))
       if (missing.length === 0) return
@@ -53,6 +80,8 @@ export function watchCopies(editor: Editor): Copies {
     },
   }
 }
+
+const wordsOf = ({ dataset, innerHTML }: HTMLElement): string => `${dataset.a} ${dataset.d} ${innerHTML}`
 
 function copyOf(entry: HTMLElement, data: DOMStringMap): HTMLElement {
   const copy = entry.cloneNode(true) as HTMLElement

@@ -10,6 +10,7 @@ import { editorWith } from '../testing'
 import type { Cell, Table } from './cells'
 import { changeTable } from './change-table'
 import { startColumnDrag } from './column-drag'
+import { startCopiedRows } from './copied-rows'
 import { applyColWidths, equalizeCols } from './grid/column-widths'
 import { toggleHeaderRows } from './grid/header-rows'
 import { merge, split } from './grid/merge'
@@ -269,6 +270,18 @@ test('formats, keys and the clipboard take the rectangle of selected cells, not 
   expect(html()).toBe(rows('<br>', 'b', '<br>', 'd'))
   editor.undo()
   expect(html()).toBe(rows('<sup>a</sup>', 'b', '<sup>c</sup>', 'd'))
+})
+
+test('rows that are copied from their middle on keep their places', () => {
+  const editor = editorWith(
+    '<p>[a</p><table><tbody><tr><td>1</td><td>2</td><td>3</td></tr><tr><td>4]</td><td>5</td><td>6</td></tr></tbody></table>',
+  )
+  const complete = startCopiedRows(editor)
+  editor.root.dispatchEvent(new ClipboardEvent('copy', { bubbles: true }))
+  const copied = document.implementation.createHTMLDocument('')
+  copied.body.append(getSelection()?.getRangeAt(0).cloneContents() ?? '')
+  complete(copied)
+  expect(draw(copied.querySelector('table') as Table)).toBe('123/4..')
 })
 
 test('copied cells say what they say now, and a row that was struck out stays behind', () => {
