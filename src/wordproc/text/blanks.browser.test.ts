@@ -56,3 +56,18 @@ test.each([
   for (const letter of name) press(editor, 'insertText', letter)
   expect(editor.root.textContent).toBe(`Direktor ${written}, yordam`)
 })
+
+test('Tab leads on to fields of Word files that wait for their text', () => {
+  const field = (content: string, more = '') => `<data value="1:sdt1"${more}>${content}</data>`
+  const editor = editorWith(
+    `<p>|Ism: ${field('Matn kiriting', ' data-hint="1"')}, yil: ${field('\u2002\u2002\u2002')}, ${field('a')}</p>`,
+  )
+  startBlanks(editor)
+  editor.lastRange?.setStart(editor.root, 0)
+  const tab = { key: 'Tab', code: 'Tab', bubbles: true, cancelable: true }
+  for (const text of ['Ali', '1980']) {
+    editor.root.dispatchEvent(new KeyboardEvent('keydown', tab))
+    typeText(editor, text)
+  }
+  expect(htmlOf(editor)).toBe(`<p>Ism: ${field('Ali')}, yil: ${field('1980|')}, ${field('a')}</p>`)
+})

@@ -1,4 +1,4 @@
-// Forms have blanks of underscores. A click on one selects it whole, so that the next letter fills it, and Tab goes on to
+// Forms have blanks of underscores, and fields of Word files with a hint or with nothing but spaces. A click on one selects it whole, so that the next letter fills it, and Tab goes on to
 // the next one. The space before an ending goes with the blank: "____ ga" becomes "Karimovga".
 import { isPainting } from '../../richtext/format/painter'
 import { showRange } from '../../richtext/selection/show-range'
@@ -13,12 +13,22 @@ interface Blank {
   readonly end: number
 }
 
+const FIELD = '[data-hint],data:not([value^="#"])'
+
+/** The text of a field that waits to be filled. */
+const isOpenField = ({ parentElement, data }: Text): boolean => {
+  const field = parentElement?.closest(FIELD)
+  return field?.textContent === data && (field.hasAttribute('data-hint') || /^\s{2,}$/.test(data))
+}
+
 const blanksIn = (node: Text): Blank[] =>
-  [...node.data.matchAll(BLANK)].map(({ 0: text, index }) => ({
-    node,
-    start: index,
-    end: index + text.length,
-  }))
+  isOpenField(node)
+    ? [{ node, start: 0, end: node.length }]
+    : [...node.data.matchAll(BLANK)].map(({ 0: text, index }) => ({
+        node,
+        start: index,
+        end: index + text.length,
+      }))
 
 function rangeOf({ node, start, end }: Blank): Range {
   const range = document.createRange()
@@ -31,7 +41,7 @@ const allBlanks = (root: HTMLElement): Blank[] => {
   const texts = document.createTreeWalker(root, NodeFilter.SHOW_ALL, node =>
     isCommentStore(node)
       ? NodeFilter.FILTER_REJECT
-      : node instanceof Text && node.data.includes('__')
+      : node instanceof Text && (node.data.includes('__') || isOpenField(node))
         ? NodeFilter.FILTER_ACCEPT
         : NodeFilter.FILTER_SKIP,
   )
