@@ -135,3 +135,20 @@ test('an embedded sheet goes back with its parts, in the size that its picture h
   expect(office.bytes(`word/${part}`)).toEqual(Uint8Array.of(1, 2, 3))
   expect((await openPackage(source)).bytes('word/embeddings/a.xlsx')).toBeDefined()
 })
+
+test('a filled field brings its text to the data of the file, where other programs read it', async () => {
+  const bound = (path: string, content: string) =>
+    control(`<w:dataBinding w:xpath="${path}" w:storeItemID="{A}"/><w:text/>`, r(content))
+  const source = new Uint8Array(
+    await wordFile(p(`${bound('/form[1]/ism[1]', 'Ali')} ${bound('/form[1]/yosh[1]', '30')}`), {
+      'word/_rels/document.xml.rels': relationships(['rId1', 'customXml', '../customXml/item1.xml']),
+      'customXml/item1.xml': '<form><ism>Ali</ism><yosh>30</yosh></form>',
+      'customXml/_rels/item1.xml.rels': relationships(['rId1', 'customXmlProps', 'itemProps1.xml']),
+      'customXml/itemProps1.xml': '<ds:datastoreItem xmlns:ds="a" ds:itemID="{A}"/>',
+    }),
+  )
+  const html = sanitizeHtml((await readDocx(source)).html).replace('Ali', 'Vali')
+  const office = await written(html, {}, { source })
+  expect(office.text('customXml/item1.xml')).toBe('<form><ism>Vali</ism><yosh>30</yosh></form>')
+  expect(office.text('word/document.xml')?.match(/<w:dataBinding/g)).toHaveLength(2)
+})

@@ -89,6 +89,7 @@ test('headers belong to the last section or go on from one before, with their ow
   expect({ ...hf, header: undefined, footer: bare(hf?.footer) }).toEqual({
     diffFirst: true,
     complex: true,
+    drawn: ['header'],
     footer: '<p><span class="fld" data-f="PAGE">1</span></p>',
   })
   expect(hf?.header).toContain('<img style="width:96px;height:48px" src="data:image/png;base64,iVBORw==">')

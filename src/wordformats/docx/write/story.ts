@@ -5,6 +5,7 @@ import { TWIPS_PER_PX } from '../../../office/units'
 import type { Equation } from '../equations'
 import type { CellFormat } from '../read/parts/resolve'
 import type { CommentDraft } from './parts/comments'
+import type { DataStores } from './parts/data-stores'
 import type { DrawingKeeper } from './parts/kept-drawings'
 import type { MarkDraft } from './parts/marks'
 import type { NumberingDraft } from './parts/numbering'
@@ -50,6 +51,8 @@ export interface Draft {
   readonly sections: ReadonlyMap<string, Element>
   /** What goes around the text as it did in that file. */
   readonly marks: MarkDraft
+  /** What that file brings along beside its text. */
+  readonly stores: DataStores | undefined
   /** Ids of the notes in the order of their references. */
   readonly notes: Readonly<Record<NoteKind, string[]>>
   /** How far the captions of each kind have counted. */

@@ -15,6 +15,7 @@ import { type Prefix, part, v, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
 import { paperOfSection, signsOfSections } from '../read/parts/sections'
 import { addComments, gatherComments } from './parts/comments'
+import { dataStores } from './parts/data-stores'
 import { appPropertiesXml, corePropertiesXml } from './parts/document-properties'
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
 import { drawingKeeper } from './parts/kept-drawings'
@@ -24,6 +25,7 @@ import { draftNumbering } from './parts/numbering'
 import { wordsFinder } from './parts/own-words'
 import { fontTableXml, settingsXml } from './parts/settings'
 import {
+  ownersOf,
   ownProperties,
   type PageExtras,
   pageExtras,
@@ -90,6 +92,7 @@ export function writePackage(
   const [begin = '', end = ''] = part('w:document', '<w:body>|</w:body>', MAIN_PREFIXES).split('|')
   for (const xml of [begin, ...blocks, last, end]) content.add(xml)
   file.addPacked(MAIN_PART, content.end(''), `${WORD}.document.main+xml`)
+  draft.stores?.add(file)
   const common = {
     styles: draft.sheet.xml(headers.parts ?? []),
     settings: settingsXml(file, source, {
@@ -117,6 +120,7 @@ function startDraft(
   let ids = 0
   const file = draftPackage()
   const charts = source && chartsOf(source.office, source.relationships)
+  const stores = source && dataStores(source)
   const plain = plainLook(font, halfPoints(fontSize))
   let themeIsKept = false
   let isRussian: boolean | undefined
@@ -157,7 +161,8 @@ function startDraft(
       return partCopier(file, source.office)(part)
     },
     keepTheme,
-    marks: markDraft(source, () => ++ids),
+    marks: markDraft(source, () => ++ids, stores),
+    stores,
     keepDrawing: source ? drawingKeeper(file, source) : () => undefined,
     sections,
     notes: { fn: [], en: [] },
@@ -272,7 +277,7 @@ function addProperties(file: PackageDraft, title: string, source: Source | undef
   )
   file.add(
     app,
-    appPropertiesXml(APP.name),
+    appPropertiesXml(APP.name, source ? ownersOf(source) : {}),
     'application/vnd.openxmlformats-officedocument.extended-properties+xml',
   )
   file.relate(

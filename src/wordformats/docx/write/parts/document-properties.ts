@@ -13,6 +13,10 @@ export const corePropertiesXml = (properties: Readonly<Record<string, string>>, 
     .join('') +
   '</cp:coreProperties>'
 
-export const appPropertiesXml = (application: string): string =>
+export const appPropertiesXml = (application: string, owners: Readonly<Record<string, string>>): string =>
   `${XML_DECLARATION}<Properties xmlns="http://schemas.openxmlformats.org/officeDocument/2006/extended-properties">` +
-  `<Application>${xmlText(application)}</Application><DocSecurity>0</DocSecurity><AppVersion>1.0000</AppVersion></Properties>`
+  `<Application>${xmlText(application)}</Application><DocSecurity>0</DocSecurity>` +
+  Object.entries(owners)
+    .map(([name, text]) => `<${name}>${xmlText(text)}</${name}>`)
+    .join('') +
+  '<AppVersion>1.0000</AppVersion></Properties>'

@@ -8,6 +8,7 @@ import { BLOCK_SEL, ROOMS } from '../../../../richtext/model/pieces'
 import { xmlOf } from '../../markup'
 import { findThing } from '../../things'
 import { framed } from './controls'
+import type { DataStores } from './data-stores'
 import { FIELD_END, formXml, keptField } from './kept-fields'
 import type { Source } from './source'
 
@@ -34,7 +35,11 @@ export interface MarkDraft {
   name(bookmark: string): boolean
 }
 
-export function markDraft(source: Source | undefined, newId: () => number): MarkDraft {
+export function markDraft(
+  source: Source | undefined,
+  newId: () => number,
+  stores: DataStores | undefined,
+): MarkDraft {
   const names = new Set<string>()
   const pages = new Map<Element, ReadonlyMap<Element, MarkRole>>()
   const controls = new Map<string, Control>()
@@ -46,7 +51,8 @@ export function markDraft(source: Source | undefined, newId: () => number): Mark
       const pieces = piecesOf()
       const now = pieces.map(textOfMark).join('')
       const isHint = pieces.every(piece => piece.hasAttribute('data-hint'))
-      return framed(thing, { now, isHint, keepsId: !name.includes('+') && isNew(` ${name}`) }, content)
+      const isFirst = !name.includes('+') && isNew(` ${name}`)
+      return framed(thing, { now, isHint, isFirst, stores }, content)
     },
   })
 

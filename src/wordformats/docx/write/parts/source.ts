@@ -49,12 +49,28 @@ export function readSource(office: OfficePackage): Source {
   }
 }
 
-const PROPERTIES = ['dc:title', 'dc:subject', 'dc:creator', 'cp:keywords', 'dc:description', 'cp:category']
+export const PROPERTIES: readonly string[] = [
+  'dc:title',
+  'dc:subject',
+  'dc:creator',
+  'cp:keywords',
+  'dc:description',
+  'cp:category',
+]
 
 /** What the source says of itself: title, subject, who made it. */
 export function propertiesOf({ office }: Source): Record<string, string> {
   const core = office.xml(relatedPart(relationshipsOf(office, ''), 'core-properties') ?? 'docProps/core.xml')
   const said = PROPERTIES.map(name => [name, find(core, name)?.textContent ?? ''] as const)
+  return Object.fromEntries(said.filter(([, text]) => text))
+}
+
+/** For whom it was made, which fields in the text may name. */
+export function ownersOf({ office }: Source): Record<string, string> {
+  const app = office.xml(
+    relatedPart(relationshipsOf(office, ''), 'extended-properties') ?? 'docProps/app.xml',
+  )
+  const said = ['Manager', 'Company'].map(name => [name, find(app, name)?.textContent ?? ''] as const)
   return Object.fromEntries(said.filter(([, text]) => text))
 }
 
