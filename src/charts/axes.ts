@@ -2,8 +2,8 @@
 import { type DrawnChart, numbersOf, type Segment } from './data'
 import { kindOf } from './kinds'
 import { type Scale, scaleOf } from './scale'
-import { type Area, type ChartStyle, lineSvg, textSvg } from './svg'
-import { fitsLines, percentText, textWidth, wrapText } from './texts'
+import { type Area, type ChartStyle, lineSvg, px, textSvg } from './svg'
+import { cutText, fitsLines, percentText, textWidth, wrapText } from './texts'
 
 export interface Axes {
   plot: Area
@@ -51,8 +51,12 @@ export function axesOf(
     bottom: area.bottom,
   }
   const named =
-    lying || numbers ? undefined : categoryLabels(chart.cats, (plot.right - plot.left) / count, size)
-  plot.bottom -= (named ? named.lines * 1.15 + 0.5 : 1.6) * size
+    lying || numbers
+      ? undefined
+      : categoryLabels(chart.cats, (plot.right - plot.left) / count, size, plot.bottom - plot.top)
+  plot.bottom -= named?.slanting ?? (named ? named.lines * 1.15 + 0.5 : 1.6) * size
+  // The first ones reach out to the left.
+  if (named?.slanting) plot.left = Math.max(plot.left, area.left + named.outwards)
 
   const along = lying ? plot.right - plot.left : plot.bottom - plot.top
   const at = (value: number) => {
@@ -82,12 +86,13 @@ export function axesOf(
     )
   else
     grid.push(
-      ...(named?.labels ?? []).map(({ text, index }) =>
-        textSvg(text, start(index) + band / 2, plot.bottom + 1.15 * size, {
-          anchor: 'middle',
-          lineSize: 1.15 * size,
-        }),
-      ),
+      ...(named?.labels ?? []).map(({ text, index }) => {
+        const x = start(index) + band / 2
+        if (!named?.slanting)
+          return textSvg(text, x, plot.bottom + 1.15 * size, { anchor: 'middle', lineSize: 1.15 * size })
+        const place = `translate(${px(x + 0.3 * size)} ${px(plot.bottom + 0.8 * size)}) rotate(-45)`
+        return `<g transform="${place}">${textSvg(text, 0, 0, { anchor: 'end', lineSize: size })}</g>`
+      }),
     )
   const points = numbers && pointAxis(numbers, plot, style)
   const zero = at(Math.min(scale.hi, Math.max(scale.lo, 0)))
@@ -121,8 +126,22 @@ function pointAxis(numbers: readonly number[], plot: Area, { size, grid, valueTe
   return { across, grid: lines.join('') }
 }
 
-/** Under the plot: every category when there is room, else only every so many. */
-function categoryLabels(cats: readonly string[], band: number, size: number) {
+interface CategoryLabels {
+  labels: { index: number; text: string[] }[]
+  lines: number
+  /** How high slanting names stand, and how far the first ones reach beyond the plot. */
+  slanting?: number
+  outwards: number
+}
+
+/** Of 45 degrees. */
+const SLOPE = Math.SQRT1_2
+
+/** Of the height of a chart slanting names take no more. */
+const MOST_SLANTING = 0.4
+
+/** Under the plot: every category, slanting where there is no other room for all, else only every so many. */
+function categoryLabels(cats: readonly string[], band: number, size: number, height: number): CategoryLabels {
   const enough = textWidth('0000000', size)
   let every = 1
   const width = () => band * every - 0.5 * size
@@ -133,8 +152,19 @@ function categoryLabels(cats: readonly string[], band: number, size: number) {
     !shown().every(({ text }) => fitsLines(text, size, width(), 2))
   )
     every++
+  if (every > 1 && band >= 1.2 * size) {
+    const longest = (MOST_SLANTING * height) / SLOPE
+    const texts = cats.map(text => cutText(text, size, longest))
+    const widths = texts.map(text => textWidth(text, size) * SLOPE)
+    return {
+      labels: texts.map((text, index) => ({ index, text: [text] })),
+      lines: 1,
+      slanting: Math.max(...widths) + 1.2 * size,
+      outwards: Math.max(...widths.map((wide, index) => wide - index * band)) - band / 2 + 0.5 * size,
+    }
+  }
   const labels = shown().map(({ text, index }) => ({ index, text: wrapText(text, size, width(), 2) }))
-  return { labels, lines: Math.max(1, ...labels.map(({ text }) => text.length)) }
+  return { labels, lines: Math.max(1, ...labels.map(({ text }) => text.length)), outwards: 0 }
 }
 
 /** Beside a lying bar, in the middle of its band. */

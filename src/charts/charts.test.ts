@@ -141,3 +141,16 @@ test('long texts are wrapped at words and cut only where nothing else helps', ()
   expect(fitsLines('Toshkent shahri', 10, 50, 2)).toBe(true)
   expect(fitsLines('Toshkent shahri', 10, 50, 1)).toBe(false)
 })
+
+test('all months are named, slanting where they have no other room', () => {
+  const cats = 'Yanvar Fevral Mart Aprel May Iyun Iyul Avgust Sentabr Oktabr Noyabr Dekabr'.split(' ')
+  const series = [{ vals: cats.map((_, i) => i + 1) }]
+  for (const [width, turned] of [
+    [1200, 0],
+    [460, 12],
+  ] as const) {
+    const svg = draw({ type: 'col', cats, series, legend: 'none' }, width, 300)
+    expect(textsOf(svg)).toEqual(expect.arrayContaining(cats))
+    expect(svg.match(/rotate\(-45\)/g) ?? []).toHaveLength(turned)
+  }
+})

@@ -96,7 +96,17 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
     if (field instanceof HTMLElement && bar.element.contains(field)) field.focus()
   }
 
+  /** Nothing can be replaced before somebody has said what. */
+  function askText(): void {
+    count.textContent = _t('Nima topilsin?')
+    text.focus()
+  }
+
   function replaceOne(): void {
+    if (!text.value) {
+      askText()
+      return
+    }
     const matches = matcher()
     if (!matches || isReading()) return
     const { sheet, active } = screen
@@ -109,6 +119,10 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
   }
 
   function replaceAll(): void {
+    if (!text.value) {
+      askText()
+      return
+    }
     const matches = matcher()
     if (!matches || isReading() || screen.hooks.readOnly()) return
     const all = everywhere.box.checked
@@ -171,7 +185,7 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
       label: 'Almashtirish',
       keys: 'Ctrl+H',
       keysIn: 'page',
-      run: () => open(replacement),
+      run: () => open(text.value ? replacement : text),
     },
   }
 }

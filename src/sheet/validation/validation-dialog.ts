@@ -133,7 +133,14 @@ function conditionFields(before: DvRule | undefined) {
     const wrong = faultIn(formula ? `=${formula}` : '', hasSecond ? second.value : '')
     if (wrong) return { wrong }
     if (kind === 'list') {
-      const choices = text.replaceAll('"', '')
+      // Here ";" parts most other things, so many part choices by it, too.
+      const signed = text.replaceAll('"', '')
+      const choices = signed.includes(',')
+        ? signed
+        : signed
+            .split(/\s*;\s*/)
+            .filter(Boolean)
+            .join(',')
       if (!choices.replace(/[,\s]/g, '')) return { wrong: _t('Roʻyxat boʻsh') }
       if (formula === undefined && choices.length > LONGEST_LIST)
         return {

@@ -53,6 +53,7 @@ export const sheetTools: Dictionary = {
   'Argumentlarni ajratadi': ['Разделяет аргументы', 'Separates arguments'],
   'Kasr belgisi:': ['Десятичный знак:', 'It is the decimal mark:'],
   'Ustun {n}': ['Столбец {n}', 'Column {n}'],
+  'Nima topilsin?': ['Что найти?', 'Find what?'],
   '«{table}» jadvali endi {row}-qatorni ham oladi': [
     'Таблица «{table}» теперь включает и строку {row}',
     'The table “{table}” now takes in row {row} too',
