@@ -2,6 +2,7 @@
 
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
+import { colourName } from '../../shell/ui/colour-names'
 import { svgIcon } from '../../shell/ui/icons'
 import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
 import type { Colour, Mark, MarkType, WrittenMark } from '../screen/mark'
@@ -24,7 +25,7 @@ export function swatches(
       h('button', {
         type: 'button',
         class: 'mark-colour',
-        'aria-label': color,
+        'aria-label': colourName(color),
         'aria-pressed': `${color === now}`,
         style: `--dot: ${color}`,
         onmousedown: (event: Event) => event.preventDefault(),

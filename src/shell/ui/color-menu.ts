@@ -2,6 +2,7 @@
 
 import { h } from '../base/dom'
 import { _t } from '../texts/translate'
+import { colourName } from './colour-names'
 import { closeMenu, type MenuItem, menu } from './menu'
 
 /** Ten to a row: greys, pure colours, then tints from the lightest to the darkest. */
@@ -32,8 +33,8 @@ export function colorMenu(
     COLORS.map(colour =>
       h('button', {
         type: 'button',
-        title: colour,
-        'aria-label': colour,
+        title: colourName(colour),
+        'aria-label': colourName(colour),
         style: { background: colour },
         onmousedown: (event: Event) => event.preventDefault(),
         onclick: () => choose(colour),

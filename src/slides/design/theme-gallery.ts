@@ -49,7 +49,11 @@ function fill(gallery: HTMLElement, stage: Stage): void {
     const look = JSON.stringify([theme, customTheme, size, master])
     if (!shown || look === drawn) return
     drawn = look
-    strip.replaceChildren(...tiles(stage))
+    const held = [...strip.children].findIndex(each => each === document.activeElement)
+    const all = tiles(stage)
+    strip.replaceChildren(...all)
+    // Who chooses by keyboard goes on from there.
+    all[held]?.focus()
   }
   new IntersectionObserver(entries => {
     shown = entries.some(({ isIntersecting }) => isIntersecting)
@@ -76,6 +80,7 @@ function tile(stage: Stage, theme: DeckTheme): HTMLElement {
       type: 'button',
       class: current ? 'theme-tile on' : 'theme-tile',
       title: name,
+      'aria-label': name,
       'aria-pressed': String(current),
       onmousedown: (event: Event) => event.preventDefault(),
       onclick: () => {

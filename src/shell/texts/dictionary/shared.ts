@@ -16,6 +16,23 @@ export const shared: Dictionary = {
   'Javob yoʻq': ['Нет ответа', 'No response'],
   'Chop etib boʻlmadi: {err}': ['Не удалось напечатать: {err}', "Couldn't print: {err}"],
 
+  // Colours
+  qora: ['чёрный', 'black'],
+  oq: ['белый', 'white'],
+  kulrang: ['серый', 'grey'],
+  qizil: ['красный', 'red'],
+  'toʻq sariq': ['оранжевый', 'orange'],
+  sariq: ['жёлтый', 'yellow'],
+  yashil: ['зелёный', 'green'],
+  havorang: ['голубой', 'light blue'],
+  koʻk: ['синий', 'blue'],
+  binafsha: ['фиолетовый', 'violet'],
+  pushti: ['розовый', 'pink'],
+  '{color}, juda toʻq': ['{color}, очень тёмный', '{color}, very dark'],
+  '{color}, toʻq': ['{color}, тёмный', '{color}, dark'],
+  '{color}, och': ['{color}, светлый', '{color}, light'],
+  '{color}, juda och': ['{color}, очень светлый', '{color}, very light'],
+
   // Before sorting
   Saralash: ['Сортировка', 'Sort'],
   'Birinchi qator ustunlarning nomlarimi: «{names}»?': [

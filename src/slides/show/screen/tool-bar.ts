@@ -2,6 +2,7 @@
 
 import { $$, h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
+import { colourName } from '../../../shell/ui/colour-names'
 import { icon } from '../../../shell/ui/icons'
 import type { Show } from '../show'
 import { openSlideGrid } from './slide-grid'
@@ -90,11 +91,11 @@ const colors = (show: Show): HTMLElement =>
   h(
     'span',
     { class: 'show-colors', role: 'group', 'aria-label': _t('Qalam rangi') },
-    PEN_COLORS.map((color, at) =>
+    PEN_COLORS.map(color =>
       h('button', {
         type: 'button',
         'data-color': color,
-        'aria-label': _t('{n}-rang', { n: at + 1 }),
+        'aria-label': colourName(color),
         style: { background: `${color} padding-box` },
         onclick: () => {
           show.tools.color = color

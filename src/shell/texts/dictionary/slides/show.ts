@@ -39,7 +39,6 @@ export const slidesShow: Dictionary = {
   Keyingi: ['Далее', 'Next'],
   Qalam: ['Карандаш', 'Pen'],
   'Qalam rangi': ['Цвет карандаша', 'Pen color'],
-  '{n}-rang': ['Цвет {n}', 'Color {n}'],
   'Lazer koʻrsatkich': ['Лазерная указка', 'Laser pointer'],
   'Chizilganlarni oʻchirish': ['Стереть рисунки', 'Erase the ink'],
   'Barcha slaydlar': ['Все слайды', 'All slides'],
