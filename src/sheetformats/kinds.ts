@@ -5,6 +5,9 @@ const OTHERS = ['xlsb', 'xls', 'xlt', 'ods', 'ots', 'fods', 'xmlss', 'xlshtml'] 
 
 export type WorkbookKind = (typeof OOXML | typeof OTHERS)[number]
 
+/** By this name the suite knows its own workbook files. */
+export const PROGRAM = 'kelvara'
+
 const PACKAGES: readonly string[] = [...OOXML, 'xlsb', 'ods', 'ots']
 
 /** Packages whose sheets are XML as the suite itself writes it. */

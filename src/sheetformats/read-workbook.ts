@@ -24,7 +24,7 @@ import type { KeptFile, SheetModel, Workbook } from '../workbook/workbook'
 import { type ExtractedBook, type Extraction, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
 import { areasAmong, fromFile } from './formulas/formulas'
-import { isPackage, type WorkbookKind } from './kinds'
+import { isPackage, PROGRAM, type WorkbookKind } from './kinds'
 import { lineLooks } from './looks/line-looks'
 import { readPivotPart } from './pivot-part'
 import { fileSizes, readDrawings } from './read/charts'
@@ -100,7 +100,7 @@ function completed(
   const { sheets, names, lostNames = {}, parts, damaged, gone = [] } = book
   const office = parts && packageOf(parts)
   const keeper = office && partKeeper(office)
-  const { links = book.links, partly, looks } = keeper ? readAround(office, book, keeper) : {}
+  const { links = book.links, partly, looks, plainPrint } = keeper ? readAround(office, book, keeper) : {}
   for (const [i, sheet] of sheets.entries()) {
     if (!gone.includes(i)) {
       const map = cells.finish(sheet, i)
@@ -120,6 +120,7 @@ function completed(
     ...(Object.keys(lostNames).length > 0 && { lostNames }),
     ...(tableFormulas.length > 0 && { tableFormulas }),
     ...(looks && { looks }),
+    ...(plainPrint && { plainPrint }),
     ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
   }
   const workbook: Workbook = {
@@ -197,6 +198,7 @@ function readAround(
       ...(root?.nodeName === 'chartsheet' && { chartSheet: true as const }),
       ...(!print && kid(root, 'pageMargins') && { plainPrint: true as const }),
       ...(print && print.land === undefined && { upright: true as const }),
+      ...(print && !attr(kid(root, 'pageSetup'), 'paperSize') && { anyPaper: true as const }),
       ...(states[i] === 'veryHidden' && { deeplyHidden: true as const }),
     }
     if (Object.keys(luggage).length > 0) sheet.luggage = luggage
@@ -209,7 +211,9 @@ function readAround(
   const kept = keptLooks(styles, color, whole[0])
   const sizes = keptSizes(roots, heights, kept?.named?.[0]?.look)
   const ownLooks = sizes ? { ...kept, sizes } : kept
-  return { links: cellLinks, partly, looks: ownLooks }
+  const isSilent = roots.some(([{ print }, root]) => !print && !kid(root, 'pageMargins'))
+  const plainPrint = isSilent && attr(kid(main, 'fileVersion'), 'appName') !== PROGRAM
+  return { links: cellLinks, partly, looks: ownLooks, ...(plainPrint && { plainPrint }) }
 }
 
 /** The macros go along and are never run. */

@@ -8,6 +8,7 @@ import { type Packing, startPacking } from '../shell/zip/packing'
 import type { Evaluation } from '../workbook/evaluation/evaluation'
 import type { Workbook } from '../workbook/workbook'
 import { type Feature, featureNames } from './features'
+import { PROGRAM } from './kinds'
 import { addPivotPart } from './pivot-part'
 import type { NaturalHeights } from './write/cells/cell'
 import { sharedStrings } from './write/cells/strings'
@@ -110,6 +111,7 @@ async function writePackage(
   const element = (name: string): string =>
     attributes[name] ? withAttributes(`<${name}/>`, name, attributes[name]) : ''
   const content = [
+    `<fileVersion appName="${PROGRAM}"/>`,
     `${element('workbookPr') || '<workbookPr/>'}${element('workbookProtection')}`,
     `<bookViews><workbookView activeTab="${workbook.active}"/></bookViews>`,
     `<sheets>${sheets.join('')}</sheets>`,

@@ -199,6 +199,8 @@ export interface KeptFile {
   /** Styles of tables that no other workbook has, and the formats that they name. */
   tableStyles?: Pick<SheetPart, 'xml' | 'formats'>
   looks?: KeptLooks
+  /** Another program wrote the file. Where a sheet says nothing of printing, it is printed as there. */
+  plainPrint?: true
   /** What the workbook part says of itself, by the names of elements. */
   attributes?: Record<string, Record<string, string>>
 }

@@ -14,7 +14,12 @@ import type { SheetElements } from './sheet-elements'
 const ACROSS = { fit: true, fitW: 1, fitH: 0 }
 
 /** The settings of a sheet, with what is decided here by itself and elsewhere has to be said. */
-export function filePrint(sheet: SheetModel, si: number, evaluation: Evaluation): SheetPrintSettings {
+export function filePrint(
+  sheet: SheetModel,
+  si: number,
+  evaluation: Evaluation,
+  isPlain = false,
+): SheetPrintSettings {
   const own = sheet.print ?? {}
   if (Object.keys(own).length > 0) {
     if (sheet.luggage?.upright) return own
@@ -27,7 +32,7 @@ export function filePrint(sheet: SheetModel, si: number, evaluation: Evaluation)
       ...(lies && { land: true }),
     }
   }
-  if (sheet.luggage?.plainPrint) return {}
+  if (isPlain || sheet.luggage?.plainPrint) return {}
   const { room } = paperOf({}, false)
   let width = 0
   for (let c = 0; c < evaluation.extent(si).cols; c++) width += columnWidth(sheet, c)
@@ -42,13 +47,12 @@ const inches = ({ margins }: Paper): NonNullable<SheetPrintSettings['margins']> 
     Object.entries(margins).map(([side, px]) => [side, Math.round((px / PX_PER_INCH) * 100) / 100]),
   )
 
-/** `plain` is a sheet that says the usual and nothing else. */
-export function printElements(settings: SheetPrintSettings, plain = false): SheetElements {
+export function printElements(settings: SheetPrintSettings, luggage: Luggage = {}): SheetElements {
   const { land, paper, fit, fitW, fitH, scale, margins, grid, hc, heads, header, footer } = settings
-  if (Object.keys(settings).length === 0) return plain ? { pageMargins: marginsXml({}) } : {}
+  if (Object.keys(settings).length === 0) return luggage.plainPrint ? { pageMargins: marginsXml({}) } : {}
   const options = [grid && 'gridLines="1"', heads && 'headings="1"', hc && 'horizontalCentered="1"']
   const setup = [
-    `paperSize="${paper || 9}"`,
+    (paper || !luggage.anyPaper) && `paperSize="${paper || 9}"`,
     scale && !fit && `scale="${Math.round(Math.min(400, Math.max(10, scale)))}"`,
     fit && `fitToWidth="${fitW ?? 1}" fitToHeight="${fitH ?? 0}"`,
     land !== undefined && `orientation="${land ? 'landscape' : 'portrait'}"`,
@@ -57,7 +61,7 @@ export function printElements(settings: SheetPrintSettings, plain = false): Shee
   return {
     ...(options.some(Boolean) && { printOptions: `<printOptions ${options.filter(Boolean).join(' ')}/>` }),
     pageMargins: marginsXml(margins),
-    pageSetup: `<pageSetup ${setup.filter(Boolean).join(' ')}/>`,
+    ...(setup.some(Boolean) && { pageSetup: `<pageSetup ${setup.filter(Boolean).join(' ')}/>` }),
     ...(texts && { headerFooter: `<headerFooter>${texts}</headerFooter>` }),
   }
 }

@@ -92,11 +92,11 @@ export async function writeSheet(
     onNote: note => notes.push(note),
   }
   const used = await writeCells(sheet, index, writer, content)
-  const print = filePrint(sheet, index, evaluation)
+  const print = filePrint(sheet, index, evaluation, workbook.keep?.plainPrint)
   definitions.push(...printDefinitions(print, name, index, luggage.printed))
   const elements: SheetElements = {
     ...viewElements(sheet, index === workbook.active, print.fit === true),
-    ...printElements(print, luggage.plainPrint),
+    ...printElements(print, luggage),
     dimension: `<dimension ref="${areaText(used)}"/>`,
     ...breakElements(sheet),
     sheetFormatPr: defaultSizes(sheet, sizes),

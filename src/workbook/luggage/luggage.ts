@@ -19,6 +19,8 @@ export interface Luggage {
   chartSheet?: true
   /** The file says nothing of printing, and so it stays until somebody does. */
   plainPrint?: true
+  /** The file leaves the paper to the printer, until somebody chooses one. */
+  anyPaper?: true
   /** The file doesn't say how its pages lie, so elsewhere they stand upright, until somebody sets them up. */
   upright?: true
   /** What the file asks of columns that its filter looks through, each with a mark of what was made of it. */

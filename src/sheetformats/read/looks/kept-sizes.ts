@@ -22,7 +22,7 @@ export function keptSizes(
       if (width > 0 && pxToWidth(px, digit) !== width) widths[px] ??= String(width)
     }
     const element = kid(root, 'sheetFormatPr')
-    if (!attr(element, 'defaultRowHeight')) continue
+    if (element && !attr(element, 'defaultRowHeight')) continue
     const own = Object.fromEntries(
       [...(element?.attributes ?? [])].flatMap(({ name, value }) =>
         SIZES.test(name) && /^[\w.]+$/.test(value) ? [[name, value]] : [],

@@ -14,8 +14,11 @@ export function defaultSizes(sheet: SheetModel, sizes: SizeWriter): string {
     return level > 0 ? ` ${name}="${level}"` : ''
   }
   const levels = deepest('outlineLevelRow', groupR) + deepest('outlineLevelCol', groupC)
-  const usual = Object.entries(sizes.usual(sheet)).map(([name, value]) => ` ${name}="${xmlText(value)}"`)
-  return `<sheetFormatPr${usual.join('')}${levels}/>`
+  const usual = Object.entries(sizes.usual(sheet))
+  // Other programs' own sizes differ from each other.
+  if (usual.length === 0 && !levels) return ''
+  const said = usual.length > 0 ? usual : [['defaultRowHeight', '15']]
+  return `<sheetFormatPr${said.map(([name, value = '']) => ` ${name}="${xmlText(value)}"`).join('')}${levels}/>`
 }
 
 export function columnsXml(sheet: SheetModel, styles: StyleWriter, sizes: SizeWriter): string {

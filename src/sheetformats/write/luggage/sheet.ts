@@ -28,7 +28,7 @@ export function relateLinks(
 const NEEDED: SheetElements = {
   sheetPr: '<sheetPr/>',
   printOptions: '<printOptions/>',
-  pageSetup: '<pageSetup paperSize="9"/>',
+  pageSetup: '<pageSetup/>',
   headerFooter: '<headerFooter/>',
 }
 /** Elements that are written among others. */
