@@ -17,6 +17,7 @@ export const titlePlaces: readonly Place[] = [
   'filter',
   'quickFreeze',
   'print',
+  'shortcuts',
   'about',
 ]
 

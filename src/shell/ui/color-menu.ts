@@ -43,9 +43,9 @@ export function colorMenu(
   )
   const other = h('input', {
     type: 'color',
-    'aria-label': _t('Boshqa rang'),
     onchange: () => choose(other.value),
   })
   const none: MenuItem[] = noneLabel ? [{ label: noneLabel, action: () => pick(null) }, '-'] : []
-  return menu(anchor, [...none, { el: palette }, '-', { header: _t('Boshqa rang') }, { el: other }])
+  const row = h('label', { class: 'other-colour' }, other, _t('Boshqa rang'))
+  return menu(anchor, [...none, { el: palette }, '-', { el: row }])
 }
