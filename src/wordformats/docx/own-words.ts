@@ -9,27 +9,28 @@ import { crc32 } from '../../shell/zip/crc32'
 type Rule = (property: Element) => boolean
 
 const always: Rule = () => true
+/** It has no attributes but these. Every property of a file passes here, so none is looked at that needn't be. */
 const only =
   (...names: readonly string[]): Rule =>
-  ({ attributes }) => {
-    for (let at = 0; at < attributes.length; at++)
-      if (!names.includes(attributes[at]?.nodeName ?? '')) return false
-    return true
+  property => {
+    let { length } = property.attributes
+    for (const name of names) if (length > 0 && property.hasAttribute(name)) length--
+    return length === 0
   }
-const value = only('w:val')
+/** Such properties have one attribute at the most, which is their value. */
+const value: Rule = ({ attributes }) => attributes.length < 2
 const valued =
   (form: RegExp): Rule =>
   property =>
     value(property) && form.test(attr(property, 'w:val') ?? '')
 
-/** One font for all letters that people here write. */
-const oneFont: Rule = fonts => {
-  const [ascii, other, eastern] = ['w:ascii', 'w:hAnsi', 'w:eastAsia'].map(name => attr(fonts, name))
-  return (
-    (ascii ?? other) === (other ?? ascii) &&
-    (eastern ?? ascii) === ascii &&
-    !['w:asciiTheme', 'w:hAnsiTheme'].some(name => fonts.hasAttribute(name))
-  )
+const isNamed = only('w:ascii', 'w:hAnsi', 'w:cs', 'w:eastAsia', 'w:hint')
+
+/** One font for all letters that people here write, by its own name. */
+function oneFont(fonts: Element): boolean {
+  if (!isNamed(fonts)) return false
+  const font = attr(fonts, 'w:ascii') ?? attr(fonts, 'w:hAnsi')
+  return ['w:hAnsi', 'w:eastAsia'].every(name => (attr(fonts, name) ?? font) === font)
 }
 
 const plainGround: Rule = ground =>

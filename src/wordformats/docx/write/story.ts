@@ -49,6 +49,8 @@ export interface Draft {
   readonly keepDrawing: DrawingKeeper
   /** Sections of that file whose pages are laid out in their own way, by the signs that page breaks bear. */
   readonly sections: ReadonlyMap<string, Element>
+  /** The signs of those that have ended: copies of their last paragraph or break are nothing of the kind. */
+  readonly ended: Set<string>
   /** What goes around the text as it did in that file. */
   readonly marks: MarkDraft
   /** What that file brings along beside its text. */

@@ -23,16 +23,9 @@ import { markDraft } from './parts/marks'
 import { addNotes } from './parts/notes'
 import { draftNumbering } from './parts/numbering'
 import { wordsFinder } from './parts/own-words'
+import { sectionWriter } from './parts/sections'
 import { fontTableXml, settingsXml } from './parts/settings'
-import {
-  ownersOf,
-  ownProperties,
-  type PageExtras,
-  pageExtras,
-  propertiesOf,
-  readSource,
-  type Source,
-} from './parts/source'
+import { ownersOf, ownProperties, propertiesOf, readSource, type Source } from './parts/source'
 import { copyHeaders, type SourceHeaders } from './parts/source-headers'
 import { styleSheet } from './parts/style-sheet'
 import { type Draft, distance, MAIN_PART } from './story'
@@ -68,18 +61,7 @@ export function writePackage(
   const endnotes = addNotes(draft, page, 'en')
   addComments(draft)
   const headers = addHeaders(draft, page, settings, source)
-  const own = sectionXml(settings, headers, pageExtras(source))
-  const shown = source?.shown.at(-1)
-  const order = source?.sections ?? []
-  let next = 0
-  /** Where a break is gone, text of several sections has become one: with that of the shown one it has its pages. */
-  const sectionOf = (section: Element | undefined) => {
-    const joined = section ? order.slice(next, order.indexOf(section) + 1) : []
-    next += joined.length
-    return section && shown && section !== shown && !joined.includes(shown)
-      ? keptSectionXml(section, headers, { source: shown, xml: own })
-      : own
-  }
+  const sectionOf = sectionWriter(draft, settings, headers, source)
   const blocks = body.map(xml =>
     draft.sections.size > 0
       ? xml.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
@@ -165,6 +147,7 @@ function startDraft(
     stores,
     keepDrawing: source ? drawingKeeper(file, source) : () => undefined,
     sections,
+    ended: new Set(),
     notes: { fn: [], en: [] },
     captions: new Map(),
     now: new Date().toISOString().replace(/\.\d+/, ''),
@@ -212,59 +195,6 @@ function addHeaders(
   return pageNumbers && !hasFooter
     ? { ...kept, references: [...kept.references, addPageNumber(draft)] }
     : kept
-}
-
-const referencesXml = (references: readonly HeaderReference[]): string =>
-  (['header', 'footer'] as const)
-    .flatMap(kind => references.filter(reference => reference.kind === kind))
-    .map(({ kind, type, id }) => `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`)
-    .join('')
-
-const PAPER = /<w:pgSz\b[^>]*\/>|<w:pgMar\b[^>]*\/>/g
-
-/**
- * A section of the source as it was, but for headers that the user has changed: those are of all pages. So is the paper,
- * where it was that of the `shown` section.
- */
-function keptSectionXml(
-  section: Element,
-  { references, ofSections }: SourceHeaders,
-  shown: { readonly source: Element; readonly xml: string },
-): string {
-  const own = section.cloneNode(true) as Element
-  for (const child of kids(own))
-    if (/^w:(headerReference|footerReference|printerSettings|sectPrChange)$/.test(child.nodeName))
-      child.remove()
-  const paperOf = (xml: string) => xml.match(PAPER)?.join('') ?? ''
-  const isLike = paperOf(xmlOf(own)) === paperOf(xmlOf(shown.source))
-  const papers = [...shown.xml.matchAll(PAPER)].map(([xml]) => xml)
-  return xmlOf(own)
-    .replace(PAPER, xml => (isLike && papers.find(paper => paper.slice(0, 8) === xml.slice(0, 8))) || xml)
-    .replace(/^<w:sectPr\b[^>]*?(\/?)>/, (_, isEmpty: string) => {
-      const begin = `<w:sectPr>${referencesXml(ofSections?.get(section) ?? references)}`
-      return isEmpty ? `${begin}</w:sectPr>` : begin
-    })
-}
-
-/** The section whose pages the document shows: headers, paper and margins. */
-function sectionXml(
-  { pw, ph, mt, mr, mb, ml, edges, orient }: ExportSettings,
-  { references, titlePage }: SourceHeaders,
-  { edge, exact, gutter, align, xml }: PageExtras,
-): string {
-  const [short, long] = twipsOfPaper(Math.min(pw, ph), Math.max(pw, ph))
-  const paper =
-    orient === 'landscape'
-      ? `<w:pgSz w:w="${long}" w:h="${short}" w:orient="landscape"/>`
-      : `<w:pgSz w:w="${short}" w:h="${long}"/>`
-  const margins = Object.entries({ top: mt, right: mr, bottom: mb, left: ml })
-    .map(([side, width]) => ` w:${side}="${exact(side, width) ?? distance(width)}"`)
-    .join('')
-  return (
-    `<w:sectPr>${referencesXml(references)}${paper}` +
-    `<w:pgMar${margins} w:header="${edge('header', edges?.[0])}" w:footer="${edge('footer', edges?.[1])}" w:gutter="${gutter}"/>${xml}<w:cols w:space="708"/>` +
-    `${align && v('vAlign', align)}${titlePage ? '<w:titlePg/>' : ''}<w:docGrid w:linePitch="360"/></w:sectPr>`
-  )
 }
 
 function addProperties(file: PackageDraft, title: string, source: Source | undefined, now: string): void {

@@ -29,21 +29,9 @@ export function findPageEnds(sections: readonly Element[]): Set<Element> {
   )
 }
 
-/**
- * How the break behind each section names it, where the pages of a file are laid out in several ways: the document shows
- * them all alike, and the sections go back to the file as they were.
- */
-export function signsOfSections(sections: readonly Element[]): Map<Element, string> {
-  const ends = findPageEnds(sections)
-  return new Map(
-    hasOneLayout(sections)
-      ? []
-      : sections
-          .slice(0, -1)
-          .filter(section => ends.has(section))
-          .map(section => [section, signOf(`${sections.indexOf(section)}${xmlOf(section)}`)]),
-  )
-}
+/** How the document names the sections that go back to the file as they were, all but the last one. */
+export const signsOfSections = (sections: readonly Element[]): Map<Element, string> =>
+  new Map(sections.slice(0, -1).map((section, index) => [section, signOf(`${index}${xmlOf(section)}`)]))
 
 const signOf = (text: string): string => crc32(new TextEncoder().encode(text)).toString(16)
 

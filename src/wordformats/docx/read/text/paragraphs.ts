@@ -30,11 +30,14 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   if (!cell && kind?.startsWith('toc')) addContentsParagraph(story, target, paragraph, kind)
   else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')
-  if (!section || !pageEnds.has(section)) return
+  if (!section) return
   // The page begins anew once, also where the text before ends with a break.
-  if (!target.lastElementChild?.classList.contains('page-break')) breakPage(story, target)
+  if (pageEnds.has(section) && !isBreak(target.lastElementChild)) breakPage(story, target)
   const sign = sectionSigns.get(section)
-  if (sign) target.lastElementChild?.setAttribute('data-section', sign)
+  const end = pageEnds.has(section)
+    ? target.lastElementChild
+    : [...target.children].findLast(block => !isBreak(block))
+  if (sign) end?.setAttribute('data-section', sign)
 }
 
 function addTextParagraph(
@@ -124,6 +127,8 @@ function addTextParagraph(
     breakPages()
   }
 }
+
+const isBreak = (block: Element | null): boolean => block?.classList.contains('page-break') === true
 
 /** A heading bears the bookmark that contents know it by, unless that goes on behind it. */
 function takeBookmark({ marks }: Story, heading: HTMLElement, name: string): void {

@@ -85,6 +85,13 @@ const ORDERS = new Map([
     ),
   ],
   [
+    'sectPr',
+    words(
+      'headerReference footerReference footnotePr endnotePr type pgSz pgMar paperSrc pgBorders lnNumType pgNumType cols ' +
+        'formProt vAlign noEndnote titlePg textDirection bidi rtlGutter docGrid printerSettings',
+    ),
+  ],
+  [
     'trPr',
     words(
       'cnfStyle divId gridBefore gridAfter wBefore wAfter cantSplit trHeight tblHeader tblCellSpacing jc hidden',
@@ -117,7 +124,7 @@ function joinRepeated(properties: readonly Element[]): void {
 const DISTANCES = new Set(['w:before', 'w:after'])
 
 /** Sets in which one thing may be said of several. */
-const REPEATING = new Set(['style', 'settings', 'compat'])
+const REPEATING = new Set(['style', 'settings', 'compat', 'sectPr'])
 
 export function tidy(root: Element): void {
   for (const element of [root, ...root.getElementsByTagName('*')]) {

@@ -1,5 +1,6 @@
 // The walk over the blocks of a story. Inline content gathers until a block ends it, and becomes a paragraph.
 import { BLOCKS } from '../../../../richtext/model/pieces'
+import { MAIN_PART } from '../story'
 import { writeContents } from './contents'
 import { EMPTY, endsWithTable, type Flow, standIn } from './flow'
 import { takePlace, writeList } from './lists'
@@ -37,6 +38,7 @@ export function writeBlocks(
   const isEmpty = out.length === before && container === block && container !== story.root
   if (item ? item.isNew && item.element === container : isEmpty && container.matches(BLOCKS))
     writeParagraph(flow, block, [])
+  if (container.dataset['section']) endSection(flow, container)
 }
 
 /** Whether an element is a block, or holds some, as text does that was pasted bold as a whole. */
@@ -106,10 +108,17 @@ function breakPage(out: string[], element: HTMLElement): void {
 /** Stands for the properties of a section until its headers are written. */
 export const SECTION = /<!--section (\w+)-->/g
 
-/** A page break that ends a section of the source ends it again; its properties stand in the last paragraph. */
+/**
+ * A page break or a paragraph that ends a section of the source ends it again; its properties stand in the last paragraph. Of
+ * several that go on from one, the last does.
+ */
 function endSection({ story, out }: Flow, element: HTMLElement): boolean {
+  const { sections, ended } = story.draft
   const sign = element.dataset['section'] ?? ''
-  if (!story.draft.sections.has(sign) || element.parentElement !== story.root) return false
+  const next = element.nextElementSibling?.getAttribute('data-section')
+  const isInText = story.part === MAIN_PART && !element.closest('table, .txbx')
+  if (!sections.has(sign) || ended.has(sign) || next === sign || !isInText) return false
+  ended.add(sign)
   const section = `<!--section ${sign}-->`
   const last = out.at(-1) ?? ''
   if (/^<w:p><w:pPr>(?!.*(<w:p>|<!--section)).*<\/w:p>$/s.test(last))

@@ -1,0 +1,132 @@
+// Sections. Those of the source go back with all that they say; on the one whose pages the document shows stands what the
+// page says of paper, margins and headers now.
+import { partCopier } from '../../../../office/package/kept-parts'
+import { kid, kids, parseXml } from '../../../../office/xml'
+import type { ExportSettings } from '../../../../richtext/model/page-settings'
+import { twipsOfPaper } from '../../../paper'
+import { part, v, xmlOf } from '../../markup'
+import { paperOfSection } from '../../read/parts/sections'
+import { type Draft, distance, MAIN_PART } from '../story'
+import type { HeaderReference } from './headers'
+import type { Source } from './source'
+import type { SourceHeaders } from './source-headers'
+import { tidy } from './tidy'
+
+/** Writes the sections of a document in their order; the last one of the source is its last, and that of a new document. */
+export function sectionWriter(
+  draft: Draft,
+  settings: ExportSettings,
+  headers: SourceHeaders,
+  source: Source | undefined,
+): (section: Element | undefined) => string {
+  const shown = source?.shown.at(-1)
+  const own = ownSection(draft, settings, headers, source, shown)
+  const order = source?.sections ?? []
+  let next = 0
+  /** Where a break is gone, text of several sections has become one: with that of the shown one it has its pages. */
+  return section => {
+    const joined = section ? order.slice(next, order.indexOf(section) + 1) : []
+    next += joined.length
+    return source && section && shown && section !== shown && !joined.includes(shown)
+      ? keptSection(draft, source, section, headers, { source: shown, xml: own })
+      : own
+  }
+}
+
+const referencesXml = (references: readonly HeaderReference[]): string =>
+  (['header', 'footer'] as const)
+    .flatMap(kind => references.filter(reference => reference.kind === kind))
+    .map(({ kind, type, id }) => `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`)
+    .join('')
+
+const elementOf = (xml: string): Element[] => kids(parseXml(part('w:sectPr', xml, ['w', 'r'])))
+
+/** A section of the source without its headers; what hangs on it, such as the settings of a printer, comes along. */
+function copyOf({ file }: Draft, { office, relationships }: Source, section: Element): Element {
+  const copy = section.cloneNode(true) as Element
+  const copyPart = partCopier(file, office)
+  for (const child of kids(copy)) {
+    const link = relationships.get(child.getAttribute('r:id') ?? '')
+    const target = link?.external ? undefined : copyPart(link?.target)
+    if (/^w:(header|footer)Reference$|Change$/.test(child.nodeName) || (link && !target)) child.remove()
+    else if (link && target) child.setAttribute('r:id', file.relate(MAIN_PART, link.address, target))
+  }
+  for (const { name } of [...copy.attributes]) if (name.startsWith('w:')) copy.removeAttribute(name)
+  tidy(copy)
+  return copy
+}
+
+const PAPER = /<w:pgSz\b[^>]*\/>|<w:pgMar\b[^>]*\/>/g
+
+/**
+ * A section of the source as it was, but for headers that the user has changed: those are of all pages. So is the paper,
+ * where it was that of the `shown` section.
+ */
+function keptSection(
+  draft: Draft,
+  source: Source,
+  section: Element,
+  { references, ofSections }: SourceHeaders,
+  shown: { readonly source: Element; readonly xml: string },
+): string {
+  const own = copyOf(draft, source, section)
+  own.prepend(...elementOf(referencesXml(ofSections?.get(section) ?? references)))
+  const paperOf = (xml: string) => xml.match(PAPER)?.join('') ?? ''
+  const isLike = paperOf(xmlOf(section)) === paperOf(xmlOf(shown.source))
+  const papers = [...shown.xml.matchAll(PAPER)].map(([xml]) => xml)
+  return xmlOf(own).replace(
+    PAPER,
+    xml => (isLike && papers.find(paper => paper.slice(0, 8) === xml.slice(0, 8))) || xml,
+  )
+}
+
+/** Distances of headers and footers from the edges of the paper, in twips. */
+const DISTANCE = 708
+
+function paperXml({ pw, ph, orient }: ExportSettings): string {
+  const [short, long] = twipsOfPaper(Math.min(pw, ph), Math.max(pw, ph))
+  return orient === 'landscape'
+    ? `<w:pgSz w:w="${long}" w:h="${short}" w:orient="landscape"/>`
+    : `<w:pgSz w:w="${short}" w:h="${long}"/>`
+}
+
+/** The section whose pages the document shows. */
+function ownSection(
+  draft: Draft,
+  settings: ExportSettings,
+  { references, titlePage }: SourceHeaders,
+  source: Source | undefined,
+  shown: Element | undefined,
+): string {
+  const { pw, ph, mt, mr, mb, ml, edges } = settings
+  const margins = { top: mt, right: mr, bottom: mb, left: ml }
+  const edge = (side: 0 | 1) => (edges ? distance(edges[side]) : DISTANCE)
+  const fresh =
+    paperXml(settings) +
+    `<w:pgMar${Object.entries(margins)
+      .map(([side, width]) => ` w:${side}="${distance(width)}"`)
+      .join('')} w:header="${edge(0)}" w:footer="${edge(1)}" w:gutter="0"/>`
+  const titles = titlePage ? '<w:titlePg/>' : ''
+  if (!source || !shown)
+    return `<w:sectPr>${referencesXml(references)}${fresh}<w:cols w:space="708"/>${titles}<w:docGrid w:linePitch="360"/></w:sectPr>`
+
+  const own = copyOf(draft, source, shown)
+  const given = paperOfSection(shown)
+  const [paper, around] = elementOf(fresh)
+  const put = (name: string, element: Element | undefined) => {
+    kid(own, name)?.remove()
+    if (element) own.append(element)
+  }
+  if (given.width !== pw || given.height !== ph) put('w:pgSz', paper)
+  const isOther = (width: number, side: number) => Math.round(width) !== given.margins[side]
+  const known = kid(own, 'w:pgMar')
+  for (const [index, [side, width]] of Object.entries(margins).entries())
+    if (isOther(width, index)) {
+      if (!known) put('w:pgMar', around)
+      known?.setAttribute(`w:${side}`, `${distance(width)}`)
+    }
+  put('w:titlePg', elementOf(titles)[0])
+  tidy(own)
+  own.prepend(...elementOf(referencesXml(references)))
+  return xmlOf(own)
+}
