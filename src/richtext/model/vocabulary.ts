@@ -194,6 +194,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-kept', elements: words('img'), form: /^[\da-f]{1,8}$/ },
   // The section of a file that ends with a page break, or with a paragraph on the same page
   { name: 'data-section', elements: words('div p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[\da-f]{1,8}$/ },
+  // Not the text above ends the page there, but the paragraph below begins one.
+  { name: 'data-before', elements: words('div'), form: /^1$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
   { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_+(Toc|RefHeading)\w{1,60}$/ },
   // The style with which a paragraph came from its file

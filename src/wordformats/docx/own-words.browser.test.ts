@@ -1,7 +1,9 @@
 // What a file says beyond what the page shows goes back in its own words, and gives way where somebody changes it.
 import { expect, test } from 'vitest'
+import { relationshipsOf } from '../../office/package/package'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
-import { p, part, r, v, wordFile } from './fixture'
+import { type ExportSettings, exportSettings, freshSettings } from '../../richtext/model/page-settings'
+import { p, part, r, relationships, v, wordFile } from './fixture'
 import { readDocx } from './read/read-docx'
 import { written } from './write/fixture'
 
@@ -88,6 +90,49 @@ test.each([
     expect(xml).toContain(said)
   // Its style makes the first row bold, and nobody has to say so again.
   expect(xml).toContain('<w:r><w:t>Soat')
+})
+
+test('sections on one page, and what pages are printed like, stay as they are around changed text', async () => {
+  const columns =
+    '<w:sectPr><w:type w:val="oddPage"/><w:lnNumType w:countBy="5"/><w:cols w:num="2"/></w:sectPr>'
+  const last =
+    '<w:sectPr><w:type w:val="continuous"/><w:pgSz w:w="9000" w:h="13000"/><w:cols w:num="3"/></w:sectPr>'
+  const body = p('Bir', columns) + p('Ikki') + last
+  const source = new Uint8Array(await wordFile(body))
+  const { html, page } = await readDocx(source)
+  // Enter in the last paragraph of the first one makes another there.
+  const twice = sanitizeHtml(html).replace(/<p[^>]*>Bir<\/p>/, '$&$&')
+  const settings = exportSettings({ ...freshSettings(), ...page }, '')
+  const write = async (changes: Partial<ExportSettings>) =>
+    (await written(twice, { ...settings, ...changes }, { source })).text('word/document.xml') ?? ''
+  expect(await write({})).toMatch(
+    new RegExp(`Bir((?!sectPr).)*${columns}((?!sectPr).)*Bir.*Ikki((?!sectPr).)*${last}</w:body>`),
+  )
+  // A margin that the user sets leaves all else.
+  expect(await write({ ml: 60 })).toMatch(/<w:pgSz w:w="9000" w:h="13000"\/><w:pgMar [^>]*w:left="900"/)
+})
+
+test('settings and fonts of a file stay in it', async () => {
+  const parts = {
+    'word/_rels/document.xml.rels': relationships(
+      ['a', 'settings', 'settings.xml'],
+      ['b', 'fontTable', 'f.xml'],
+    ),
+    'word/settings.xml': part(
+      'w:settings',
+      '<w:embedTrueTypeFonts/><w:autoHyphenation/><w:footnotePr><w:numFmt w:val="upperRoman"/></w:footnotePr><w:rsids/>',
+    ),
+    'word/f.xml': part('w:fonts', '<w:font w:name="Oʻzim"><w:embedRegular r:id="c"/></w:font>'),
+    'word/_rels/f.xml.rels': relationships(['c', 'font', 'fonts/a.odttf']),
+    'word/fonts/a.odttf': Uint8Array.of(1, 2, 3),
+  }
+  const source = new Uint8Array(await wordFile(p('Bir'), parts))
+  const office = await written('<p>Bir</p>', { track: true }, { source })
+  expect(office.text('word/settings.xml')).toMatch(
+    /<w:embedTrueTypeFonts\/><w:trackRevisions\/>.*<w:autoHyphenation\/><\/w:settings>$/,
+  )
+  expect(office.text('word/fontTable.xml')).toContain('<w:embedRegular r:id="c"/>')
+  expect(office.bytes(relationshipsOf(office, 'word/fontTable.xml').get('c')?.target ?? '')).toHaveLength(3)
 })
 
 test('what goes on behind Enter goes on so; names of another file mean nothing', async () => {

@@ -2,6 +2,8 @@
 // only other programs know. The element on the page names such a set of properties by a checksum, which goes wherever the
 // element goes. When the document is written, the set is found again in its file, and all of it goes back that the page
 // doesn't contradict. In a document of another file the name means nothing.
+
+import { TWIPS_PER_PX } from '../../office/units'
 import { attr, kids } from '../../office/xml'
 import { crc32 } from '../../shell/zip/crc32'
 
@@ -80,7 +82,8 @@ const CELL = new Map<string, Rule>([
 ])
 
 const ROW = new Map<string, Rule>([
-  ['w:trHeight', only('w:val')],
+  // The page has heights in whole px.
+  ['w:trHeight', height => value(height) && Number(attr(height, 'w:val')) % TWIPS_PER_PX === 0],
   ...['cnfStyle', 'divId'].map((name): [string, Rule] => [`w:${name}`, always]),
 ])
 

@@ -137,7 +137,9 @@ test('a new page begins with a section that asks for one', async () => {
         `<w:sectPr>${v('type', 'continuous')}</w:sectPr>`,
     ),
   )
-  expect(bare(html)).toBe('<p>a</p><p>b</p><div class="page-break"></div><p>c</p><p>d</p>')
+  expect(bare(html).replace(/ data-section="\w+"/g, '')).toBe(
+    '<p>a</p><p>b</p><div class="page-break"></div><p>c</p><p>d</p>',
+  )
 })
 
 test('contents keep everything before the last tab of an entry as its title', async () => {

@@ -203,7 +203,7 @@ export function make<K extends keyof HTMLElementTagNameMap>(
 }
 
 /** A manual page break. What follows it begins anew. */
-export function breakPage(story: Story, target: Element): void {
+export function breakPage(story: Story, target: Element): HTMLElement {
   story.previous = undefined
-  target.append(make(story.docx, 'div', { class: 'page-break' }))
+  return target.appendChild(make(story.docx, 'div', { class: 'page-break' }))
 }

@@ -52,7 +52,8 @@ function addTextParagraph(
   const { P, R: base, sid } = resolver.paragraph(pPr, cell)
   const breaksBefore = beginsWithPageBreak(paragraph)
   // The first paragraph stands on a new page anyway.
-  if (breaksBefore || (P.pbb && target.hasChildNodes())) breakPage(story, target)
+  if (breaksBefore) breakPage(story, target)
+  else if (P.pbb && target.hasChildNodes()) breakPage(story, target).dataset['before'] = '1'
 
   const block = target.appendChild(blockOf(story, kind))
   if (P.pbb && !breaksBefore && block === target.firstChild) block.classList.add('pbb')

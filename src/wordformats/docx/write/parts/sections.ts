@@ -4,7 +4,7 @@ import { partCopier } from '../../../../office/package/kept-parts'
 import { kid, kids, parseXml } from '../../../../office/xml'
 import type { ExportSettings } from '../../../../richtext/model/page-settings'
 import { twipsOfPaper } from '../../../paper'
-import { part, v, xmlOf } from '../../markup'
+import { part, xmlOf } from '../../markup'
 import { paperOfSection } from '../../read/parts/sections'
 import { type Draft, distance, MAIN_PART } from '../story'
 import type { HeaderReference } from './headers'
@@ -46,9 +46,10 @@ function copyOf({ file }: Draft, { office, relationships }: Source, section: Ele
   const copy = section.cloneNode(true) as Element
   const copyPart = partCopier(file, office)
   for (const child of kids(copy)) {
-    const link = relationships.get(child.getAttribute('r:id') ?? '')
-    const target = link?.external ? undefined : copyPart(link?.target)
-    if (/^w:(header|footer)Reference$|Change$/.test(child.nodeName) || (link && !target)) child.remove()
+    const isOther = /^w:(header|footer)Reference$|Change$/.test(child.nodeName)
+    const link = isOther ? undefined : relationships.get(child.getAttribute('r:id') ?? '')
+    const target = link && !link.external ? copyPart(link.target) : undefined
+    if (isOther || (link && !target)) child.remove()
     else if (link && target) child.setAttribute('r:id', file.relate(MAIN_PART, link.address, target))
   }
   for (const { name } of [...copy.attributes]) if (name.startsWith('w:')) copy.removeAttribute(name)

@@ -8,9 +8,7 @@ import {
   relationshipsOf,
 } from '../../../../office/package/package'
 import { textOfPart } from '../../../../office/part-text'
-import { TWIPS_PER_PX } from '../../../../office/units'
-import { attr, find, kid, num, parseXml } from '../../../../office/xml'
-import { xmlOf } from '../../markup'
+import { find, parseXml } from '../../../../office/xml'
 import { sectionsOf, shownSections } from '../../read/parts/sections'
 import { withoutPlainText } from './plain-paragraphs'
 

@@ -97,11 +97,13 @@ const BEFORE_BREAK = /^<w:p><w:pPr>(?:<w:(?:pStyle|keepNext|keepLines)\b[^>]*>)*
 function breakPage(out: string[], element: HTMLElement): void {
   const last = out.at(-1)
   const end = '</w:p>'
+  const isBefore = element.nextElementSibling?.matches('p, h1, h2, h3, h4, h5, h6')
   // Between two breaks is an empty page.
   if (element.previousElementSibling?.classList.contains('page-break')) out.push(`<w:p>${PAGE_BREAK}</w:p>`)
+  else if (isBefore && element.dataset['before']) out.push(BREAK_BEFORE)
   else if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last))
     out[out.length - 1] = `${last.slice(0, -end.length)}${PAGE_BREAK}${end}`
-  else if (element.nextElementSibling?.matches('p, h1, h2, h3, h4, h5, h6')) out.push(BREAK_BEFORE)
+  else if (isBefore) out.push(BREAK_BEFORE)
   else out.push(`<w:p>${PAGE_BREAK}</w:p>`)
 }
 
