@@ -29,9 +29,9 @@ export function changeTheme(deck: Deck, theme: string | DeckTheme): void {
 
 /** What a file's layouts draw belongs to its theme, which the user may want again, and so do the grounds of its slides. */
 function putAside(slide: Slide, theme: DeckTheme): void {
-  const { els, bg, bgImg, bgDeco, bgFile, aside } = slide
+  const { els, bg, bgImg, bgDeco, bgFile, aside, origin } = slide
   const isFiles = bgDeco || bgImg || (bgFile && bg)
-  if (aside || !(isFiles || els.some(el => el.deco))) return
+  if (aside || !(isFiles || origin || els.some(el => el.deco))) return
   slide.aside = {
     els: els.filter(el => el.deco),
     ...(isFiles ? { bg, ...(bgImg && { bgImg }) } : { bg: null }),
@@ -41,7 +41,8 @@ function putAside(slide: Slide, theme: DeckTheme): void {
     slide.bg = null
     delete slide.bgImg
   }
-  slide.aside.colors = takeLostColors(slide.els, theme.bg.c1)
+  const ground = slide.bg ?? theme.bg
+  slide.aside.colors = takeLostColors(slide.els, typeof ground === 'string' ? ground : ground.c1)
 }
 
 /** A slide that comes from another deck behind `cur` looks like the new ones of this deck, whatever its own file drew. */

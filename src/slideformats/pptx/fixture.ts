@@ -12,6 +12,8 @@ export interface Pieces {
   master?: string
   /** Text styles of the master. */
   styles?: string
+  /** What the presentation says of letters where nobody else does. */
+  letters?: string
   /** In EMU. */
   size?: readonly [width: number, height: number]
   /** Attributes of the slides' root. */
@@ -76,7 +78,8 @@ export function pptxFile(pieces: Pieces): Promise<Uint8Array<ArrayBuffer>> {
     return `<p:sldId id="${256 + index}" r:id="${file.relate(main, 'slide', name)}"/>`
   })
   const [width, height] = size
-  const content = `<p:sldIdLst>${listed.join('')}</p:sldIdLst><p:sldSz cx="${width}" cy="${height}"/>`
+  const letters = pieces.letters ? `<p:defaultTextStyle>${pieces.letters}</p:defaultTextStyle>` : ''
+  const content = `<p:sldIdLst>${listed.join('')}</p:sldIdLst><p:sldSz cx="${width}" cy="${height}"/>${letters}`
   file.add(main, part('p:presentation', content), mainContentType('pptx'))
   return file.write()
 }

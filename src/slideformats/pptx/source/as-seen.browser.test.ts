@@ -1,0 +1,141 @@
+// Whatever an edit does to what the file refers to: opened again the deck looks as its page did when it was saved.
+import { expect, test } from 'vitest'
+import { colorAt } from '../../../charts/data'
+import { hasParagraphs, type SlideElement } from '../../../deck/elements'
+import { applyLayout } from '../../../deck/slides/apply-layout'
+import { cellColors } from '../../../deck/tables/cell-colors'
+import { deleteRow, insertRow } from '../../../deck/tables/lines'
+import { changeLevel } from '../../../deck/text/levels'
+import { roleStyle } from '../../../deck/text/role-style'
+import { changeTheme } from '../../../deck/themes/change-theme'
+import { chartLook } from '../../../deck/themes/palette'
+import { themeOf } from '../../../deck/themes/theme-of'
+import type { Deck } from '../../../deck/types'
+import { readPresentation } from '../../read-presentation'
+import { frame, pptxFile, preset, solid, sp } from '../fixture'
+import { writePptx } from '../write/write-pptx'
+
+const level = (number: number, size: number, color: string) =>
+  `<a:lvl${number}pPr marL="${number * 300_000}" indent="-300000"><a:buChar char="•"/><a:defRPr sz="${size}" b="1">${solid(color)}</a:defRPr></a:lvl${number}pPr>`
+const styles = `<p:titleStyle><a:lvl1pPr><a:defRPr sz="4400"/></a:lvl1pPr></p:titleStyle><p:bodyStyle>${level(1, 2800, 'tx1')}${level(2, 2000, 'accent2')}</p:bodyStyle>`
+const items = ['bir', 'ikki'].map(text => `<a:p><a:r><a:t>${text}</a:t></a:r></a:p>`).join('')
+const texts =
+  sp({ id: 2, place: 'type="title"', look: frame(10, 10, 900, 90), text: 'Mavzu' }) +
+  sp({ id: 3, place: 'idx="1"', look: frame(10, 110, 400, 300), text: `${items}<a:p><a:endParaRPr/></a:p>` })
+const card = sp({
+  id: 4,
+  look: frame(500, 110, 200, 90) + preset('roundRect') + solid('bg2'),
+  style: '<p:style><a:fontRef idx="minor"><a:schemeClr val="lt1"/></a:fontRef></p:style>',
+  text: '<a:p><a:endParaRPr/></a:p>',
+})
+
+const GRAPHICS = 'http://schemas.openxmlformats.org/drawingml/2006'
+const holder = (id: number, y: number, kind: string, content: string) =>
+  `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="${id}" name="a"/><p:cNvGraphicFramePr/><p:nvPr/></p:nvGraphicFramePr>${frame(10, y, 600, 90).replaceAll('a:xfrm', 'p:xfrm')}<a:graphic><a:graphicData uri="${GRAPHICS}/${kind}">${content}</a:graphicData></a:graphic></p:graphicFrame>`
+const row = (...cells: string[]) =>
+  `<a:tr h="300000">${cells.map(text => `<a:tc><a:txBody><a:bodyPr/><a:p><a:r><a:t>${text}</a:t></a:r></a:p></a:txBody><a:tcPr/></a:tc>`).join('')}</a:tr>`
+const table = holder(
+  5,
+  420,
+  'table',
+  `<a:tbl><a:tblPr firstRow="1" bandRow="1"><a:tableStyleId>{21E4AEA4-8DFA-4A89-87EB-49C32662AFE0}</a:tableStyleId></a:tblPr><a:tblGrid><a:gridCol w="1000000"/><a:gridCol w="3000000"/></a:tblGrid>${row('Ism', 'Baho')}${row('Ali', '5')}${row('Vali', '4')}</a:tbl>`,
+)
+const series = (at: number, look: string) =>
+  `<c:ser><c:idx val="${at}"/><c:order val="${at}"/>${look}<c:val><c:numLit><c:ptCount val="1"/><c:pt idx="0"><c:v>5</c:v></c:pt></c:numLit></c:val></c:ser>`
+const chartPart = `<c:chartSpace xmlns:c="${GRAPHICS}/chart" xmlns:a="${GRAPHICS}/main"><c:chart><c:plotArea><c:barChart><c:barDir val="col"/>${series(0, `<c:spPr>${solid('accent3')}</c:spPr>`)}${series(1, '')}</c:barChart></c:plotArea></c:chart><c:spPr>${solid('accent4')}</c:spPr></c:chartSpace>`
+const chart = holder(6, 560, 'chart', `<c:chart xmlns:c="${GRAPHICS}/chart" r:id="rId2"/>`)
+
+const opened = async (): Promise<Deck> => {
+  const file = await pptxFile({
+    slides: [texts + card + table + chart],
+    styles,
+    letters: '<a:lvl1pPr><a:defRPr sz="1400"/></a:lvl1pPr>',
+    size: [10_080_625, 5_670_550],
+    parts: { 'ppt/charts/a.xml': ['chart', chartPart] },
+  })
+  return (await readPresentation(file)).deck
+}
+
+/** What a page shows of its elements, with all that they take from elsewhere. */
+function seen(deck: Deck): unknown[] {
+  const theme = themeOf(deck)
+  const place = ({ x, y, w }: SlideElement) => [x, y, w].map(Math.round)
+  return (deck.slides[0]?.els ?? []).map(el => {
+    const { size, color, font } = roleStyle(el, theme)
+    if (el.type === 'table')
+      return {
+        place: place(el),
+        widths: el.colW?.map(share => Math.round(100 * share)),
+        cells: el.rows.map((cells, r) =>
+          cells.map((text, c) => [
+            text,
+            size,
+            font,
+            cellColors(el, [r, c], el.cs?.[`${r},${c}`] ?? {}, theme),
+          ]),
+        ),
+      }
+    if (el.type === 'chart') {
+      const { palette } = chartLook(theme)
+      return {
+        ground: el.fill ?? 'none',
+        colors: el.chart.series.map((each, at) => (each.color ?? colorAt(palette, at)).toLowerCase()),
+      }
+    }
+    if (!hasParagraphs(el)) return el
+    return {
+      place: place(el),
+      paras: el.paras?.map(({ runs, list, lvl = 0 }) => [
+        ...[list, lvl],
+        runs
+          .filter(run => run.t)
+          .map(run => [run.t, run.sz ?? size, run.c ?? color.toLowerCase(), run.f ?? font, run.b]),
+      ]),
+    }
+  })
+}
+
+const only = <Type extends SlideElement['type']>(deck: Deck, type: Type) =>
+  deck.slides[0]?.els.find((el): el is Extract<SlideElement, { type: Type }> => el.type === type) as Extract<
+    SlideElement,
+    { type: Type }
+  >
+const textOf = (deck: Deck, role: string) =>
+  deck.slides[0]?.els.find(el => el.type === 'text' && el.role === role) as Extract<
+    SlideElement,
+    { type: 'text' }
+  >
+const deepen = (deck: Deck, role: string) => {
+  const el = textOf(deck, role)
+  const [first] = el.paras
+  if (first) changeLevel(first, 1, { ...el, size: roleStyle(el, themeOf(deck)).size })
+}
+
+test.each<[string, (deck: Deck) => unknown]>([
+  ['nothing', () => {}],
+  ['a light theme', deck => changeTheme(deck, 'sahro')],
+  ['a dark theme', deck => changeTheme(deck, 'tun')],
+  ['an item on another level', deck => deepen(deck, 'body')],
+  ['a title on another level', deck => deepen(deck, 'title')],
+  [
+    'an item in an empty last one',
+    deck => textOf(deck, 'body').paras.at(-1)?.runs.splice(0, 1, { t: 'uch' }),
+  ],
+  [
+    'words in a card that wants white ones',
+    deck => (only(deck, 'shape').paras = [{ runs: [{ t: 'yangi' }] }]),
+  ],
+  [
+    'a layout without a place for the text',
+    deck => deck.slides[0] && applyLayout(deck, deck.slides[0], 'titleOnly'),
+  ],
+  ['a row below the head of a table', deck => insertRow(only(deck, 'table'), 1)],
+  ['a table without its head', deck => deleteRow(only(deck, 'table'), 0)],
+  ['another ground under a chart', deck => Object.assign(only(deck, 'chart'), { fill: '#3366cc' })],
+  ['no ground under a chart', deck => delete only(deck, 'chart').fill],
+])('%s is seen again', async (_, edit) => {
+  const deck = await opened()
+  edit(deck)
+  const { bytes } = await writePptx(deck)
+  expect(seen((await readPresentation(bytes)).deck)).toEqual(seen(deck))
+})
