@@ -1,6 +1,7 @@
 // dBase tables: a header that names the fields, then records of equal length. Accounting programs still exchange
 // them.
 import { dateToSerial } from '../formula/serial-dates'
+import { hasZeros, SECTOR } from '../office/binary/holes'
 import { damagedText, userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
 import { createCellMap } from '../workbook/cells'
@@ -81,9 +82,15 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
   return {
     workbook: { sheets: [sheet], active: 0, names: [] },
     losses: [],
-    ...(whole < count && { partly: damagedText() }),
+    ...((whole < count || widthOf(fields) !== size || records.some(hasHole)) && { partly: damagedText() }),
   }
 }
+
+/** Of a record, with the sign at its beginning. */
+const widthOf = (fields: readonly Field[]): number => fields.reduce((width, { length }) => width + length, 1)
+
+/** Each record begins with a space, or with the sign that it was deleted. */
+const hasHole = (record: Uint8Array): boolean => record[0] === 0 || hasZeros(record, SECTOR)
 
 const damaged = (): Error => userError(_t('Bu DBF fayl emas yoki buzilgan'))
 

@@ -1,5 +1,7 @@
 // Any file that opens as a workbook, by its kind. Delimited texts may ask the user first.
 
+import { hasHoleInText } from '../office/binary/holes'
+import { damagedText } from '../shell/texts/failure'
 import { readDbf } from './dbf'
 import type { WorkbookKind } from './kinds'
 import { type ReadWorkbook, readWorkbook } from './read-workbook'
@@ -15,6 +17,28 @@ export async function readSheetFile(
   bytes: Uint8Array,
   ext: string,
   ask = true,
+  signal?: AbortSignal,
+): Promise<ReadWorkbook> {
+  const read = await readKind(bytes, ext, ask, signal)
+  const end = TEXTS.get(ext)
+  return end !== undefined && hasHoleInText(bytes, end || undefined)
+    ? { ...read, partly: read.partly ?? damagedText() }
+    : read
+}
+
+/** Files that are nothing but text, with the sign that ends them. */
+const TEXTS = new Map([
+  ['csv', ''],
+  ['tsv', ''],
+  ['fods', '>'],
+  ['xmlss', '>'],
+  ['xlshtml', '>'],
+])
+
+async function readKind(
+  bytes: Uint8Array,
+  ext: string,
+  ask: boolean,
   signal?: AbortSignal,
 ): Promise<ReadWorkbook> {
   if (ext === 'csv' || ext === 'tsv') {

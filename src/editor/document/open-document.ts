@@ -16,6 +16,7 @@ import { isBackgroundFrame } from '../../workspace/autosave/background/backgroun
 import { pause } from '../../workspace/bounded'
 import { importRecord } from '../../workspace/files/import-record'
 import { tellWhatIsMissing } from '../../workspace/files/partly-read'
+import { Store } from '../../workspace/store/documents'
 import { goneOn } from '../../workspace/store/last-words'
 import { forgetNewer } from '../../workspace/store/newer-files'
 import { troubleOf } from '../../workspace/store/trouble'
@@ -105,11 +106,19 @@ async function openRecord<Kind extends DocKind, Format extends string>(
     if ((error as Failure).quiet) return leave(() => location.replace('index.html'))
     console.warn('The document could not be opened', error)
     void openFailed(error)
+    void markUnread(id)
     // What is written now becomes a document of its own.
     showText('saveStatus', '')
     history.replaceState(null, '', location.pathname)
     return undefined
   }
+}
+
+/** The lists say that its file is damaged, as long as nobody could read it. */
+async function markUnread(id: string): Promise<void> {
+  const record = await Store.get(id).catch(() => undefined)
+  if (record?.importData)
+    await Store.put({ ...record, unread: true }).catch(error => console.warn('Not marked', error))
 }
 
 /**

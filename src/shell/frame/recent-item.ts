@@ -36,6 +36,11 @@ export function fmtDate(time: number | undefined): string {
   return `${two(date.getDate())}.${two(date.getMonth() + 1)}.${date.getFullYear()}, ${clock}`
 }
 
+const stateOf = ({ isAhead, isDamaged }: RecentFile): string => {
+  if (isDamaged) return _t('fayl buzilgan')
+  return isAhead ? _t('faylga yozilmagan') : ''
+}
+
 export function recentItem(file: RecentFile, onOpen: () => void, onDelete?: () => void): HTMLElement {
   const { icon: picture, label } = look(file.type)
   const time = fmtDate(file.updated)
@@ -48,7 +53,7 @@ export function recentItem(file: RecentFile, onOpen: () => void, onDelete?: () =
       'span',
       { class: 'ri-text' },
       h('span', { class: 'ri-name', title: name }, name),
-      h('span', { class: 'ri-date' }, time ? `${label} · ${time}` : label),
+      h('span', { class: 'ri-date' }, [label, time, stateOf(file)].filter(Boolean).join(' · ')),
     ),
   )
   row.addEventListener('keydown', event => {

@@ -19,6 +19,10 @@ export interface RecentFile {
   name?: string
   /** In ms. */
   updated?: number
+  /** The file lacks changes that the document holds. */
+  isAhead?: boolean
+  /** Its file is damaged. */
+  isDamaged?: boolean
 }
 
 export interface FrameServices {

@@ -85,7 +85,7 @@ export interface ListedPart {
   readonly texts: readonly DrawingRecord[]
 }
 
-const [LIST, ENTRY] = [0x0ff0, 0x03f3]
+export const [LIST, ENTRY] = [0x0ff0, 0x03f3]
 export const [SLIDES, MASTERS, NOTES] = [0, 1, 2]
 
 export function listedParts({ bytes, document, part }: Presentation, list: number): ListedPart[] {

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { bytesOf } from '../../office/binary/bytes'
+import { openCompoundFile } from '../../office/binary/compound-file'
 import { noLosses } from '../losses'
 import { atom, container, letters, long, presentation, shape } from './fixture'
+import { hasHoles } from './holes'
 import { readPpt } from './read-ppt'
 import { readLevels } from './text/text-sets'
 
@@ -227,6 +229,27 @@ test('protected files say so; edits that lead in a circle still give the slides'
   expect(() => readPpt(presentation(slides, { encrypted: true }))).toThrow('parol')
   expect(readPpt(presentation(slides, { ring: true })).slides).toHaveLength(1)
   expect(() => readPpt(Uint8Array.of(1))).toThrow()
+})
+
+test('zeros of an unreadable spot are never taken for an empty part of a slide', () => {
+  const slides = ['Birinchi', 'Ikkinchi', 'Uchinchi'].map(words => [
+    shape(202, [0, 0, 9, 9], [FILLED], text(words.repeat(90))),
+  ])
+  const file = presentation(slides)
+  const seen = (bytes: Uint8Array) =>
+    JSON.stringify(readPpt(bytes).slides.map(({ els }) => els.map(el => 'paras' in el && el.paras)))
+  expect(hasHoles(file)).toBe(false)
+  const silent: number[] = []
+  for (let at = 512; at < file.length; at += 512) {
+    const holed = file.slice().fill(0, at, at + 512)
+    try {
+      if (!hasHoles(holed) && !openCompoundFile(holed)?.isDamaged() && seen(holed) !== seen(file))
+        silent.push(at)
+    } catch {
+      // It is refused.
+    }
+  }
+  expect(silent).toEqual([])
 })
 
 test('damage anywhere ends at once', () => {

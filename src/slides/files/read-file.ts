@@ -4,6 +4,7 @@ import type { Deck } from '../../deck/types'
 import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { openCompoundFile } from '../../office/binary/compound-file'
+import { hasHoleInText } from '../../office/binary/holes'
 import { extractMacros } from '../../office/package/macros'
 import { type Breath, createBreath, inTurns } from '../../shell/base/breath'
 import { damagedText } from '../../shell/texts/failure'
@@ -59,17 +60,23 @@ export async function readFile(
   }
 }
 
+const LESS_THAN = 0x3c
+
 async function read(
   bytes: Uint8Array,
   ext: string,
   breath: Breath,
   show?: (beginning: Deck) => Promise<void>,
 ): Promise<ReadPresentation> {
-  const { readPpt, readPresentation } = await loadFormats()
-  if (!OLD.includes(ext)) return readPresentation(bytes, breath, show)
+  const { hasHoles, readPpt, readPresentation } = await loadFormats()
+  if (!OLD.includes(ext)) {
+    const read = await readPresentation(bytes, breath, show)
+    // In one XML file nothing else tells of a hole.
+    return bytes[0] === LESS_THAN && hasHoleInText(bytes, '>') ? { ...read, damaged: true } : read
+  }
   const losses = noLosses()
   const found = readPpt(bytes, losses)
-  const damaged = openCompoundFile(bytes)?.isDamaged() ?? false
+  const damaged = openCompoundFile(bytes)?.isDamaged() || hasHoles(bytes)
   if (damaged && found.slides.length === 0) throw new Error('PowerPoint Document')
   const deck = await inTurns(normalizeInSteps(found), breath)
   return { deck, foreign: true, losses, ...(damaged && { damaged }) }

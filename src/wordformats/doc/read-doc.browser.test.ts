@@ -112,6 +112,21 @@ test('protected files say so, others fail; rings and numbers beyond the file end
   expect(performance.now() - start).toBeLessThan(10_000)
 })
 
+test('zeros of an unreadable spot never pass for a whole document', () => {
+  const text = `${'Salom dunyo '.repeat(200)}\r`
+  const file = wordFile({ text, runs: [[6, BOLD]] })
+  const { html } = readDoc(file)
+  const silent: number[] = []
+  for (let at = 512; at < file.length; at += 512)
+    try {
+      const result = readDoc(file.slice().fill(0, at, at + 512))
+      if (!result.damaged && result.html !== html) silent.push(at)
+    } catch {
+      // It is refused.
+    }
+  expect(silent).toEqual([])
+})
+
 test('a file whose table of sectors was lost in part says so, and none opens as an empty page', () => {
   const file = wordFile({ text: `${'Salom '.repeat(400)}\r` })
   expect(readDoc(file).damaged).toBeUndefined()

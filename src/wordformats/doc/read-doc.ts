@@ -14,6 +14,7 @@ import { headerTexts, readSections } from './looks/sections'
 import { readFonts, readStyles } from './looks/styles'
 import { readShapes, type Shapes } from './shapes'
 import { openWordFile, type PartName, positionsAt, type WordFile } from './stored/header'
+import { hasHoles } from './stored/holes'
 import { characterRanges, paragraphRanges } from './stored/pages'
 import { readText } from './stored/text'
 import { readOldText } from './word-95'
@@ -25,7 +26,9 @@ export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const { file, old } = openWordFile(bytes)
   const result = old ? readOldText(file) : readParts(file)
-  if (!openCompoundFile(bytes)?.isDamaged()) return result
+  const isWhole =
+    !openCompoundFile(bytes)?.isDamaged() && !(old ? result.damaged : hasHoles(file, readText(file).text))
+  if (isWhole) return result
   // A page without a word looks as if the document were empty.
   if (!/[^\s<>]|<img/.test(result.html.replace(/<(?!img)[^>]*>|&nbsp;/g, ''))) throw new Error('WordDocument')
   return { ...result, damaged: true }

@@ -1,6 +1,7 @@
 // A file that was opened becomes a document: its content in the document's own dialect, its page settings, and
 // what the record keeps to write it back. Nothing here touches the page or the store.
 import type { Content } from '../../editor/document/kind'
+import { hasHoleInText } from '../../office/binary/holes'
 import { extractMacros } from '../../office/package/macros'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import { readForeignHtml } from '../../richtext/foreign/read-html'
@@ -43,16 +44,27 @@ export async function readFile(
   if (ext === 'wordml') {
     const { wordXmlToDocx } = await loadFormats()
     const { buffer } = await wordXmlToDocx(data)
-    return { ...(await readWordFile(record, 'docx', buffer, breath)), handle: null, fromOther: ext }
+    const damaged = hasHoleInText(new Uint8Array(data), '>') && partlyRead(record, damagedText())
+    return {
+      ...(await readWordFile(record, 'docx', buffer, breath)),
+      handle: null,
+      fromOther: ext,
+      ...damaged,
+    }
   }
   const reader = OTHERS.get(ext)
   if (reader) {
     const readOther: Read = (await loadFormats())[reader]
-    return readOtherFile(record, ext, await readOther(data, breath), breath)
+    return readOtherFile(record, ext, data, await readOther(data, breath), breath)
   }
   if (ext === 'rtf') return readRichText(record, data, breath)
   const text = () => decodeText(new Uint8Array(data))
-  const plain = { settings: freshSettings(), fileExt: ext, handle: null }
+  const plain = {
+    settings: freshSettings(),
+    fileExt: ext,
+    handle: null,
+    ...(hasHoleInText(new Uint8Array(data)) && partlyRead(record, damagedText())),
+  }
   if (ext === 'html' || ext === 'htm') return { html: readWebPage(editor, text()), ...plain }
   if (ext === 'txt' || ext === 'md') return { html: textToHtml(text()), ...plain }
   throw userError(_t('Kelvara .{ext} fayllarini hozircha ocha olmaydi.', { ext }))
@@ -101,6 +113,7 @@ const OTHERS = new Map<string, 'readDoc' | 'readOdt'>([
 const readOtherFile = async (
   record: RecordOf<'doc'>,
   ext: string,
+  data: ArrayBuffer,
   result: ImportResult,
   breath: Breath,
 ): Promise<OpenedFile> => ({
@@ -109,7 +122,8 @@ const readOtherFile = async (
   fileExt: 'docx',
   handle: null,
   ...(result.asDocx && { srcDocx: (await result.asDocx()).buffer }),
-  ...(result.damaged && partlyRead(record, damagedText())),
+  ...((result.damaged || (ext === 'fodt' && hasHoleInText(new Uint8Array(data), '>'))) &&
+    partlyRead(record, damagedText())),
   ...(ext === 'ott' ? { fromTemplate: ext } : { fromOther: result.old ? 'doc95' : ext }),
 })
 

@@ -144,12 +144,11 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   function fill(record: DocRecord): void {
     config.fill(record)
     delete record.importData
+    delete record.unread
     record.updated = Date.now()
     record.session = { open: session.edited && !session.clean, ts: session.openedAt, at: Date.now() }
     if (writeBack.differs && ownFileName(record) !== undefined) record.fileBehind = true
     else if (session.tookOver) delete record.fileBehind
-    // Without a place nobody can tell any more what it was read from.
-    if (writeBack.differs && !record.handle) delete record.fileMark
     if (changedForDrive) record.driveDirty = Date.now()
     changedForDrive = false
   }

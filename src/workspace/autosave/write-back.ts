@@ -24,10 +24,13 @@ export function isFileBacked(record: DocRecord | undefined, ext: string): record
   return native() !== null && record?.fileExt === ext && extOf(filePath(record)) === ext
 }
 
-/** The name of the file that holds the document when it is saved; a browser has to be asked to write it. */
+/**
+ * The name of the file that holds the document when it is saved, or held it when it was opened. A browser has to be asked to
+ * write it, or can only give another one.
+ */
 export function ownFileName(record: DocRecord | undefined): string | undefined {
   const name = handleName(record?.handle)
-  return name !== undefined && extOf(name) === record?.fileExt ? name : record?.download
+  return name !== undefined && extOf(name) === record?.fileExt ? name : record?.copies?.at(-1)?.name
 }
 
 /** Writing would drop parts of the file, and the user has not agreed to that. */

@@ -1,6 +1,7 @@
 // The one road by which an outside file becomes a document: it is refused when it can't be one, recognised by
 // its content, stored as a record with its bytes, and opened in its editor, which then reads the bytes.
 import { openCompoundFile } from '../../office/binary/compound-file'
+import { hasZeros, SECTOR } from '../../office/binary/holes'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
@@ -10,9 +11,9 @@ import { leaveNewer } from '../store/newer-files'
 import type { DocKind, DocRecord } from '../store/types'
 import { tellComing } from './coming-file'
 import type { PickedFile } from './file-io'
-import { addressOf, baseName, extOf, OOXML, typeOfExt } from './file-types'
-import { documentOfFile } from './newer/known-document'
-import { holdsSame, lookAt, markOf } from './newer/outside-file'
+import { addressOf, baseName, extOf, isTemplateExt, OOXML, typeOfExt } from './file-types'
+import { askWhichState, documentsOfFile } from './newer/known-document'
+import { holdsSame, lookAt, markOf, noteCopy } from './newer/outside-file'
 import { isCompound, isEncrypted, sniff } from './recognise'
 import { canOpen } from './screens'
 
@@ -50,7 +51,15 @@ export async function importAndOpen(
   }
   const title = baseName(name) || _t('Nomsiz')
   const mark = markOf(bytes, (await lookAt(handle))?.time)
-  const known = await documentOfFile(type, title, handle, mark)
+  const { own: known, ahead } = await documentsOfFile(type, name, handle, mark)
+  // Of a template a new document is made each time.
+  const isOlder = ahead !== undefined && !isTemplateExt(ext)
+  const wanted = isOlder && (await askWhichState(title, ahead))
+  if (wanted === null) return false
+  if (isOlder && wanted === 'document') {
+    go(addressOf(ahead))
+    return true
+  }
   if (known) {
     if (!holdsSame(known.fileMark, mark))
       await leaveNewer(known.id, { where: 'file', bytes: bytes.slice().buffer, mark })
@@ -60,13 +69,15 @@ export async function importAndOpen(
   const record: DocRecord = {
     id: Store.newId(),
     type,
-    name: title,
+    // Beside the one that was changed.
+    name: isOlder ? _t('{name} (fayldagi holat)', { name: title }) : title,
     updated: Date.now(),
     importData: file.data instanceof ArrayBuffer ? file.data : bytes.slice().buffer,
     importExt: ext,
     handle,
     fileMark: mark,
   }
+  noteCopy(record, name, mark)
   await Store.put(record)
   // The spreadsheet alone asks.
   if (type === 'sheet') tellComing(record.id, ext)
@@ -100,7 +111,9 @@ function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null
         { name },
       ),
     ]
-  const state = packageState(bytes, ext)
+  // No file begins with a row of zeros.
+  const isLost = hasZeros(bytes.subarray(0, SECTOR), Math.min(bytes.length, SECTOR))
+  const state = isLost ? 'damaged' : packageState(bytes, ext)
   if (state === 'protected')
     return [
       _t('Faylni ochib boʻlmadi'),

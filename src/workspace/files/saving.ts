@@ -12,7 +12,7 @@ import { pause } from '../bounded'
 import type { DocRecord, FileHandle } from '../store/types'
 import { fileNameFor, handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
 import { TYPES } from './file-types'
-import { markOf } from './newer/outside-file'
+import { markOf, noteCopy } from './newer/outside-file'
 import { forgetOriginal } from './partly-read'
 
 /** A document as a file. */
@@ -162,6 +162,7 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     if (result.outcome === 'downloaded' && record && !record.handle && ext === config.saveExt()) {
       record.download = fileNameFor(name(), ext)
       record.fileMark = markOf(await blob.arrayBuffer())
+      noteCopy(record, record.download, record.fileMark)
       await written(before)
     }
     if (result.outcome === 'cancelled') return

@@ -46,6 +46,7 @@ const personal = [
   'fileBehind',
   'fileMark',
   'download',
+  'copies',
   'lossy',
   'lossyOk',
 ] as const

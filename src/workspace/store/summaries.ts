@@ -21,25 +21,34 @@ interface DocSummary {
   place: DocPlace
 }
 
-const docSummary = ({ id, type, name, updated, driveDirty, session, ...record }: DocRecord): DocSummary => ({
-  item: {
-    id,
-    type,
-    name,
-    updated,
-    driveDirty: Boolean(driveDirty),
-    sessionOpen: Boolean(session?.open),
-  },
-  place: {
-    id,
-    type,
-    name,
-    handle: record.handle,
-    fileMark: record.fileMark,
-    driveId: record.driveId,
-    driveMark: record.driveMark,
-  },
-})
+function docSummary({ id, type, name, updated, driveDirty, session, ...record }: DocRecord): DocSummary {
+  // A PDF keeps its unsaved work apart.
+  const isAhead = Boolean(record.fileBehind || ('pending' in record && record.pending))
+  return {
+    item: {
+      id,
+      type,
+      name,
+      updated,
+      driveDirty: Boolean(driveDirty),
+      sessionOpen: Boolean(session?.open),
+      ...(isAhead && { isAhead }),
+      ...((record.partly || record.unread) && { isDamaged: true }),
+    },
+    place: {
+      id,
+      type,
+      name,
+      updated,
+      handle: record.handle,
+      fileMark: record.fileMark,
+      fileBehind: isAhead,
+      copies: record.copies,
+      driveId: record.driveId,
+      driveMark: record.driveMark,
+    },
+  }
+}
 
 const versionInfo = ({ data: _data, kind: _kind, ...info }: VersionRecord): VersionInfo => info
 

@@ -38,6 +38,11 @@ export interface PartlyRead {
   ext: string
 }
 
+/** A file that is known by its name and content only. */
+export interface FileCopy extends FileMark {
+  name: string
+}
+
 /** What the record of every kind of document may have. */
 interface CommonFields {
   id: string
@@ -69,6 +74,13 @@ interface CommonFields {
   fileMark?: FileMark
   /** The browser's downloads took the file, and told no place. */
   download?: string
+  /**
+   * The files that the document was read from or given to as a download, the newest last. When such a file is opened again,
+   * it shows what became of it.
+   */
+  copies?: readonly FileCopy[]
+  /** Nobody could read the file: the record keeps its bytes. */
+  unread?: true
   /** The suite itself wrote the file, so writing back to it needs no question. */
   savedByKelvara?: boolean
   /** What the file holds and the suite can't write, in words for the user, and whether the user agreed to lose it. */
@@ -151,12 +163,25 @@ export interface DocListItem {
   updated?: number
   driveDirty: boolean
   sessionOpen: boolean
+  /** The file lacks changes that the document holds. */
+  isAhead?: true
+  /** Its file is damaged. */
+  isDamaged?: true
 }
 
 /** Where a document stands outside of the suite. */
 export type DocPlace = Pick<
   DocRecord,
-  'id' | 'type' | 'name' | 'handle' | 'fileMark' | 'driveId' | 'driveMark'
+  | 'id'
+  | 'type'
+  | 'name'
+  | 'updated'
+  | 'handle'
+  | 'fileMark'
+  | 'fileBehind'
+  | 'copies'
+  | 'driveId'
+  | 'driveMark'
 >
 
 export interface VersionPayload {

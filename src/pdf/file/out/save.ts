@@ -4,8 +4,9 @@ import { native } from '../../../shell/base/native'
 import { _t } from '../../../shell/texts/translate'
 import { confirm } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
-import { handleName, nameAfterSave, saveFile } from '../../../workspace/files/file-io'
+import { fileNameFor, handleName, nameAfterSave, saveFile } from '../../../workspace/files/file-io'
 import { extOf } from '../../../workspace/files/file-types'
+import { markOf, noteCopy } from '../../../workspace/files/newer/outside-file'
 import { Store } from '../../../workspace/store/documents'
 import type { FileHandle } from '../../../workspace/store/types'
 import type { PdfScreen } from '../../screen/screen'
@@ -45,6 +46,10 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
       Object.assign(record, { handle: result.handle, fileMark: result.mark })
       record.name = name
       showName(screen)
+    }
+    if (result.outcome === 'downloaded' && !record.handle) {
+      record.fileMark = markOf(bytes)
+      noteCopy(record, fileNameFor(nameOf(screen), 'pdf'), record.fileMark)
     }
     pending.overtaken()
     record.pdfData = bytes.slice().buffer

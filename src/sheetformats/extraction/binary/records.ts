@@ -1,13 +1,20 @@
 // Old binary workbooks have no checksums, but a fixed order: a stream of records, each with its size, in which every
 // sheet begins where the list of sheets says and ends with a record of its own. Where that breaks off, rows are
 // missing.
+import { hasZeros } from '../../../office/binary/holes'
 import { workbookStream } from '../library'
 
 const BEGINNINGS = new Set([0x0009, 0x0209, 0x0409, 0x0809])
 const END = 0x000a
 const SHEET = 0x0085
 
-/** False when the file is cut or its records lead astray; true also for bytes that are no such file. */
+/** Settings of printers and drawings with their pictures keep rows of zeros; so may what goes on with them. */
+const ROOMY = new Set([0x004d, 0x005d, 0x007f, 0x00e9, 0x00eb, 0x00ec, 0x01b6])
+const CONTINUED = 0x003c
+/** No other record has so many zeros in a row. */
+const HOLE = 256
+
+/** False when the file is cut, has holes or its records lead astray; true also for bytes that are no such file. */
 export function hasWholeRecords(bytes: Uint8Array): boolean {
   const records = workbookStream(bytes)
   if (!records) return true
@@ -19,14 +26,20 @@ export function hasWholeRecords(bytes: Uint8Array): boolean {
   return whole && sheets.every(start => walk(stream, start))
 }
 
+const bytesAt = ({ buffer, byteOffset }: DataView, at: number, size: number): Uint8Array =>
+  new Uint8Array(buffer, byteOffset + at, size)
+
 /** Follows the records from a beginning to its end, over what is nested inside, such as charts. */
 function walk(stream: DataView, start: number, visit?: (kind: number, at: number) => void): boolean {
   let depth = 0
+  let owner = 0
   for (let at = start; at + 4 <= stream.byteLength; ) {
     const kind = stream.getUint16(at, true)
     const size = stream.getUint16(at + 2, true)
     if (depth === 0 && !BEGINNINGS.has(kind)) return false
-    if (at + 4 + size > stream.byteLength) return false
+    if (at + 4 + size > stream.byteLength || (kind === 0 && size === 0)) return false
+    if (kind !== CONTINUED) owner = kind
+    if (size >= HOLE && !ROOMY.has(owner) && hasZeros(bytesAt(stream, at + 4, size), HOLE)) return false
     if (BEGINNINGS.has(kind)) depth++
     else if (kind === END && --depth === 0) return true
     visit?.(kind, at + 4)

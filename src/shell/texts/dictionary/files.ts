@@ -335,6 +335,17 @@ export const files: Dictionary = {
   'Fayldagisini olish': ['Взять из файла', 'Take the one in the file'],
   'Menikini qoldirish': ['Оставить мой', 'Keep mine'],
   'Ikkalasini ham saqlash': ['Сохранить оба', 'Keep both'],
+  'Bu fayl shu qurilmada oʻzgartirilgan': [
+    'Этот файл был изменён на этом устройстве',
+    'This file was changed on this device',
+  ],
+  '«{name}» oʻzgartirilgan holda shu qurilmada turibdi ({when}), faylning oʻzida esa eski holati. Qaysi biri ochilsin?':
+    [
+      'Изменённый «{name}» хранится на этом устройстве ({when}), а в самом файле прежнее состояние. Что открыть?',
+      'The changed “{name}” is on this device ({when}), while the file itself holds its old state. Which one should open?',
+    ],
+  'Fayldagi eski holati': ['Прежнее, из файла', 'The old one in the file'],
+  Oʻzgartirilgani: ['Изменённое', 'The changed one'],
   '{name} (fayldagi holat)': ['{name} (состояние файла)', '{name} (state of the file)'],
   'Hujjat boshqa joyda ham oʻzgargan. Siz tanlamaguningizcha u yerga hech narsa yozilmaydi.': [
     'Документ изменён и в другом месте. Пока вы не выберете, туда ничего не записывается.',

@@ -67,6 +67,8 @@ export const frame: Dictionary = {
   ],
   'Soʻnggi fayllar': ['Недавние файлы', 'Recent files'],
   'Hozircha fayllar yoʻq.': ['Пока нет файлов.', 'No files yet.'],
+  'fayl buzilgan': ['файл повреждён', 'damaged file'],
+  'faylga yozilmagan': ['не записано в файл', 'not in the file yet'],
   'Roʻyxatdan oʻchirish': ['Убрать из списка', 'Remove from list'],
   'Bugun, {time}': ['Сегодня, {time}', 'Today, {time}'],
   'Hujjat##type': ['Документ', 'Document'],

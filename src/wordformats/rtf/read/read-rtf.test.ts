@@ -152,6 +152,14 @@ test('a file that breaks off says so', () => {
   expect(readRtf(bytes('{\\rtf1 {Sal')).damaged).toBe(true)
 })
 
+test.each([
+  ['a hole in the text', `{\\rtf1 Sal${'\0'.repeat(512)}om}`, true],
+  ['what fills up its end', `{\\rtf1 Salom}${'\0'.repeat(512)}`, undefined],
+  ['a picture written as it is', `{\\rtf1 {\\pict\\bin512 ${'\0'.repeat(512)}}Salom}`, undefined],
+])('%s is damage or not', (_what, text, damaged) => {
+  expect(readRtf(bytes(text)).damaged).toBe(damaged)
+})
+
 test('page numbers of headers need no stored result, and their text has the size of the document', () => {
   const { hf } = readRtf(
     new TextEncoder().encode('{\\rtf1{\\header {\\field{\\*\\fldinst {NUMPAGES }}} bet}a}'),

@@ -1,5 +1,6 @@
 // Reads an RTF file in one pass over its signs. Any bytes are accepted: braces that don't match, words that
 // nobody knows and groups in groups without end cost nothing but themselves.
+import { hasHoleInText } from '../../../office/binary/holes'
 import type { ImportResult } from '../../import-result'
 import { withSize } from '../../margin-texts'
 import { noteAreas } from '../../note-areas'
@@ -25,7 +26,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
   scanRtf(bytes, eventsOf(reading))
   flush(reading)
   // A whole file closes all its groups.
-  const damaged = reading.around.length > 0
+  const damaged = reading.around.length > 0 || hasHole(bytes)
   while (reading.around.length > 0) closeGroup(reading)
   const html = endStory(reading) + noteAreas(reading.notes)
   const { width, height, margins, edges, landscape } = reading.paper
@@ -44,6 +45,10 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
     ...(damaged && { damaged }),
   }
 }
+
+/** Pictures may be written as they are, with all their zeros. */
+const hasHole = (bytes: Uint8Array): boolean =>
+  hasHoleInText(bytes, '}') && !new TextDecoder('latin1').decode(bytes).includes('\\bin')
 
 const hasText = ({ header, footer, firstHeader, firstFooter }: Reading['headers']): boolean =>
   [header, footer, firstHeader, firstFooter].some(Boolean)

@@ -7,7 +7,7 @@ import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import { crc32 } from '../../../shell/zip/crc32'
 import { lastWritten, leftNewer, type NewerFile } from '../../store/newer-files'
-import type { DocRecord, FileHandle, FileMark } from '../../store/types'
+import type { DocRecord, FileCopy, FileHandle, FileMark } from '../../store/types'
 
 const UNREAD = 'Fayl boshqa joyda oʻzgargan, lekin yangi holati oʻqilmadi.'
 
@@ -25,6 +25,16 @@ export function markOf(data: ArrayBuffer | Uint8Array, time?: number): FileMark 
 
 export const holdsSame = (a: FileMark | undefined, b: FileMark | undefined): boolean =>
   a !== undefined && a.size === b?.size && a.sum === b.sum
+
+/** More of them are opened again by nobody. */
+const MOST_COPIES = 20
+
+/** A browser that has no word for places tells a file by its name and content only. */
+export function noteCopy(record: DocRecord, name: string, { size, sum }: FileMark): void {
+  const copy: FileCopy = { name, size, sum }
+  const others = (record.copies ?? []).filter(one => one.name !== name || !holdsSame(one, copy))
+  record.copies = [...others, copy].slice(-MOST_COPIES)
+}
 
 /** Undefined when nobody tells: the file is gone, may not be read, or the shell has no word for it. */
 export async function lookAt(handle: FileHandle | null | undefined): Promise<OutsideFile | undefined> {
