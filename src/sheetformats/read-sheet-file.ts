@@ -44,7 +44,9 @@ async function readKind(
   if (ext === 'csv' || ext === 'tsv') {
     const delimiter = ext === 'tsv' ? '\t' : undefined
     const options = (ask && (await csvDialog(bytes, delimiter))) || { delimiter }
-    return readCsv(bytes, options)
+    const read = await readCsv(bytes, options)
+    if (read.workbook.keep?.text) read.workbook.keep.text.ext = ext
+    return read
   }
   if (ext === 'dbf') return readDbf(bytes)
   return readWorkbook(bytes, ext as WorkbookKind, (request, take) => extractAside(request, take, { signal }))

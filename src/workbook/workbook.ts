@@ -151,10 +151,13 @@ export interface DefinedName {
   attributes?: Record<string, string>
 }
 
+export type TextExt = 'csv' | 'tsv'
 export type FieldKind = 'text' | 'number' | 'empty'
 
 /** How a delimited text is written, so that it can be written so again. */
 export interface TextNotation {
+  /** The kind of file that had it: another one parts its fields as is usual there. */
+  ext?: TextExt
   encoding: string
   delimiter: string
   /** It begins with the mark of its encoding, or with a line that names the delimiter. */

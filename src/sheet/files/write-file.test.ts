@@ -28,6 +28,19 @@ test('a delimited text goes back to its file as long as it is one sheet', async 
   expect(saveExt(workbook, record)).toBe('xlsx')
 })
 
+test.each([
+  ['csv', undefined, 'Olma;5'],
+  ['tsv', undefined, 'Olma\t5'],
+  ['tsv', { delimiter: ',', ext: 'csv' }, 'Olma\t5'],
+  ['tsv', { delimiter: ',', ext: 'tsv' }, 'Olma,5'],
+  ['csv', { delimiter: '\t', ext: 'tsv' }, 'Olma;5'],
+] as const)('a .%s file of a workbook that came with %j holds %j', async (ext, notation, text) => {
+  const { workbook, evaluation } = bookOf({ A1: 'Olma', B1: '5' })
+  if (notation) workbook.keep = { text: { encoding: 'utf-8', ...notation } }
+  const { blob } = await writeFile({ workbook, evaluation, current: 0 } as SheetScreen, ext)
+  expect((await blob.text()).trim()).toBe(text)
+})
+
 test('what is random stands in a delimited text as on the screen', async () => {
   const { workbook, evaluation } = bookOf({ A1: '=RAND()', A2: '=A1*2', A3: '=RANDARRAY(2,1)' })
   const shown = [0, 1, 2, 3].map(r => evaluation.value(0, r, 0))

@@ -8,7 +8,7 @@ import { everyCell, isFormula, usedExtent } from '../../workbook/cells'
 import { createEvaluation, type Evaluation } from '../../workbook/evaluation/evaluation'
 import { copyOf } from '../../workbook/references/sheets'
 import { display as shown } from '../../workbook/values/display'
-import type { CellRecord, CellStyle, Workbook } from '../../workbook/workbook'
+import type { CellRecord, CellStyle, TextExt, Workbook } from '../../workbook/workbook'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
@@ -52,7 +52,7 @@ export async function writeFile(
   await breath()
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
-      ? await writeText(then, writeCsv)
+      ? await writeText(then, writeCsv, ext)
       : await writeWorkbook(then.workbook, then.evaluation, ext, naturalHeights(then, grid.measure))
   return { blob: await blobOf(bytes, TYPES[ext]?.mime, breath), losses }
 }
@@ -86,9 +86,10 @@ async function blobOf(
 async function writeText(
   { workbook, evaluation }: Moment,
   write: typeof sheetFormats.writeCsv,
+  ext: TextExt,
 ): Promise<WrittenWorkbook> {
   const one = sheetForText(workbook)
-  return { bytes: await write(workbook, one, evaluation), losses: beyondText(workbook, one) }
+  return { bytes: await write(workbook, one, evaluation, ext), losses: beyondText(workbook, one) }
 }
 
 interface Moment {

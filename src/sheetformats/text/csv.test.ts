@@ -153,3 +153,9 @@ test('a text is written back as it came: encoding, delimiter, decimal mark', asy
   if (sheet) setText(sheet, 0, 0, 'Oʻrik')
   expect(decode(await write(), 'utf-8')).toContain('Oʻrik')
 })
+
+test('columns are as wide as the amounts in them', async () => {
+  const text = 'Nomi;Summa;Narx\nOlma;"100 136 441,60";12,50\n'
+  const [sheet] = (await readCsv(new TextEncoder().encode(text))).workbook.sheets
+  expect([sheet?.colW, sheet?.grownW]).toEqual([{ 1: 112 }, { 1: 112 }])
+})

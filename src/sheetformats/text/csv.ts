@@ -3,9 +3,10 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
-import { createCellMap } from '../../workbook/cells'
+import { createCellMap, DEFAULT_WIDTH } from '../../workbook/cells'
 import { fieldText, writtenRows } from '../../workbook/clipboard/delimited'
 import { createDotGuess, type FieldOptions, readField } from '../../workbook/values/fields'
+import { literal } from '../../workbook/values/literal'
 import {
   type CellRecord,
   type CellStyle,
@@ -160,6 +161,18 @@ const LONG_NUMBER = /^[+-]?\d[\d -]{9,}$/
 const LONGEST_SHOWN = 30
 const DIGIT = 8
 const PADDING = 12
+/** What parts the digits of an amount is half as wide. */
+const AMOUNT = /^[+-]?\d[\d\s.,'\u00a0\u202f]*$/
+
+/** The width that a field needs so that none of its digits is hidden; 0 where any column will do. */
+function widthOf(field: string, isNumber: boolean): number {
+  const length = Math.min(field.length, LONGEST_SHOWN)
+  if (LONG_NUMBER.test(field)) return length * DIGIT + PADDING
+  if (!isNumber || !AMOUNT.test(field)) return 0
+  const digits = field.replace(/\D/g, '').length
+  const width = digits * DIGIT + ((length - digits) * DIGIT) / 2 + PADDING
+  return width > DEFAULT_WIDTH ? width : 0
+}
 
 const isEmpty = (field: string): boolean => !field || field === '""'
 
@@ -239,6 +252,8 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
     ...(columns > 1 && rows.find(row => row.every(isEmpty))?.length === 1 && { blank: true }),
     ...endOf(text, rows, delimiter),
   }
+  /** As for numbers that are typed, the columns go on to grow. */
+  const widths: Record<string, number> = {}
   const read = fieldReader({ ...options, dot }, notation)
   for (const [r, row] of rows.entries()) {
     if (r > MAXR) break
@@ -250,12 +265,13 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
       const cell = read(field)
       const { v: of = '', r: came } = cell
       cells.put(r, c, c === last ? { ...cell, r: { ...came, of, behind: row.length - 1 - c } } : cell)
-      if (LONG_NUMBER.test(fieldText(field)))
-        sheet.colW[c] = Math.max(sheet.colW[c] ?? 0, Math.min(field.length, LONGEST_SHOWN) * DIGIT + PADDING)
+      const width = widthOf(fieldText(field).trim(), typeof literal(of) === 'number')
+      if (width > (sheet.colW[c] ?? 0)) widths[c] = sheet.colW[c] = width
     }
     await breath()
   }
   sheet.cells = cells.cells
+  if (Object.keys(widths).length > 0) sheet.grownW = widths
   const fits = rows.length <= MAXR + 1 && columns <= MAXC + 1
   return {
     workbook: { sheets: [sheet], active: 0, names: [], keep: { text: notation } },

@@ -5,13 +5,19 @@ import { createBreath } from '../../shell/base/breath'
 import { isFormula } from '../../workbook/cells'
 import type { Evaluation } from '../../workbook/evaluation/evaluation'
 import { rawText } from '../../workbook/values/literal'
-import type { CellRecord, TextNotation, Workbook } from '../../workbook/workbook'
+import type { CellRecord, TextExt, TextNotation, Workbook } from '../../workbook/workbook'
 import { filledRows, type Place } from '../write/cells/places'
 import { encodeAll } from './encodings'
 import { plainField, written } from './fields'
 
 /** What everybody here can open. */
 const USUAL: TextNotation = { encoding: 'utf-8', delimiter: ';', mark: true }
+
+function notationFor(ext: TextExt, own: TextNotation = { ...USUAL, ext: 'csv' }): TextNotation {
+  if ((own.ext ?? ext) === ext) return own
+  const delimiter = ext === 'tsv' ? '\t' : own.delimiter === '\t' ? USUAL.delimiter : own.delimiter
+  return { ...own, delimiter }
+}
 
 /** Tells that a text is Unicode. */
 const MARK = '\ufeff'
@@ -37,8 +43,9 @@ export async function writeCsv(
   { sheets, keep }: Workbook,
   si: number,
   evaluation: Evaluation,
+  ext: TextExt = 'csv',
 ): Promise<Uint8Array<ArrayBuffer>> {
-  const notation = keep?.text ?? USUAL
+  const notation = notationFor(ext, keep?.text)
   const { encoding, delimiter, mark, named, unix, blank } = notation
   const end = unix ? '\n' : '\r\n'
   const breath = createBreath()

@@ -3,7 +3,7 @@ import type { Bytes } from '../../office/binary/bytes'
 import { areaText } from '../../workbook/areas/areas'
 import type { CfRule, RuleOperator } from '../../workbook/tool-records'
 import type { CellArea } from '../../workbook/workbook'
-import { type Corner, formulaAt } from './formula'
+import { type Corner, formulaAt, type NamedPlaces } from './formula'
 
 export interface RuledCells {
   sqref: string
@@ -44,14 +44,14 @@ export function conditionAt(
   at: number,
   size: number,
   { sqref, home }: RuledCells,
-  names: readonly string[],
+  places: NamedPlaces,
   colour: Colour,
 ): { rule: CfRule; isWhole: boolean } | undefined {
   const [type, op] = [bytes.u8(at), OPERATORS[bytes.u8(at + 1)]]
   const [first, second] = [bytes.u16(at + 2), bytes.u16(at + 4)]
   const formulas = at + size - first - second
-  const f = [formulaAt(bytes, formulas, first, home, names)]
-  if (second > 0) f.push(formulaAt(bytes, formulas + first, second, home, names))
+  const f = [formulaAt(bytes, formulas, first, home, places)]
+  if (second > 0) f.push(formulaAt(bytes, formulas + first, second, home, places))
   const known = f.filter(text => text !== undefined)
   if (known.length < f.length || !(type === ASKS || (type === COMPARES && op))) return undefined
   const flags = bytes.u32(at + 6)

@@ -1,8 +1,17 @@
 // Formulas of rules in a binary workbook, which stand there as rows of tokens in the order of their evaluation. Those of
 // cells are read elsewhere; here are the operators and functions that people use in conditions.
-import { addr } from '../../formula/addresses'
+import { addr, sheetPrefix } from '../../formula/addresses'
 import type { Bytes } from '../../office/binary/bytes'
+import { oldFunction } from './functions'
 import { textAt } from './records'
+
+/** What formulas name by number. */
+export interface NamedPlaces {
+  /** The names of the workbook, in order. */
+  names: readonly string[]
+  /** Its sheets, by the numbers that references have for them; none where another file is meant. */
+  sheets: readonly (string | undefined)[]
+}
 
 export interface Corner {
   r: number
@@ -13,90 +22,31 @@ const OPERATORS = new Map(
   ['+', '-', '*', '/', '^', '&', '<', '<=', '=', '>=', '>', '<>'].map((s, i) => [i + 3, s]),
 )
 const [PLUS, MINUS, PERCENT, BRACKETS, MISSING] = [0x12, 0x13, 0x14, 0x15, 0x16]
-const [TEXT, ATTRIBUTE, LOGICAL, WHOLE, DECIMAL] = [0x17, 0x19, 0x1d, 0x1e, 0x1f]
+const [TEXT, ATTRIBUTE, ERROR, LOGICAL, WHOLE, DECIMAL] = [0x17, 0x19, 0x1c, 0x1d, 0x1e, 0x1f]
 /** Without their class, which stands in two higher bits. */
 const [FUNCTION, OPEN_FUNCTION, NAME] = [0x01, 0x02, 0x03]
 const [CELL, AREA, CELL_BESIDE, AREA_BESIDE] = [0x04, 0x05, 0x0c, 0x0d]
+const [CELL_ELSEWHERE, AREA_ELSEWHERE] = [0x1a, 0x1b]
+/** References whose cells are gone, and how many bytes follow. */
+const LOST: ReadonlyMap<number, number> = new Map([
+  [0x0a, 4],
+  [0x0b, 8],
+  [0x1c, 6],
+  [0x1d, 10],
+])
+const ERRORS: Readonly<Record<number, string>> = {
+  ...{ 0: '#NULL!', 7: '#DIV/0!', 15: '#VALUE!', 23: '#REF!', 29: '#NAME?', 36: '#NUM!', 42: '#N/A' },
+}
 /** What an attribute says: choices follow, or the one argument is summed up. */
 const [CHOICES, SUM] = [0x04, 0x10]
 
-/** By number. How many arguments those take that always take as many. */
-const FUNCTIONS = new Map<number, readonly [name: string, arguments_?: number]>([
-  ...([
-    [0, ['COUNT']],
-    [1, ['IF']],
-    [2, ['ISNA', 1]],
-    [3, ['ISERROR', 1]],
-    [4, ['SUM']],
-  ] as const),
-  ...([
-    [5, ['AVERAGE']],
-    [6, ['MIN']],
-    [7, ['MAX']],
-    [8, ['ROW']],
-    [9, ['COLUMN']],
-  ] as const),
-  ...([
-    [24, ['ABS', 1]],
-    [25, ['INT', 1]],
-    [27, ['ROUND', 2]],
-    [31, ['MID', 3]],
-  ] as const),
-  ...([
-    [32, ['LEN', 1]],
-    [33, ['VALUE', 1]],
-    [36, ['AND']],
-    [37, ['OR']],
-    [38, ['NOT', 1]],
-  ] as const),
-  ...([
-    [39, ['MOD', 2]],
-    [65, ['DATE', 3]],
-    [67, ['DAY', 1]],
-    [68, ['MONTH', 1]],
-  ] as const),
-  ...([
-    [69, ['YEAR', 1]],
-    [70, ['WEEKDAY']],
-    [74, ['NOW', 0]],
-    [82, ['SEARCH']],
-  ] as const),
-  ...([
-    [102, ['VLOOKUP']],
-    [112, ['LOWER', 1]],
-    [113, ['UPPER', 1]],
-    [115, ['LEFT']],
-  ] as const),
-  ...([
-    [116, ['RIGHT']],
-    [118, ['TRIM', 1]],
-    [124, ['FIND']],
-    [126, ['ISERR', 1]],
-  ] as const),
-  ...([
-    [127, ['ISTEXT', 1]],
-    [128, ['ISNUMBER', 1]],
-    [129, ['ISBLANK', 1]],
-  ] as const),
-  ...([
-    [169, ['COUNTA']],
-    [221, ['TODAY', 0]],
-    [345, ['SUMIF']],
-    [346, ['COUNTIF', 2]],
-  ] as const),
-  [347, ['COUNTBLANK', 1]],
-])
-
-/**
- * The formula without "="; undefined when a part of it isn't told here. References that move are told from `home`;
- * `names` are those of the workbook, in order.
- */
+/** The formula without "="; undefined when a part of it isn't told here. References that move are told from `home`. */
 export function formulaAt(
   bytes: Bytes,
   start: number,
   size: number,
   home: Corner,
-  names: readonly string[],
+  { names, sheets }: NamedPlaces,
 ): string | undefined {
   const parts: string[] = []
   const join = (count: number, make: (taken: string[]) => string): boolean => {
@@ -129,7 +79,8 @@ export function formulaAt(
       const [kind, more] = [bytes.u8(at), bytes.u16(at + 1)]
       if (kind & SUM && !join(1, ([of]) => `SUM(${of})`)) return undefined
       at += 3 + (kind & CHOICES ? 2 * (more + 1) : 0)
-    } else if (token === LOGICAL) parts.push(bytes.u8(at++) ? 'TRUE' : 'FALSE')
+    } else if (token === ERROR) parts.push(ERRORS[bytes.u8(at++)] ?? '#N/A')
+    else if (token === LOGICAL) parts.push(bytes.u8(at++) ? 'TRUE' : 'FALSE')
     else if (token === WHOLE) {
       parts.push(String(bytes.u16(at)))
       at += 2
@@ -140,7 +91,7 @@ export function formulaAt(
       const kind = token & 0x1f
       if (kind === FUNCTION || kind === OPEN_FUNCTION) {
         const isOpen = kind === OPEN_FUNCTION
-        const [name, usual] = FUNCTIONS.get(bytes.u16(isOpen ? at + 1 : at) & 0x7fff) ?? []
+        const { name, count: usual } = oldFunction(bytes.u16(isOpen ? at + 1 : at) & 0x7fff) ?? {}
         const count = isOpen ? bytes.u8(at) & 0x7f : usual
         if (!name || count === undefined || !join(count, taken => `${name}(${taken.join(';')})`))
           return undefined
@@ -159,6 +110,18 @@ export function formulaAt(
         )
         parts.push(`${first}:${last}`)
         at += 8
+      } else if (kind === CELL_ELSEWHERE || kind === AREA_ELSEWHERE) {
+        const sheet = sheets[bytes.u16(at)]
+        if (sheet === undefined) return undefined
+        const isArea = kind === AREA_ELSEWHERE
+        const [row, column] = [at + 2, at + (isArea ? 6 : 4)]
+        const first = cornerAt(bytes, row, column, false, home)
+        const last = isArea ? `:${cornerAt(bytes, row + 2, column + 2, false, home)}` : ''
+        parts.push(sheetPrefix(sheet) + first + last)
+        at += isArea ? 10 : 6
+      } else if (LOST.has(kind)) {
+        parts.push('#REF!')
+        at += LOST.get(kind) ?? 0
       } else return undefined
     } else return undefined
   }

@@ -6,6 +6,7 @@ import type { CfRule, DvRule, FileFilterColumn, FilterChoices } from '../../work
 import type { CellStyle } from '../../workbook/workbook'
 import { conditionAt, type RuledCells, ruledCellsAt } from './conditions'
 import { filterColumnAt, newFilterColumnAt } from './filter'
+import type { NamedPlaces } from './formula'
 import { linkAt } from './links'
 import { recordsOf, textAt } from './records'
 import { richCells, richTexts, textRecords } from './rich-texts'
@@ -68,6 +69,8 @@ export interface WorkbookLooks {
 
 const [SHEET, PROTECTED, NAME, VALIDATION] = [0x0085, 0x002f, 0x0018, 0x01be]
 const [RULED_CELLS, CONDITION] = [0x01b0, 0x01b1]
+/** The files that formulas look into, and the sheets that they name; one of the files is the workbook itself. */
+const [BOOK, REFERRED, ITSELF] = [0x01ae, 0x0017, 0x0401]
 const VERSION_97 = 0x0600
 
 /** Undefined for other and for older files, and for protected ones. */
@@ -77,7 +80,8 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
   if (!stream || bytes.u16(4) !== VERSION_97) return undefined
   const reader = createStyleReader(bytes)
   const places: { name: string; at: number }[] = []
-  const names: string[] = []
+  const named: { names: string[]; sheets: (string | undefined)[] } = { names: [], sheets: [] }
+  const books: boolean[] = []
   const common = pieces(PICTURES)
   const texts = textRecords()
   for (const record of recordsOf(bytes, 0)) {
@@ -87,7 +91,13 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
       places.push({ name: textAt(bytes, record.at + 7, bytes.u8(record.at + 6)), at: bytes.u32(record.at) })
     reader.read(record)
     common.read(bytes, record)
-    if (record.type === NAME) names.push(textAt(bytes, record.at + 14, bytes.u8(record.at + 3)))
+    if (record.type === NAME) named.names.push(textAt(bytes, record.at + 14, bytes.u8(record.at + 3)))
+    if (record.type === BOOK) books.push(bytes.u16(record.at + 2) === ITSELF)
+    if (record.type === REFERRED)
+      for (let i = 0; i < bytes.u16(record.at); i++) {
+        const [book, first, last] = [0, 2, 4].map(offset => bytes.u16(record.at + 2 + i * 6 + offset))
+        named.sheets.push(books[book ?? 0] && first === last ? places[first ?? 0]?.name : undefined)
+      }
   }
   const pictures = common.joined()
   const rich = richTexts(bytes, texts.found, reader.font)
@@ -95,7 +105,7 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
     styles: reader.styles(),
     codes: reader.codes(),
     sheets: places.map(({ name, at }) => ({
-      ...readSheet(bytes, { name, at }, pictures, names, reader.colour),
+      ...readSheet(bytes, { name, at }, pictures, named, reader.colour),
       rich: richCells(bytes, at, rich),
     })),
     colour: reader.colour,
@@ -206,7 +216,7 @@ function readSheet(
   bytes: Bytes,
   { name, at: start }: { name: string; at: number },
   common: Bytes,
-  names: readonly string[],
+  named: NamedPlaces,
   colour: WorkbookLooks['colour'],
 ): SheetLooks {
   const sheet: SheetLooks = {
@@ -233,11 +243,11 @@ function readSheet(
     drawing.read(bytes, record)
     if (type === RULED_CELLS) ruled = ruledCellsAt(bytes, at)
     else if (type === CONDITION) {
-      const found = ruled && conditionAt(bytes, at, size, ruled, names, colour)
+      const found = ruled && conditionAt(bytes, at, size, ruled, named, colour)
       if (found) sheet.conditions.push(found.rule)
       if (!found?.isWhole) sheet.unread.add('conditions')
     } else if (type === VALIDATION) {
-      const rule = validationAt(bytes, at, names)
+      const rule = validationAt(bytes, at, named)
       if (rule) sheet.validation.push(rule)
       else sheet.unread.add('validation')
     }

@@ -3,7 +3,7 @@ import type { Bytes } from '../../office/binary/bytes'
 import { areaText } from '../../workbook/areas/areas'
 import type { DvRule } from '../../workbook/tool-records'
 import { areasAt } from './conditions'
-import { formulaAt } from './formula'
+import { formulaAt, type NamedPlaces } from './formula'
 import { textAt } from './records'
 
 const TYPES = ['any', 'whole', 'decimal', 'list', 'date', 'time', 'textLength', 'custom'] as const
@@ -15,8 +15,8 @@ const STYLES = ['stop', 'warning', 'information'] as const
 
 const [BLANK, NO_BUTTON, PROMPT, ERROR] = [1 << 8, 1 << 9, 1 << 18, 1 << 19]
 
-/** The rule of a record; undefined for one whose formula isn't told here. `names` are those of the workbook, in order. */
-export function validationAt(bytes: Bytes, start: number, names: readonly string[]): DvRule | undefined {
+/** The rule of a record; undefined for one whose formula isn't told here. */
+export function validationAt(bytes: Bytes, start: number, places: NamedPlaces): DvRule | undefined {
   const flags = bytes.u32(start)
   let at = start + 4
   const text = (): string => {
@@ -37,17 +37,19 @@ export function validationAt(bytes: Bytes, start: number, names: readonly string
   const [first] = areas
   if (!first) return undefined
   const [f1, f2] = formulas.map(({ from, size }) =>
-    size === 0 ? '' : formulaAt(bytes, from, size, { r: first.r1, c: first.c1 }, names),
+    size === 0 ? '' : formulaAt(bytes, from, size, { r: first.r1, c: first.c1 }, places),
   )
   if (f1 === undefined || f2 === undefined) return undefined
   const type = TYPES[flags & 15] ?? 'any'
+  /** Some programs write one also where nothing is compared. */
+  const hasEnd = type !== 'list' && type !== 'custom' && f2
   const [op, errorStyle] = [OPERATORS[(flags >> 20) & 15], STYLES[(flags >> 4) & 7]]
   return {
     sqref: areas.map(areaText).join(' '),
     type,
     ...(op && op !== 'between' && { op }),
     ...(f1 && { f1 }),
-    ...(f2 && { f2 }),
+    ...(hasEnd && { f2 }),
     ...(flags & BLANK && { blank: true }),
     ...(flags & NO_BUTTON && { noDrop: true }),
     ...(flags & ERROR && { showErr: true }),

@@ -74,6 +74,8 @@ export function withOldLooks(
     sheets,
     unread: [
       ...unreadInRecords(file),
+      // Of files before Excel 97.
+      ...(looks ? [] : (['looks'] as const)),
       ...(looks?.sheets.flatMap(({ unread }) => [...unread]) ?? []),
       ...(looks?.sheets.some(({ filter }) => !filter) ? (['filter'] as const) : []),
     ],
