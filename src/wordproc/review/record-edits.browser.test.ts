@@ -462,11 +462,13 @@ test.each([['<ol><li>a</li><li>b|c</li><li>d</li></ol><p>e</p>'], ['<p>a</p><p>b
 )
 
 test.each([
-  [`<p>[a</p>${table}<p>]b</p>`, `${table}<p>b</p>`],
-  ['<p>a</p><p>[b]c</p>', `<p>a</p>${table}<p>c</p>`],
-])('a table in place of %s leaves no empty paragraph once it is accepted', (html, accepted) => {
+  [`<p>[a</p>${table}<p>]b</p>`, table, `${table}<p>b</p>`],
+  ['<p>a</p><p>[b]c</p>', table, `<p>a</p>${table}<p>c</p>`],
+  ['<p>[a]</p><p>b</p>', '<h1>c</h1><p>d</p>', '<h1>c</h1><p>d</p><p>b</p>'],
+  ['<p>a</p><p>[b]</p>', '<h1>c</h1>', '<p>a</p><h1>c</h1>'],
+])('%s: what comes in place leaves no empty paragraph once it is accepted', (html, content, accepted) => {
   const editor = tracked(html)
-  insertContent(editor, table)
+  insertContent(editor, content)
   decide(editor, changesOf(editor), true)
   expect(editor.root.innerHTML).toBe(accepted)
 })

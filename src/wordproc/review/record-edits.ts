@@ -38,7 +38,7 @@ import {
   putEnd,
   rowsIn,
 } from './changes'
-import { isStruckOut, openLine, takePlace } from './struck-lines'
+import { isStruckOut, isStruckText, openLine, takePlace } from './struck-lines'
 import { isBesideText, sayUnmarked, settleUnmarked } from './unmarked'
 
 export function createRecorder(editor: Editor): Required<EditWatcher> {
@@ -93,17 +93,25 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
     // The line into which it came keeps its end, which is now behind all of it. A table has none.
     const lastLine = lines.findLast(line => !inRows.has(line.closest('tr')))
+    // Paragraphs in place of one that is struck out take its place with its end.
+    const [first] = lines
+    const isInPlace =
+      first !== lastLine && endsThere.length === 0 && isStruckText(first) && lastLine && isInserted(lastLine)
+    if (isInPlace) {
+      changeEnd(first, 'del', author)
+      changeEnd(lastLine, 'ins', author)
+    }
     for (const line of lines.slice(0, -1)) {
-      if (line === lastLine) continue
+      if (line === lastLine || (isInPlace && line === first)) continue
       for (const end of endsOf(line)) dropEnd(end)
       if (lineBehind(editor, line) || isBeforeRows(editor, line, inRows)) changeEnd(line, 'ins', author)
     }
     if (lastLine)
       for (const end of endsThere) if (!endOf(lastLine, end.localName as ChangeKind)) putEnd(lastLine, end)
     for (const row of rows) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
-    const [first, last] = [pieces[0], pieces.at(-1)]
-    if (first instanceof Text) range.setStart(first, 0)
-    else if (first) range.setStartBefore(first)
+    const [start, last] = [pieces[0], pieces.at(-1)]
+    if (start instanceof Text) range.setStart(start, 0)
+    else if (start) range.setStartBefore(start)
     if (last instanceof Text) range.setEnd(last, last.length)
     else if (last) range.setEndAfter(last)
     // One text for all that is typed in a row

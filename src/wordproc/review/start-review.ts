@@ -94,10 +94,13 @@ function hideWhileCopied(editor: Editor): Off {
     const { root, lastRange } = editor
     if (changeAround(lastRange?.commonAncestorContainer ?? null)?.localName === 'del') return
     root.classList.add('without-deleted')
-    setTimeout(() => root.classList.remove('without-deleted'))
+    setTimeout(show)
   }
+  const show = () => editor.root.classList.remove('without-deleted')
   for (const event of ['copy', 'cut'])
     document.addEventListener(event, hideDeleted, { capture: true, signal })
+  // What is cut is marked now: a caret can't stand where all of the text is hidden.
+  editor.root.addEventListener('beforeinput', show, { capture: true, signal })
   return () => end.abort()
 }
 

@@ -10,16 +10,14 @@ import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { lineBehind } from './changes'
 
-/** Nothing is left of it but what is struck out, and its end is struck out as well. */
+/** Nothing is left of a paragraph but what is struck out. */
+export const isStruckText = (line: Element | undefined): line is Element =>
+  line !== undefined && !line.matches(CELLS) && !isBlank(line) && !hasLiveText(line)
+
+/** The same where its end is struck out as well. */
 export function isStruckOut(line: Element): boolean {
   const row = line.closest('tr')
-  return (
-    endOf(line, 'del') !== undefined &&
-    !isBlank(line) &&
-    !hasLiveText(line) &&
-    !(row && rowChange(row, 'del')) &&
-    !line.matches(CELLS)
-  )
+  return endOf(line, 'del') !== undefined && isStruckText(line) && !(row && rowChange(row, 'del'))
 }
 
 /** Opens a new paragraph for what comes in beside a struck-out one, and leads the caret there. */
