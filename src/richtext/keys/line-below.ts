@@ -1,6 +1,7 @@
 // What is typed below a table that ends the text begins a line there.
 import { h } from '../../shell/base/dom'
 import { belowLastTable } from '../caret/below-table'
+import { tellNewLine } from '../input/new-line'
 import { typeText } from '../input/put-text'
 import { caretInside } from '../model/lines'
 import { select } from '../selection/select'
@@ -16,6 +17,7 @@ export function startLineBelow(surface: TextSurface): void {
     surface.checkpoint()
     const line = h('p', null, h('br'))
     root.insertBefore(line, root.childNodes[startOffset] ?? null)
+    tellNewLine(surface, line)
     select(surface, caretInside(line, false))
     if (!isBreak && data) typeText(surface, data)
     surface.changed()

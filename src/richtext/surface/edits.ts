@@ -16,7 +16,10 @@ export interface EditWatcher {
    * is the end of a paragraph.
    */
   place?(caret: Range, isEnd?: boolean): void
-  /** Text has come in and stands in the range, which the watcher keeps around it. The caret goes to its end. */
+  /**
+   * Text has come in and stands in the range, which the watcher keeps around it. The caret goes to its end. A range that
+   * selects a single paragraph from outside says that it is new itself.
+   */
   insert?(range: Range): void
   /** The line with the caret is about to be parted by a new paragraph. What is answered is called when it has been. */
   part?(caret: Range): () => void

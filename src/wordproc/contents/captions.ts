@@ -1,4 +1,5 @@
 // Captions of figures, tables and equations. Their numbers follow the order in which they stand.
+import { tellNewLine } from '../../richtext/input/new-line'
 import { anchorEl, blockOf, curCell } from '../../richtext/surface/primitives'
 import { $, $$, h } from '../../shell/base/dom'
 import { _t, currentLanguage } from '../../shell/texts/translate'
@@ -139,6 +140,7 @@ export function putCaption(
   } else if (above) place.before(caption)
   else place.after(caption)
   renumber(editor)
+  tellNewLine(editor, caption)
   const range = document.createRange()
   range.selectNodeContents(caption)
   range.collapse(false)

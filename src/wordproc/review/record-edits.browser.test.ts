@@ -11,6 +11,7 @@ import { clauseNumbers } from '../../richtext/model/clauses'
 import { moveSelected } from '../../richtext/paste/move-text'
 import { caretAt } from '../../richtext/selection/select'
 import { press } from '../../richtext/testing'
+import { newCaption, putCaption } from '../contents/captions'
 import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
 import { removePicture } from '../pictures/picture-tools'
@@ -318,6 +319,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
       e.changed()
     },
     '<p>a<del Ali><img></del>b</p>',
+  ],
+  [
+    'a caption',
+    '<p>a|</p><p>b</p>',
+    e => putCaption(e, newCaption('fig', 'c'), e.root.firstElementChild, false),
+    '<p>a</p><p class="caption" style="text-align: center;"><ins Ali>¶<span class="seq" data-seq="Rasm" contenteditable="false">1</span>-rasm. c</ins></p><p>b</p>',
   ],
   ['a symbol', '<p>a|</p>', e => insertTyped(e, '№'), '<p>a<ins Ali>№</ins></p>'],
   [

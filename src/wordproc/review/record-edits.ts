@@ -85,6 +85,7 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       if (change?.localName === 'del') change.remove()
       else if (change && !isBy(change, 'ins', author))
         Object.assign(change.dataset, { a: author, d: nowIso() })
+    const own = onlyBlock(range)
     const pieces = piecesIn(range)
     const lines = linesIn(editor, range)
     const rows = rowsIn(range)
@@ -106,7 +107,8 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       for (const end of endsOf(line)) dropEnd(end)
       if (lineBehind(editor, line) || isBeforeRows(editor, line, inRows)) changeEnd(line, 'ins', author)
     }
-    if (lastLine)
+    if (lastLine && lastLine === own) changeEnd(lastLine, 'ins', author)
+    else if (lastLine)
       for (const end of endsThere) if (!endOf(lastLine, end.localName as ChangeKind)) putEnd(lastLine, end)
     for (const row of rows) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
     const [start, last] = [pieces[0], pieces.at(-1)]
@@ -259,6 +261,12 @@ export function leaveChanges({ root }: Editor, caret: Range): void {
 
 export const copiedEnds = (line: Element | null): HTMLElement[] =>
   line ? endsOf(line).map(end => end.cloneNode() as HTMLElement) : []
+
+/** The paragraph that stands in the range with its end, and nothing else. */
+const onlyBlock = ({ startContainer, startOffset, endContainer, endOffset }: Range): Node | undefined =>
+  startContainer === endContainer && endOffset === startOffset + 1
+    ? startContainer.childNodes[startOffset]
+    : undefined
 
 const isEmpty = (line: Element): boolean => lineOf(line).every(node => isBlank(node) && !isChangedEnd(node))
 

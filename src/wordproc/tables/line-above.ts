@@ -1,5 +1,6 @@
 // A table that begins the document leaves no place above it. Enter at the very start of its first cell makes one.
 
+import { tellNewLine } from '../../richtext/input/new-line'
 import { caretAt, select } from '../../richtext/selection/select'
 import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
@@ -23,6 +24,7 @@ export function startLineAbove(editor: Editor): void {
     editor.checkpoint()
     const line = h('p', null, h('br'))
     table.before(line)
+    tellNewLine(editor, line)
     select(editor, caretAt(line, 0))
     editor.changed()
     return true
