@@ -10,8 +10,14 @@ const settings = {
   compact: { ...a4, margins: [76, 76, 76, 76], font: 'Times New Roman', fontSize: 12 },
 } satisfies Record<string, DocumentRecord['settings']>
 
+/** The blank of a date stays in one line, and so does the date that is written into it. */
+const datesTogether = (doc: string): string =>
+  doc.replace(/(«_+») (_+) (20_+)(?: (?=[yг]\.))?/g, (blank, day: string, month: string, year: string) =>
+    [day, month, year + (blank.endsWith(' ') ? '&nbsp;' : '')].join('&nbsp;'),
+  )
+
 export const paper = (
   name: string,
   blocks: readonly string[],
   look: keyof typeof settings = 'official',
-): DocumentRecord => ({ kind: 'doc', name, doc: blocks.join(''), settings: settings[look] })
+): DocumentRecord => ({ kind: 'doc', name, doc: datesTogether(blocks.join('')), settings: settings[look] })

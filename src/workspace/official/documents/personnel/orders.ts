@@ -35,7 +35,7 @@ const order = (name: string, { subject, preamble, appendix = [], ground, ...rest
     ...(rest.readers ?? acquainted('Buyruq bilan tanishdim:')),
   ])
 
-const employee = '{18} boʻlimining {18} lavozimidagi xodimi {34}'
+const employee = '{18} boʻlimining {18} lavozimidagi xodimi {26}'
 const labourCode = 'Oʻzbekiston Respublikasining Mehnat kodeksiga'
 const salary = 'Shtat jadvaliga muvofiq oylik lavozim maoshi {16} soʻm etib belgilansin.'
 const control = 'Buyruqning ijrosini nazorat qilish {18} zimmasiga yuklansin'
