@@ -91,7 +91,7 @@ const allEndings = whenNeeded((): Endings => {
   ]
 
   const PRED = endings(
-    'man san miz siz dir dirlar sizlar mish mishman mishsan mishmiz mishsiz mishlar misan misiz misizlar',
+    'man san miz siz dir dirlar dirman dirsan dirmiz dirsiz sizlar mish mishman mishsan mishmiz mishsiz mishlar misan misiz misizlar',
   )
 
   const CASE = [

@@ -75,7 +75,7 @@ function checkBareWord(lexicon: Lexicon, word: string): Verdict {
 }
 
 const firstPart =
-  /^(?:be(?!r)|ser|kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi|anti|umum|\u011Fayri|no(?=.*viy|.*miy))(?=.{4})/
+  /^(?:be(?!r)|ser|kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi|anti|umum|\u011Fayri|fito|zoo|etno|sotsio|poli|mono|sub|psevdo|kvazi|infra|gipo|giper|kardio|nevro|immuno|gastro|no(?=.*viy|.*miy))(?=.{4})/
 
 /** Some first parts stand before any noun: bemajol, sermazmun, kibermuhofaza, umumxalq. */
 function isCompound(lexicon: Lexicon, internal: string): boolean {
@@ -96,6 +96,33 @@ function isSoundVerb(lexicon: Lexicon, internal: string): boolean {
   return alike !== internal && ((lookup(lexicon, alike, false)?.v ?? 0) & F.V) !== 0
 }
 
+/**
+ * What whole kinds of words are made with: the ending, what their stem is without it, and a known word with the same ending,
+ * which shows what may follow. Kardiologik of kardiologiya, ekstremistik of ekstremist, sarmoyaviy of sarmoya; jinnivoy of
+ * jinni; of everyday speech qilvoring, which is said for qilib yuboring.
+ */
+const KINDS: readonly (readonly [ending: RegExp, stems: readonly string[], alike: string])[] = [
+  [/^(.{3,}?)logik/, ['logiya', 'log'], 'texnologik'],
+  [/^(.{3,}?)istik/, ['ist', 'izm'], 'realistik'],
+  [/^(.{3,}?[aou\u014F])viy/, [''], 'oilaviy'],
+  [/^(.{3,}?[aiou\u014F])voy/, [''], 'boy'],
+]
+const spoken = /^(.{2,}?[^aiou\u014Fe])vor(?=ing|di|sa|gin|may|ma|$)/
+
+function isOfKnownKind(lexicon: Lexicon, internal: string): boolean {
+  const verb = internal.replace(spoken, '$1')
+  if (verb !== internal && ((lookup(lexicon, verb, false)?.v ?? 0) & F.V) !== 0) return true
+  return KINDS.some(([ending, stems, alike]) => {
+    const [whole = '', base = ''] = ending.exec(internal) ?? []
+    const isNoun = (stem: string) => ((lexicon.stems.get(stem) ?? 0) & F.N) !== 0
+    return (
+      whole !== '' &&
+      stems.some(stem => isNoun(base + stem)) &&
+      lookup(lexicon, alike + internal.slice(whole.length), false) !== null
+    )
+  })
+}
+
 /** A known word in letters that only its Cyrillic form has wrong. */
 export const isMisspeltLoan = (lexicon: Lexicon, word: string): boolean =>
   cyrillic.test(word) && rightCyrillic(word) !== undefined && lookup(lexicon, toInternal(word), true) !== null
@@ -106,7 +133,12 @@ function checkLetters(lexicon: Lexicon, word: string, pattern: CasePattern): Ver
   if (!/^[a-z\u014F\u011F']+$/.test(internal)) return null
   if (foreignLetter.test(internal)) return pattern === 0 && nearKnown(lexicon, word) ? false : null
   const capital = pattern === 1 || pattern === 2
-  if (lookup(lexicon, internal, capital) || isCompound(lexicon, internal) || isSoundVerb(lexicon, internal))
+  if (
+    lookup(lexicon, internal, capital) ||
+    isCompound(lexicon, internal) ||
+    isSoundVerb(lexicon, internal) ||
+    isOfKnownKind(lexicon, internal)
+  )
     return true
   if (pattern === 2 && internal.length <= 5) return null
   return pattern === 3 ? null : false

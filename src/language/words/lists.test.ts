@@ -67,8 +67,11 @@ describe('the dictionary made of them', () => {
   test('knows the words of good texts', () => {
     const words =
       'toshkentliklar parijcha sahnalashtirildi jihozlantirilgan partiyalararo yuzma-yuz ketma-ketligi oʻlayozgan ' +
-      'yaxshimisiz kelarmidi emasdi berardilar koʻrmasdim bormoqchiydim kelgunga borgisi hoziroq qilarini oʻzginam'
+      'yaxshimisiz kelarmidi emasdi berardilar koʻrmasdim bormoqchiydim kelgunga borgisi hoziroq qilarini oʻzginam ' +
+      'kardiologik onkologikdan ekstremistik infratuzilmaviy sarmoyaviylar jinnivoyni qilvoring fitomelioratsiya mg ml ' +
+      'ustiga-ustak qiy-chuviga ogʻa-ini yurgandirmiz'
     expect(words.split(' ').filter(word => !engine.checkWord(word))).toEqual([])
+    expect('kardiologig iqtisodviy qilvorr'.split(' ').filter(engine.checkWord)).toEqual([])
   })
 
   test('has the right correction first for typical slips', () => {
