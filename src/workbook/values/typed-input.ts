@@ -14,6 +14,7 @@ export const normalizeInput = (text: string, style?: CellStyle): TypedInput =>
 /** The text that editing a cell starts from. */
 export function rawForEdit(cell: CellRecord | undefined): string {
   const raw = cell?.v
-  if (!raw) return ''
+  // An empty text of another program.
+  if (!raw || raw === "'") return ''
   return isFormula(raw) ? `=${toTyped(raw.slice(1))}` : valueForEdit(raw, cell.s)
 }

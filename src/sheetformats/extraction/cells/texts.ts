@@ -156,6 +156,8 @@ function valueText({ t, v }: RawCell): string | undefined {
       ? undefined
       : String(dateToSerial(v.getFullYear(), v.getMonth() + 1, v.getDate()))
   if (typeof v === 'number' && !Number.isFinite(v)) return undefined
+  // An empty text is more than nothing: it is counted, and what stands beside it ends there.
+  if (t === 's' && v === '') return "'"
   // Files know no such error.
   if (v === E.CIRC.err) return v
   return rawText(typeof v === 'string' ? v.replace(/\r\n?/g, '\n') : v)
