@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { writeZip } from '../../shell/zip/write'
+import { checkPassword } from '../../workbook/protection/password'
 import { extracted } from './testing'
 
 const document = (styles: string, table: string, common = '') =>
@@ -83,6 +84,19 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
       alignment: { textRotation: '90' },
     },
   })
+})
+
+test.each([
+  ['http://www.w3.org/2000/09/xmldsig#sha1', 'eYoOfPlmA+Ruj4Wv9rCHGKXCu5k='],
+  ['http://docs.oasis-open.org/office/ns/table/legacy-hash-excel', 'BTpsB6e1ioN89+Zq7yM7py8VRUQ='],
+])('a sheet protected by a hash of the kind %s asks for its password', async (digest, key) => {
+  const table = `<table:table table:name="A" table:protected="true" table:protection-key="${key}" table:protection-key-digest-algorithm="${digest}"><table:table-row><table:table-cell/></table:table-row></table:table>`
+  const [sheet] = (await extracted(await document('', table), 'ods')).book.sheets
+  if (!sheet) throw new Error('The sheet is gone')
+  expect(await Promise.all(['Kitob12', 'Kitob13'].map(typed => checkPassword(sheet, typed)))).toEqual([
+    'right',
+    'wrong',
+  ])
 })
 
 test('an OpenDocument sheet brings its filter with the rows that it hides', async () => {

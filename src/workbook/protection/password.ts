@@ -2,6 +2,7 @@
 // taken many thousand times in newer ones.
 
 import type { SheetModel } from '../workbook'
+import { sha1 } from './sha1'
 import { type Sha, sha } from './sha512'
 
 /** "unknown": the hash is of a kind that nothing here can compute, so no password can open it. */
@@ -59,8 +60,9 @@ type Digest = (data: Uint8Array<ArrayBuffer>) => Uint8Array | Promise<Uint8Array
 function digestOf(algorithm: string): Digest | null {
   const name = algorithm.toUpperCase().replace(/^SHA-?/, 'SHA-')
   if (name === 'SHA-512' || name === 'SHA-384') return data => sha(name satisfies Sha, data)
-  // Rare ones; the platform knows them, though not on pages that came over an open network.
-  if ((name === 'SHA-1' || name === 'SHA-256') && globalThis.crypto?.subtle)
+  if (name === 'SHA-1') return sha1
+  // A rare one; the platform knows it, though not on pages that came over an open network.
+  if (name === 'SHA-256' && globalThis.crypto?.subtle)
     return async data => new Uint8Array(await crypto.subtle.digest(name, data))
   return null
 }

@@ -115,7 +115,7 @@ function otherParts({ printed, titleCols }: TableLooks): Pick<Luggage, 'printed'
 
 /** How a sheet is printed, and what else the library leaves out. */
 function moreOf(table: TableLooks, pages: PrintedPages | undefined): Partial<SheetModel> {
-  const { rows, cols, tab, titles, printed, locked } = table
+  const { rows, cols, tab, titles, printed, protect } = table
   const breaks = (lines: readonly Line[]) =>
     Object.fromEntries(lines.flatMap((line, i) => (line?.breaks && i > 0 ? [[i, true as const]] : [])))
   const [breakR, breakC] = [breaks(rows), breaks(cols)]
@@ -127,7 +127,7 @@ function moreOf(table: TableLooks, pages: PrintedPages | undefined): Partial<She
   }
   return {
     ...(tab && { tab: tab.toLowerCase() }),
-    ...(locked && { protect: { on: true as const } }),
+    ...(protect && { protect }),
     ...(Object.keys(print).length > 0 && { print }),
     ...(Object.keys(breakR).length > 0 && { breakR }),
     ...(Object.keys(breakC).length > 0 && { breakC }),

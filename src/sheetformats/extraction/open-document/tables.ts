@@ -4,18 +4,20 @@
 
 import { MAXC, MAXR } from '../../../formula/addresses'
 import { attributeOf, tagsIn } from '../../../office/tags'
+import type { SheetModel } from '../../../workbook/workbook'
 import type { AreaLink } from '../../read/links'
 import { TOO_LARGE } from '../extracted-book'
 import type { RawArea } from '../raw-book'
 import { fromOpenFormula } from './formula'
 import type { Frame } from './pictures'
+import { protectionOf } from './protection'
 import type { ValidatedArea } from './rules/validation'
 import { addStyles, DEFAULT, type DocumentStyle, pixels } from './styles'
 
 export interface TableLooks {
   hidden: boolean
   /** Only its unlocked cells may change. */
-  locked: boolean
+  protect?: SheetModel['protect']
   tab?: string
   /** The style of its pages, and the cells that are printed. */
   pages?: string
@@ -101,14 +103,20 @@ export function readTables(content: string, common = ''): TableLooks[] {
     } else if (name === 'table')
       tables.push({
         ...begun(styles, attributeOf(attributes, 'style-name'), attributeOf(attributes, 'print-ranges')),
-        locked: attributeOf(attributes, 'protected') === 'true',
+        ...(attributeOf(attributes, 'protected') === 'true' && {
+          protect: protectionOf(
+            attributeOf(attributes, 'protection-key'),
+            attributeOf(attributes, 'protection-key-digest-algorithm'),
+            attributeOf(attributes, 'protection-key-digest-algorithm-2'),
+          ),
+        }),
       })
     else if (table) STEPS[name]?.(table, attribute => attributeOf(attributes, attribute), kind === 'start')
   }
   return tables
 }
 
-const begun = (styles: Styles, style = '', printed?: string): Omit<Walk, 'locked'> => ({
+const begun = (styles: Styles, style = '', printed?: string): Walk => ({
   hidden: styles.get(style)?.hidden === true,
   tab: styles.get(style)?.tab,
   pages: styles.get(style)?.pages,
