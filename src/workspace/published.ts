@@ -18,7 +18,7 @@ import {
 } from './files/file-types'
 import { importAndOpen } from './files/import-open'
 import { sniff } from './files/recognise'
-import { hashStr } from './versions/content-hash'
+import { hashStr } from './store/content-hash'
 import { fmtSize, fmtWhen } from './versions/version-texts'
 
 export { Store } from './store/documents'

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { Store } from '../../workspace/store/documents'
 import { partsOf, withParts } from '../../workspace/store/large-parts'
-import { namedPictures, shownPictures } from './version-pictures'
+import { namedPictures } from '../../workspace/store/named-pictures'
+import { shownPictures } from './version-pictures'
 
 test('versions share their pictures', async () => {
   const picture = `data:image/png;base64,${'A'.repeat(4000)}`

@@ -144,6 +144,23 @@ test('the media of a deck are written once, and go when nothing shows them', asy
   expect(await partsOf('d')).toEqual(deck('a').media)
 })
 
+test('the pictures of a text and the file that it came from are written once, and stay as long as it shows them', async () => {
+  const picture = (letter: string) => `data:image/png;base64,${letter.repeat(4000)}`
+  const html = (text: string, ...letters: string[]) =>
+    `<p>${text}${letters.map(letter => `<img src="${picture(letter)}">`).join('')}</p>`
+  const srcDocx = new ArrayBuffer(3)
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put')
+  const written = () => put.mock.calls.filter(([value]) => JSON.stringify(value).includes('AAAA')).length
+  await Store.put(record('p', { html: html('1', 'A'), updated: 1, srcDocx }))
+  await Store.put(record('p', { html: html('2', 'A', 'B'), updated: 2, srcDocx }))
+  expect(written()).toBe(1)
+  await dropUnusedParts('p', [])
+  expect(await Store.get('p')).toMatchObject({ html: html('2', 'A', 'B'), srcDocx })
+  // The page went away before the last change was stored.
+  leaveLastWords(record('p', { html: html('3', 'B', 'C'), updated: 3 }))
+  expect(await Store.get('p')).toMatchObject({ html: html('3', 'B', 'C'), srcDocx })
+})
+
 test('the cells of a large sheet are written once, and a page on its way out leaves those that are new', async () => {
   const put = vi.spyOn(IDBObjectStore.prototype, 'put')
   const written = () => put.mock.calls.filter(([value]) => value.data !== undefined).length

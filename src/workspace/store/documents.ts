@@ -20,8 +20,9 @@ import {
   putParts,
   readParts,
 } from './large-parts'
-import { lastWordsStored, withLastWords } from './last-words'
+import { hasLastWords, lastWordsStored, withLastWords } from './last-words'
 import { DocLock } from './lock'
+import { namesPictures } from './named-pictures'
 import {
   docSummaries,
   forgetDoc,
@@ -77,8 +78,10 @@ export const Store: DocumentStore = {
       const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
       let parts: () => Record<string, string> = () => ({})
       request.onsuccess = () => {
-        // Only the versions of a text have parts.
-        if (request.result?.type !== 'doc') parts = readParts(tx, id)
+        const { result } = request
+        // Most texts have no pictures, and their versions are read when somebody looks at them.
+        if (result?.type !== 'doc' || namesPictures(result.html) || hasLastWords(id))
+          parts = readParts(tx, id)
       }
       return () => {
         const { record, parts: last } = withLastWords(id, request.result)

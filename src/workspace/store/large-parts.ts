@@ -1,9 +1,10 @@
-// The large parts of documents, kept beside their records: pictures, sounds and films of decks, and the cells of large
-// sheets. Each is written once, however often its document is. They stand in the store of versions under keys that are
+// The large parts of documents, kept beside their records: pictures, sounds and films of decks, pictures of texts, and the
+// cells of large sheets. Each is written once, however often its document is. They stand in the store of versions under keys that are
 // arrays, as the short forms do, and versions show them too: a part stays until neither the document nor one of its
 // versions names it.
 import { pause } from '../bounded'
 import { transact } from './database'
+import { namedPictures, namesIn, namesPictures, withPictures } from './named-pictures'
 import type { DocRecord, VersionRecord } from './types'
 
 /** The texts of parts by their names, each made when it is to be written. A name never comes to mean another text. */
@@ -53,6 +54,10 @@ const stored = new Map<string, Set<string>>()
 /** The record as it is written, and its large parts. */
 export function apart(record: DocRecord): { record: DocRecord; parts: Parts } {
   if (record.type === 'sheet') return { record, parts: partsBeside(record.wbs) }
+  if (record.type === 'doc' && record.html) {
+    const { html, parts } = namedPictures(record.html)
+    return parts.size > 0 ? { record: { ...record, html }, parts } : { record, parts }
+  }
   if (record.type !== 'slides' || !record.deck) return { record, parts: none }
   const { media = {}, ...deck } = record.deck
   const parts = new Map(Object.entries(media).map(([id, data]) => [id, () => data]))
@@ -177,11 +182,13 @@ export function joined<Kind extends DocRecord>(
   there: Record<string, string>,
   last: Record<string, string> = {},
 ): Kind | undefined {
-  if (record?.type !== 'sheet' && record?.type !== 'slides') return record
+  const isText = record?.type === 'doc' && namesPictures(record.html)
+  if (!isText && record?.type !== 'sheet' && record?.type !== 'slides') return record
   stored.set(record.id, new Set(Object.keys(there)))
   const texts = { ...there, ...last }
   for (const [name, text] of Object.entries(texts)) lengths.set(name, text.length)
   if (record.type === 'sheet' && record.wbs) withParts(record.wbs, asParts(texts))
+  if (record.type === 'doc') return { ...record, html: withPictures(record.html ?? '', texts) }
   if (record.type !== 'slides' || !record.deck) return record
   return { ...record, deck: { ...record.deck, media: { ...texts, ...record.deck.media } } }
 }
@@ -212,12 +219,16 @@ export const forgetParts = (tx: IDBTransaction, docId: string) =>
 export const partsOf = (docId: string): Promise<Record<string, string>> =>
   transact(['versions'], 'readonly', tx => readParts(tx, docId))
 
-/** Gives up what neither the document nor a version of it names. */
+/** Gives up what neither the document nor a version of it names; what the stored text shows needn't be told. */
 export async function dropUnusedParts(docId: string, used: Iterable<string>): Promise<void> {
   const idle = new Set(await storedNames(docId))
   for (const name of used) idle.delete(name)
   if (!idle.size) return
-  await transact(['versions'], 'readwrite', tx => {
+  await transact(['docs', 'versions'], 'readwrite', tx => {
+    const text: IDBRequest<DocRecord | undefined> = tx.objectStore('docs').get(docId)
+    text.onsuccess = () => {
+      if (text.result?.type === 'doc') for (const name of namesIn(text.result.html ?? '')) idle.delete(name)
+    }
     const versions = tx.objectStore('versions')
     const reading: IDBRequest<IDBCursorWithValue | null> = versions.index('docId').openCursor(docId)
     reading.onsuccess = () => {

@@ -28,8 +28,9 @@ export function leaveLastWords(record: DocRecord): void {
   const { record: stored, parts } = apart(record)
   const { handle: _, ...words } = stored
   const texts = lastParts(record.id, parts)
-  // A deck without a picture is still a deck; a sheet without some of its cells would be another one.
-  if (!texts && record.type === 'sheet') return
+  // A deck without a picture is still a deck; a sheet without some of its cells would be another one, and a text would name
+  // pictures that are nowhere.
+  if (!texts && record.type !== 'slides') return
   // A document too long for that store has only its write: the browser asked the user before the page went away.
   const told = Object.entries(words).filter(([, value]) => !hasBytes(value))
   writeSetting(PREFIX + record.id, JSON.stringify({ ...Object.fromEntries(told), [PARTS]: texts }))

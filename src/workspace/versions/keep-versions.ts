@@ -1,9 +1,9 @@
 // The history of a document: whole states, taken now and then as the user works. A state equal to the last one
 // is not stored again, also after a reload, since the hash of the newest version is read back.
 import { source } from '../../shell/texts/translate'
+import { hashStr } from '../store/content-hash'
 import { Store } from '../store/documents'
 import type { DocKind, DocRecord, VersionInfo } from '../store/types'
-import { hashStr } from './content-hash'
 
 /** While the document changes, a version is kept this often, in ms. */
 export const VERSION_EVERY = 180_000
