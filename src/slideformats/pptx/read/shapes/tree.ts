@@ -5,7 +5,9 @@ import { inlineChart, readChart } from '../../../../charts/files/read-chart'
 import type { ChartElement, SlideElement } from '../../../../deck/elements'
 import { newGroupKey, uid } from '../../../../deck/ids'
 import { palette } from '../../../../deck/themes/palette'
-import { relationshipsOf } from '../../../../office/package/package'
+import type { ColorScheme } from '../../../../office/colors/drawing-colors'
+import { readTheme } from '../../../../office/colors/theme'
+import { relatedPart, relationshipsOf } from '../../../../office/package/package'
 import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { isBackdropName } from '../../names'
 import { placeName } from '../../source/origins'
@@ -146,7 +148,7 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
   if (table) return one(child, readTable(table, place, page) ?? 'unknown', page, around)
   if (uri.endsWith('/chart')) {
     const part = targetOf('c:chart', 'r:id')
-    const chart = part ? readChart(page.source.office.xml(part), page.theme.colors) : undefined
+    const chart = part ? readChart(page.source.office.xml(part), colorsOf(part, page)) : undefined
     if (!chart) return one(child, 'unknown', page, around)
     const el: ChartElement = {
       ...place,
@@ -161,6 +163,12 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
   else page.losses.other++
   const media = objectPicture(data, page)
   return media ? one(child, { ...place, type: 'image', media }, page, around) : []
+}
+
+/** A chart that came from elsewhere may have brought its own theme. */
+function colorsOf(chart: string, { source, theme }: Page): ColorScheme {
+  const own = relatedPart(relationshipsOf(source.office, chart), 'themeOverride')
+  return own ? { ...theme.colors, colors: readTheme(source.office.xml(own)).colors } : theme.colors
 }
 
 /** The colours that the suite took from the theme follow the next one. */

@@ -249,7 +249,7 @@ function paragraphOf(
   const main = from.find(each => start && each.letters.includes(start)) ?? from[0]
   const propertiesSince = (old: Element | undefined) =>
     changed(kid(main?.element, 'a:pPr'), old, now.properties(paragraph), make('a:pPr'))
-  const properties = propertiesSince(main && before.properties(main.told))
+  const properties = propertiesSince(main && propertiesOf(main.told, before, sizeOf(paragraph, now)))
   if (properties) result.append(properties)
   if (main && levelOf(result) !== levelOf(main.element))
     properties?.replaceWith(propertiesSince(unknown(UNKNOWN_PROPERTIES)) ?? '')
@@ -268,6 +268,19 @@ function paragraphOf(
   )
   if (end) result.append(end)
   return result
+}
+
+/** In hundredths of a point, by the letters with which the paragraph begins. */
+const sizeOf = ({ runs }: TextParagraph, { look }: Told): string | undefined =>
+  attr(look(runs[0] ?? {}), 'sz')
+
+/** How a paragraph was, as far as that still holds for letters of another size: files may measure the space around by them. */
+function propertiesOf(paragraph: TextParagraph, before: Told, size: string | undefined): Element | undefined {
+  const properties = before.properties(paragraph)
+  if (!properties || sizeOf(paragraph, before) === size) return properties
+  const known = properties.cloneNode(true) as Element
+  for (const name of ['a:spcBef', 'a:spcAft']) kid(known, name)?.remove()
+  return known
 }
 
 /** The file's own properties with the user's changes; none when neither says anything. */
