@@ -221,6 +221,10 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
     form: /^[\da-f]{1,8}:[a-z]+\d+( [\da-f]{1,8}:[a-z]+\d+)*$/i,
   },
   { name: 'data-hint', elements: words('data p h1 h2 h3 h4 h5 h6 li blockquote tr td th'), form: /^1$/ },
+  // The drawing of a file that the picture is, and how it stood on the page at first
+  { name: 'data-own', elements: words('img'), form: /^[\da-f]{1,8} \d+\/\d+( [\w.,:%()-]+){4}$/ },
+  // A line that only pictures have: above or below the paragraph to which they belong, or all of it
+  { name: 'data-line', elements: words('p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^(above|below|here)$/ },
   { name: 'data-levels', elements: words('div'), form: /^[1-6]$/ },
   { name: 'data-mf', elements: words('span'), form: /^[^"<>\\]{1,60}$/ },
   { name: 'data-cid', elements: words('span div'), form: commentId },

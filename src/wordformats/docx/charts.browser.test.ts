@@ -23,6 +23,7 @@ test('a chart is shown as a drawing and goes back as the chart that it was', asy
   }
   expect(await chartOf(html, source)).toBe(part)
   // Another file may have a chart of the same name.
-  expect(await chartOf(html.replace(/data-chart="[^"]*"/, 'data-chart="1"'), source)).toBeUndefined()
+  const other = html.replace(/data-chart="[^"]*"/, 'data-chart="1"').replace(/data-own="\w+/, 'data-own="1')
+  expect(await chartOf(other, source)).toBeUndefined()
   expect(await chartOf(html)).toBeUndefined()
 })

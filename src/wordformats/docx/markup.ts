@@ -11,14 +11,18 @@ const NAMESPACES = {
   v: 'urn:schemas-microsoft-com:vml',
   w14: 'http://schemas.microsoft.com/office/word/2010/wordml',
   w15: 'http://schemas.microsoft.com/office/word/2012/wordml',
+  wp14: 'http://schemas.microsoft.com/office/word/2010/wordprocessingDrawing',
 } as const
 
 export type Prefix = keyof typeof NAMESPACES
 
+/** Those that parts with text declare: what goes back to them from another file may need any. */
+export const TEXT_PREFIXES: readonly Prefix[] = ['w', 'mc', 'w14', 'w15', 'wp14', 'r', 'wp', 'a', 'pic']
+
 /** A part with its root element. Prefixes of later versions of Word may be skipped by older programs. */
 export function part(root: string, content: string, prefixes: readonly Prefix[]): string {
   const declared = prefixes.map(prefix => ` xmlns:${prefix}="${NAMESPACES[prefix]}"`).join('')
-  const later = prefixes.filter(prefix => prefix.startsWith('w1')).join(' ')
+  const later = prefixes.filter(prefix => /^wp?1/.test(prefix)).join(' ')
   const ignorable = later && ` mc:Ignorable="${later}"`
   return `${XML_DECLARATION}<${root}${declared}${ignorable}>${content}</${root}>`
 }
@@ -32,7 +36,7 @@ export function xmlOf(element: Element): string {
       if (/^wp?1\d:(anchorId|editId|\w*[rR]sid\w*|\w*Id)$/.test(name)) inner.removeAttribute(name)
   return new XMLSerializer()
     .serializeToString(copy)
-    .replace(/ xmlns:(w|r|a|wp|pic|mc|w14|w15)="([^"]*)"/g, (declaration, prefix: Prefix, address) =>
+    .replace(/ xmlns:(w|r|a|wp|pic|mc|w14|w15|wp14)="([^"]*)"/g, (declaration, prefix: Prefix, address) =>
       NAMESPACES[prefix] === address ? '' : declaration,
     )
 }

@@ -93,13 +93,25 @@ const RULES = {
   'w:pPr': PARAGRAPH,
   'w:tcPr': CELL,
   'w:tr': new Map<string, Rule>([['w:trPr', row => isSaidByPage(row, ROW)]]),
-  // Their style and the widths of their columns are more than the page knows.
+  // Their style and the widths of their columns are more than the page knows, and so is most of a drawing.
   'w:tbl': new Map<string, Rule>(),
+  'w:drawing': new Map<string, Rule>(),
+  'w:pict': new Map<string, Rule>(),
+  'w:object': new Map<string, Rule>(),
+  'mc:AlternateContent': new Map<string, Rule>(),
 } satisfies Readonly<Record<string, ReadonlyMap<string, Rule>>>
 
 export type SetName = keyof typeof RULES
 
 export const SETS = Object.keys(RULES) as SetName[]
+
+/** They may hold text, with sets of its own. */
+export const DRAWINGS: ReadonlySet<string> = new Set<SetName>([
+  'w:drawing',
+  'w:pict',
+  'w:object',
+  'mc:AlternateContent',
+])
 
 const isSet = (name: string): name is SetName => Object.hasOwn(RULES, name)
 

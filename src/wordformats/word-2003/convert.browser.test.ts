@@ -14,7 +14,7 @@ const bytes = (text: string) =>
 const read = async (content: string) => readDocx(await wordXmlToDocx(bytes(file(content))))
 const html = async (body: string, before = '') =>
   sanitizeHtml((await read(`${before}<w:body>${body}</w:body>`)).html).replace(
-    / (style|contenteditable)="[^"]*"/g,
+    / (style|contenteditable|data-own)="[^"]*"/g,
     '',
   )
 const p = (content: string) => `<w:p>${content}</w:p>`

@@ -92,7 +92,7 @@ test('headers belong to the last section or go on from one before, with their ow
     drawn: ['header'],
     footer: '<p><span class="fld" data-f="PAGE">1</span></p>',
   })
-  expect(hf?.header).toContain('<img style="width:96px;height:48px" src="data:image/png;base64,iVBORw==">')
+  expect(hf?.header).toContain('<img style="width:96px;height:48px" src="data:image/png;base64,iVBORw=="')
 })
 
 test('pages with even numbers have headers of their own where the settings say so; lines stand around pages', async () => {
@@ -203,7 +203,9 @@ test('a picture with text above and below it stands on a line of its own, where 
     'word/gerb.png': Uint8Array.of(0x89, 0x50, 0x4e, 0x47),
   })
   const { html } = await readDocx(file)
-  expect(html).toMatch(/^<p style="[^"]*text-align:center"><img [^>]*alt="Gerb"><\/p><p [^>]*>VAZIRLIK<\/p>$/)
+  expect(html).toMatch(
+    /^<p style="[^"]*text-align:center" [^>]*><img [^>]*alt="Gerb"[^>]*><\/p><p [^>]*>VAZIRLIK<\/p>$/,
+  )
 })
 
 test('pictures of a group that stand beside each other share a line, in the order in which they are read', async () => {

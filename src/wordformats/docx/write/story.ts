@@ -9,7 +9,8 @@ import type { DataStores } from './parts/data-stores'
 import type { DrawingKeeper } from './parts/kept-drawings'
 import type { MarkDraft } from './parts/marks'
 import type { NumberingDraft } from './parts/numbering'
-import type { FindWords } from './parts/own-words'
+import type { DrawingMover } from './parts/own-drawings'
+import type { SourceWords } from './parts/own-words'
 import type { StyleSheet } from './parts/style-sheet'
 import type { Flow } from './text/flow'
 import type { KnownPlaces, TextLook } from './text/looks'
@@ -30,7 +31,7 @@ export interface Draft {
   readonly plain: TextLook
   readonly sheet: StyleSheet
   /** What the source says of paragraphs and letters beyond what the page shows, by the names that these bear. */
-  readonly words: FindWords
+  readonly words: SourceWords
   /** Not the frame of a table but the text in it is aligned with the text around. */
   readonly alignsTableText: boolean
   /** Most of its Cyrillic text is Russian. */
@@ -47,6 +48,7 @@ export interface Draft {
   /** Puts a chart of that file into this one and gives its name, by the sign that its drawing has. */
   readonly keepChart: (sign: string) => string | undefined
   readonly keepDrawing: DrawingKeeper
+  readonly moveDrawing: DrawingMover
   /** Sections of that file whose pages are laid out in their own way, by the signs that page breaks bear. */
   readonly sections: ReadonlyMap<string, Element>
   /** The signs of those that have ended: copies of their last paragraph or break are nothing of the kind. */

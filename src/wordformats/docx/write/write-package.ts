@@ -9,7 +9,7 @@ import { APP } from '../../../shell/start/config'
 import type { Packing } from '../../../shell/zip/packing'
 import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
-import { type Prefix, part } from '../markup'
+import { part, TEXT_PREFIXES } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
 import { paperOfSection, signsOfSections } from '../read/parts/sections'
 import { addComments, gatherComments } from './parts/comments'
@@ -20,7 +20,8 @@ import { drawingKeeper } from './parts/kept-drawings'
 import { markDraft } from './parts/marks'
 import { addNotes } from './parts/notes'
 import { draftNumbering } from './parts/numbering'
-import { wordsFinder } from './parts/own-words'
+import { drawingMover } from './parts/own-drawings'
+import { NO_WORDS, sourceWords } from './parts/own-words'
 import { sectionWriter } from './parts/sections'
 import { fontTableXml, settingsXml } from './parts/settings'
 import { ownersOf, ownProperties, propertiesOf, readSource, type Source } from './parts/source'
@@ -33,9 +34,6 @@ import { firstFont, halfPoints, noPlaces, plainLook } from './text/looks'
 import type { Pictures } from './text/pictures'
 
 const WORD = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
-
-/** Those that the main part declares. */
-const MAIN_PREFIXES: readonly Prefix[] = ['w', 'mc', 'w14', 'w15', 'r', 'wp', 'a', 'pic']
 
 export function writePackage(
   page: HTMLElement,
@@ -69,7 +67,7 @@ export function writePackage(
 
   // The longest part by far never stands in memory as one text.
   const content = packing.entry()
-  const [begin = '', end = ''] = part('w:document', '<w:body>|</w:body>', MAIN_PREFIXES).split('|')
+  const [begin = '', end = ''] = part('w:document', '<w:body>|</w:body>', TEXT_PREFIXES).split('|')
   for (const xml of [begin, ...blocks, last, end]) content.add(xml)
   file.addPacked(MAIN_PART, content.end(''), `${WORD}.document.main+xml`)
   draft.stores?.add(file)
@@ -122,7 +120,7 @@ function startDraft(
     plain,
     alignsTableText: source !== undefined && alignsTableText(source.related('settings')),
     sheet: styleSheet(plain, source),
-    words: source ? wordsFinder(source.office) : () => undefined,
+    words: source ? sourceWords(source.office) : NO_WORDS,
     // Asked only about Cyrillic texts.
     get isRussian() {
       return (isRussian ??= isRussianText(page.textContent.match(/\p{L}+/gu) ?? []))
@@ -143,7 +141,8 @@ function startDraft(
     keepTheme,
     marks: markDraft(source, () => ++ids, stores),
     stores,
-    keepDrawing: source ? drawingKeeper(file, source) : () => undefined,
+    keepDrawing: source ? drawingKeeper(source) : () => undefined,
+    moveDrawing: source ? drawingMover(file, source.office, source.part) : drawing => drawing,
     sections,
     ended: new Set(),
     notes: { fn: [], en: [] },

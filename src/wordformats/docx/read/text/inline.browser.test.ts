@@ -7,7 +7,7 @@ async function body(content: string, parts = {}): Promise<string> {
   const { html } = await readDocx(await wordFile(content, parts))
   return html
     .replace(/ style="margin-top:0pt;margin-bottom:0pt[^"]*"/g, '')
-    .replace(/ contenteditable="false"|<\/?data\b[^>]*>/g, '')
+    .replace(/ (contenteditable|data-own|data-letters)="[^"]*"|<\/?data\b[^>]*>/g, '')
 }
 
 const begin = r('<w:fldChar w:fldCharType="begin"/>')
@@ -63,7 +63,7 @@ test.each([
   ['in a content control', `<w:sdt><w:sdtContent>${r('a')}</w:sdtContent></w:sdt>`, 'a'],
 ])('text %s', async (_, content, expected) => {
   const html = await body(`<w:p>${content}</w:p>`)
-  expect(html.replace(/ data-letters="\w+"/, '')).toBe(`<p>${expected}</p>`)
+  expect(html).toBe(`<p>${expected}</p>`)
 })
 
 test.each([
@@ -141,7 +141,8 @@ test('a chart leaves a box with its name', async () => {
     'word/_rels/document.xml.rels': relationships(['a', 'chart', 'a.xml']),
     'word/a.xml': title,
   }
-  expect(await body(p(r(chart)), parts)).toContain('<div class="txbx"><p>Diagramma: Hosil</p></div>')
+  const [, box = ''] = /base64,([^"]*)/.exec(await body(p(r(chart)), parts)) ?? []
+  expect(atob(box)).toContain('>Diagramma: Hosil</text>')
 })
 
 test('a large first letter stays in its word', async () => {

@@ -15,6 +15,7 @@ import { familyOf, linkCss, runCss } from './css'
 import { fieldElement, markField } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
 import { closeBookmark, closeMark, isHint, markHost, openBookmark, openMark } from './marks'
+import { namedDrawing } from './own-drawings'
 import { wordsOfRun } from './own-letters'
 import { readDrawing } from './pictures'
 
@@ -25,6 +26,7 @@ export interface InlineFindings {
   largest: number
   /** The bookmark by which tables of contents find the paragraph. */
   bookmark?: string
+  hasDrawings?: boolean
   /** Some of its letters name what their file says of them. */
   hasOwnLetters?: boolean
 }
@@ -44,6 +46,7 @@ export function buildInline(
     findings.pageBreaks += inner.pageBreaks
     findings.largest = Math.max(findings.largest, inner.largest)
     findings.hasOwnLetters ||= inner.hasOwnLetters
+    findings.hasDrawings ||= inner.hasDrawings
   }
   const addLink = (href: string | undefined, from: Element) => {
     const text = deep(from, 'w:r').find(run => kid(run, 'w:t'))
@@ -358,13 +361,15 @@ function buildRunChild(
     case 'w:drawing':
     case 'w:pict':
     case 'w:object':
-      content.append(...readDrawing(story, child))
+      content.append(...namedDrawing(child, readDrawing(story, child)))
+      findings.hasDrawings = true
       break
     case 'mc:AlternateContent': {
       // What can't be shown in its new form, such as a coloured emoji, has a plain one.
       const before = story.textBoxes.length
-      const drawn = readDrawing(story, child)
+      const drawn = namedDrawing(child, readDrawing(story, child))
       content.append(...drawn)
+      findings.hasDrawings = true
       if (drawn.length === 0 && story.textBoxes.length === before)
         for (const plain of kids(kid(child, 'mc:Fallback')))
           buildRunChild(story, content, plain, props, findings)

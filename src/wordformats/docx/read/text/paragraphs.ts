@@ -14,6 +14,7 @@ import { buildInline } from './inline'
 import { liftLanguage } from './languages'
 import { clauseData, listLevel, numberLook } from './lists'
 import { passMarks } from './marks'
+import { watchPictures } from './own-drawings'
 import { liftLetters } from './own-letters'
 import { placeTextBoxes } from './text-boxes'
 
@@ -82,8 +83,10 @@ function addTextParagraph(
   ]
   if (level?.sign) css.push(...numberCss(numberLook(level, mark), R))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
+  const takeDown = found.hasDrawings && watchPictures(block)
   putOnLines(story, block)
   if (!story.isMargin) placeApart(block, cell === undefined, P.left)
+  if (takeDown) takeDown()
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
@@ -164,10 +167,14 @@ function putOnLines({ docx }: Story, block: HTMLElement): void {
     if (isAlone) {
       const style = (block.getAttribute('style') ?? '').replace(/(^|;)(text-align|text-indent):[^;]*/g, '')
       block.setAttribute('style', `${style};${css}`)
+      block.dataset['line'] = 'here'
       return
     }
     if (!line || !places.includes('beside')) {
-      line = make(docx, 'p', { style: ['margin-top:0', 'margin-bottom:0', css] })
+      line = make(docx, 'p', {
+        style: ['margin-top:0', 'margin-bottom:0', css],
+        data: { line: places.includes('below') ? 'below' : 'above' },
+      })
       if (places.includes('below')) {
         last.after(line)
         last = line
@@ -185,7 +192,9 @@ function placeApart(block: HTMLElement, isInBody: boolean, indent = 0): void {
   const before = block.previousElementSibling
   const beginsPage = isInBody && (!before || before.classList.contains('page-break'))
   const apart = [...block.querySelectorAll<HTMLElement>('img.apart')].filter(picture => {
-    const isPlaced = beginsPage || picture.dataset['page'] === undefined
+    const { page } = picture.dataset
+    const isPlaced = beginsPage || page !== ''
+    if (page && !beginsPage) picture.style.marginTop = '0px'
     delete picture.dataset['page']
     const left = Number.parseFloat(picture.style.marginLeft) - indent / 0.75
     picture.style.marginLeft = isPlaced ? `${short(left)}px` : ''

@@ -10,6 +10,7 @@ import { signOfDrawing } from '../../kept-drawings'
 import { type Docx, make, type Paper, type Story } from '../story'
 import { px, short } from './css'
 import { diagramSvg, namedBox } from './diagrams'
+import { boxOfLine, drawnShapes, isOldShape, lengthOf, oldShape } from './shapes'
 
 interface PictureLook {
   /** In px. */
@@ -31,6 +32,8 @@ interface PictureLook {
   place?: readonly [left: number, top: number]
   /** Its place counts from the top of the page's text. */
   fromPage?: boolean
+  /** A shape never stands in the line: the text would make room for it. */
+  isShape?: boolean
   behind?: boolean
   /** In degrees, clockwise. */
   turn?: number
@@ -51,13 +54,44 @@ export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] 
             beside: isBeside(blips[index - 1], blip),
           }),
         )
-      : shown(drawing, 'v:imagedata').map(data => picture(story, attr(data, 'r:id'), vmlLook(story, data)))
+      : shown(drawing, 'v:imagedata').map(data =>
+          picture(story, attr(data, 'r:id'), vmlLook(story, data.parentElement ?? data) ?? BESIDE_PAPER),
+        )
   const drawn = pictures.filter(image => image !== undefined)
   if (drawing.nodeName === 'w:object') return keptObject(story, drawing, drawn)
-  if (drawn.length > 0 || boxes.length > 0 || drawing.nodeName === 'mc:AlternateContent') return drawn
-  const chart = drawnChart(story, drawing) ?? drawnDiagram(story, drawing)
-  if (!chart) story.textBoxes.push(...nameOfGraphic(story, drawing))
-  return chart ? [chart] : []
+  if (drawn.length > 0 || boxes.length > 0) return drawn
+  const graphic =
+    drawnChart(story, drawing) ??
+    drawnDiagram(story, drawing) ??
+    shapesOf(story, drawing) ??
+    nameOfGraphic(story, drawing)
+  return graphic ? [graphic] : []
+}
+
+/** Nobody sees it, and it goes back all the same. */
+const BESIDE_PAPER: PictureLook = { width: 1, height: 1, place: [0, 0], behind: true }
+
+/** Lines and boxes without text. */
+function shapesOf(story: Story, drawing: Element): HTMLImageElement | undefined {
+  const old = shown(drawing, '*').find(isOldShape)
+  const look = find(drawing, 'wp:extent')
+    ? drawingLook(story, drawing)
+    : old && !find(drawing, 'v:imagedata')
+      ? vmlLook(story, old)
+      : undefined
+  const { width = 0, height = 0 } = look ?? {}
+  const shapes = old ? oldShape(old, width, height) : drawnShapes(drawing, story.docx.theme, width, height)
+  return shapes && look && graphicOf(story, shapes.svg, { ...look, ...shapes, isShape: true })
+}
+
+function graphicOf(
+  { docx }: Story,
+  svg: string,
+  look: PictureLook,
+  data?: Readonly<Record<string, string | undefined>>,
+): HTMLImageElement | undefined {
+  const address = pictureAddress(new TextEncoder().encode(svg))
+  return address ? imageOf(docx, address, look, data) : undefined
 }
 
 const frameOf = (blip: Element | undefined): Element | undefined =>
@@ -86,7 +120,8 @@ function inOrder(blips: readonly Element[]): Element[] {
 const USUAL_CHART = { width: 576, height: 336 }
 
 /** A chart as it would be drawn; nothing for kinds that aren't known. */
-function drawnChart({ docx, relationships }: Story, drawing: Element): HTMLImageElement | undefined {
+function drawnChart(story: Story, drawing: Element): HTMLImageElement | undefined {
+  const { docx, relationships } = story
   const part = relationships.get(attr(find(drawing, 'c:chart'), 'r:id') ?? '')?.target
   const bytes = part ? docx.office.bytes(part) : undefined
   const chart = part && readChart(docx.office.xml(part), docx.theme)
@@ -94,31 +129,28 @@ function drawnChart({ docx, relationships }: Story, drawing: Element): HTMLImage
   const extent = sizeOf(drawing)
   const { width = USUAL_CHART.width, height = USUAL_CHART.height } = extent
   const svg = chartSvg(inlineChart(chart), width, height, { ground: chart.ground ?? '#ffffff' })
-  const address = pictureAddress(new TextEncoder().encode(svg))
   const look = { width, height, float: floatOf(drawing), alt: altOf(drawing) }
-  return address ? imageOf(docx, address, look, { chart: signOfChart(bytes) }) : undefined
+  return graphicOf(story, svg, look, { chart: signOfChart(bytes) })
 }
 
 function drawnDiagram(story: Story, drawing: Element): HTMLImageElement | undefined {
   if (!find(drawing, 'dgm:relIds')) return undefined
   const { width = USUAL_CHART.width, height = USUAL_CHART.height } = sizeOf(drawing)
   const svg = diagramSvg(story, drawing, width, height)
-  const address = svg && pictureAddress(new TextEncoder().encode(svg))
   const look = { width, height, float: floatOf(drawing), alt: altOf(drawing) }
   const kept = signOfDrawing(story.docx.office, story.relationships, drawing)
-  return address ? imageOf(story.docx, address, look, { kept }) : undefined
+  return svg ? graphicOf(story, svg, look, { kept }) : undefined
 }
 
 /** An embedded object is shown by its picture; by its name where that can't be drawn. */
 function keptObject(story: Story, object: Element, drawn: HTMLImageElement[]): HTMLImageElement[] {
   const kept = signOfDrawing(story.docx.office, story.relationships, object)
   if (kept && drawn.length === 0) {
-    const look = vmlLook(story, find(object, 'v:imagedata') ?? object)
+    const look = vmlLook(story, find(object, 'v:imagedata')?.parentElement ?? object)
     const { width = USUAL_OBJECT.width, height = USUAL_OBJECT.height } = look ?? {}
     const name = deep(object, '*').find(({ localName }) => localName === 'OLEObject')
-    const svg = namedBox(attr(name, 'ProgID') ?? '', width, height)
-    const address = pictureAddress(new TextEncoder().encode(svg))
-    if (address) drawn.push(imageOf(story.docx, address, { width, height }))
+    const box = graphicOf(story, namedBox(attr(name, 'ProgID') ?? '', width, height), { width, height })
+    if (box) drawn.push(box)
   }
   if (kept) drawn[0]?.setAttribute('data-kept', kept)
   return drawn
@@ -127,21 +159,22 @@ function keptObject(story: Story, object: Element, drawn: HTMLImageElement[]): H
 /** In px, where the file says nothing. */
 const USUAL_OBJECT = { width: 200, height: 60 }
 
-/** Another graphic can't be drawn: a box with its name stands in its place. */
-function nameOfGraphic({ docx, relationships }: Story, drawing: Element): Element[] {
+/** What can't be drawn: a box with its name stands in its place, and it goes back to the file as it was. */
+function nameOfGraphic(story: Story, drawing: Element): HTMLImageElement | undefined {
+  const { docx, relationships } = story
+  const old = find(drawing, 'v:imagedata')
+  if (!old && !find(drawing, 'a:graphicData')) return undefined
+  const look = old ? vmlLook(story, old.parentElement ?? old) : drawingLook(story, drawing)
+  const { width = USUAL_OBJECT.width, height = USUAL_OBJECT.height } = look ?? {}
   const uri = attr(find(drawing, 'a:graphicData'), 'uri') ?? ''
-  const kind = /chart/.test(uri) ? _t('Diagramma') : /diagram/.test(uri) && _t('Sxema')
-  if (!kind) return []
+  const kind = /chart/.test(uri) ? _t('Diagramma') : /diagram/.test(uri) ? _t('Sxema') : _t('Rasm')
   const part = relationships.get(attr(find(drawing, 'c:chart'), 'r:id') ?? '')
   const title = deep(find(part && docx.office.xml(part.target), 'c:title'), 'a:t')
-  const name = title.map(({ textContent }) => textContent).join('')
-  const make = (element: string, content: Node | string) => {
-    const made = drawing.ownerDocument.createElementNS(drawing.namespaceURI, element)
-    made.append(content)
-    return made
-  }
-  const text = name ? `${kind}: ${name}` : kind
-  return [make('w:txbxContent', make('w:p', make('w:r', make('w:t', text))))]
+  const name = title.map(({ textContent }) => textContent).join('') || look?.alt
+  return (
+    look &&
+    graphicOf(story, namedBox(name ? `${kind}: ${name}` : kind, width, height), { ...look, width, height })
+  )
 }
 
 /** Elements of the drawing itself: not those of a text box in it, nor what only repeats them for old programs. */
@@ -165,8 +198,8 @@ function sizeOf(drawing: Element): Pick<PictureLook, 'width' | 'height'> {
 function drawingLook(
   { docx, isMargin }: Story,
   drawing: Element,
-  blip: Element,
-  grouped: boolean,
+  blip?: Element,
+  grouped = false,
 ): PictureLook {
   let { width, height } = sizeOf(drawing)
   const frame = frameOf(blip)
@@ -179,7 +212,7 @@ function drawingLook(
     width = scaled('cx', width) || undefined
     height = scaled('cy', height) || undefined
   }
-  const rect = kid(blip.parentElement, 'a:srcRect')
+  const rect = kid(blip?.parentElement, 'a:srcRect')
   const crop = ['l', 't', 'r', 'b'].map(side => Math.max(0, (num(rect, side) ?? 0) / 1000))
   const anchor = find(drawing, 'wp:anchor')
   const isFree = anchor && kid(anchor, 'wp:wrapNone')
@@ -301,29 +334,20 @@ function floatOf(drawing: Element): PictureLook['float'] {
   return (align ? /right|outside/.test(align) : offset > MIDDLE) ? 'right' : 'left'
 }
 
-const PX_PER_UNIT = new Map([
-  ['px', 1],
-  ['pt', 96 / 72],
-  ['in', 96],
-  ['cm', 96 / 2.54],
-  ['mm', 96 / 25.4],
-])
-
 /** The drawings of old programs give their size and place as a style of the shape; nothing for one beside the paper. */
-function vmlLook({ docx, isMargin }: Story, data: Element): PictureLook | undefined {
-  const shape = data.parentElement
+function vmlLook({ docx, isMargin }: Story, shape: Element): PictureLook | undefined {
   const styles = new Map(
     (attr(shape, 'style') ?? '').split(';').map(style => {
       const [name = '', value = ''] = style.split(':')
       return [name.trim(), value.trim()]
     }),
   )
-  const length = (name: string): number | undefined => {
-    const [, size, unit = 'px'] = styles.get(name)?.match(/^(-?[\d.]+)([a-z]+)?$/) ?? []
-    return size === undefined ? undefined : Number(size) * (PX_PER_UNIT.get(unit) ?? 1)
-  }
-  const width = length('width') || undefined
-  const height = length('height') || undefined
+  const length = (name: string): number | undefined => lengthOf(styles.get(name))
+  const line = boxOfLine(shape)
+  // A rule over the text is as wide as that.
+  const column = attr(shape, 'o:hr') && docx.paper.width - docx.paper.margins[1] - docx.paper.margins[3]
+  const width = (line?.width ?? length('width')) || column || undefined
+  const height = (line?.height ?? length('height')) || undefined
   const look = { width, height, alt: attr(shape, 'alt')?.trim() }
   if (styles.get('position') !== 'absolute') return look
   const along = (side: 'horizontal' | 'vertical', offset = 0, size = 0): Position => ({
@@ -332,7 +356,7 @@ function vmlLook({ docx, isMargin }: Story, data: Element): PictureLook | undefi
     offset,
     size,
   })
-  const across = along('horizontal', length('margin-left'), width)
+  const across = along('horizontal', length('margin-left') ?? line?.x, width)
   const left = placeBetween(edgesOf(docx.paper, true, across.from), across)
   if (left >= docx.paper.width) return undefined
   if (
@@ -342,7 +366,7 @@ function vmlLook({ docx, isMargin }: Story, data: Element): PictureLook | undefi
     )
   )
     return { ...look, float: left + (width ?? 0) / 2 > docx.paper.width / 2 ? 'right' : 'left' }
-  const down = along('vertical', length('margin-top'), height)
+  const down = along('vertical', length('margin-top') ?? line?.y, height)
   const behind = Number(styles.get('z-index')) < 0
   return { ...look, ...placeOf(docx.paper, isMargin, [across, down]), behind }
 }
@@ -362,7 +386,21 @@ function picture(
 function imageOf(
   docx: Docx,
   address: string,
-  { width, height, crop, float, line, below, beside, place, fromPage, behind, turn, alt }: PictureLook,
+  {
+    width,
+    height,
+    crop,
+    float,
+    line,
+    below,
+    beside,
+    place,
+    fromPage,
+    isShape,
+    behind,
+    turn,
+    alt,
+  }: PictureLook,
   data: Readonly<Record<string, string | undefined>> = {},
 ): HTMLImageElement {
   const style: string[] = []
@@ -383,7 +421,7 @@ function imageOf(
     data: {
       crop: crop?.map(short).join(','),
       line: line && [line, below && 'below', beside && 'beside'].filter(Boolean).join(' '),
-      page: fromPage ? '' : undefined,
+      page: fromPage ? (isShape ? 'shape' : '') : undefined,
       ...data,
     },
   })

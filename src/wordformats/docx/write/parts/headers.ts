@@ -3,7 +3,7 @@
 
 import type { HeaderFooterSettings } from '../../../../richtext/model/page-settings'
 import { h } from '../../../../shell/base/dom'
-import { part, v } from '../../markup'
+import { part, TEXT_PREFIXES, v } from '../../markup'
 import { type Draft, MAIN_PART } from '../story'
 import { writeStory } from '../text/flow'
 import { fieldXml } from '../text/runs'
@@ -69,7 +69,7 @@ export function addOwnHeaders(
     const name = `word/${kind}${index + 1}.xml`
     const content = laidOut(draft, page, html, root => writeStory({ draft, part: name, root }).join(''))
     const root = kind === 'header' ? 'w:hdr' : 'w:ftr'
-    return [addHeader(draft, kind, type, name, part(root, content, ['w', 'r', 'wp', 'a', 'pic']))]
+    return [addHeader(draft, kind, type, name, part(root, content, TEXT_PREFIXES))]
   })
 }
 

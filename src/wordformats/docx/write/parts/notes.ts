@@ -1,5 +1,5 @@
 // Footnotes and endnotes, in the order in which the text refers to them.
-import { part, v } from '../../markup'
+import { part, TEXT_PREFIXES, v } from '../../markup'
 import { type Draft, MAIN_PART, type NoteKind } from '../story'
 import { writeStory } from '../text/flow'
 import { runProperties } from '../text/looks'
@@ -31,7 +31,7 @@ export function addNotes(draft: Draft, page: HTMLElement, kind: NoteKind): boole
   })
   draft.file.add(
     file,
-    part(`w:${name}s`, separators(name) + notes.join(''), ['w', 'r', 'wp', 'a', 'pic']),
+    part(`w:${name}s`, separators(name) + notes.join(''), TEXT_PREFIXES),
     `application/vnd.openxmlformats-officedocument.wordprocessingml.${name}s+xml`,
   )
   draft.file.relate(MAIN_PART, `${name}s`, file)

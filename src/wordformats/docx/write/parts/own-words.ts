@@ -3,7 +3,7 @@
 import { mainPart, type OfficePackage, relationshipsOf } from '../../../../office/package/package'
 import { kid, kids } from '../../../../office/xml'
 import { xmlOf } from '../../markup'
-import { nameOfWords, type SetName, wordsIn } from '../../own-words'
+import { DRAWINGS, nameOfWords, type SetName, wordsIn } from '../../own-words'
 import { placeIn, tidy } from './tidy'
 import { wordsInPart } from './words-in-part'
 
@@ -16,27 +16,45 @@ export interface OwnWords {
   with(said: string, gone?: readonly string[]): string
 }
 
-export type FindWords = (set: SetName, name: string | undefined) => OwnWords | undefined
+export interface SourceWords {
+  of(set: SetName, name: string | undefined): OwnWords | undefined
+  /** A drawing as it stands in the source, and the part where. */
+  drawing(name: string): { readonly element: Element; readonly part: string } | undefined
+}
+
+/** Those of a new document. */
+export const NO_WORDS: SourceWords = { of: () => undefined, drawing: () => undefined }
 
 /** Parts whose text can stand in a document. */
 const TEXTS = /^(footnotes|endnotes|header|footer)$/
 
-export function wordsFinder(office: OfficePackage): FindWords {
+export function sourceWords(office: OfficePackage): SourceWords {
   const main = mainPart(office) ?? 'word/document.xml'
-  const known = new Map<string, OwnWords>()
+  const known = new Map<string, { element: Element; part: string; words?: OwnWords }>()
   const others = [...relationshipsOf(office, main).values()]
     .filter(({ type, external }) => TEXTS.test(type) && !external)
     .map(({ target }) => target)
   // Most documents need no more than the main part.
   const parts = [main, ...others]
-  return (set, name) => {
-    while (name && !known.has(name) && parts.length > 0)
-      for (const element of wordsInPart(office, parts.shift() ?? '')) {
+  const find = (name = '') => {
+    for (let part = name && !known.has(name) && parts.shift(); part; part = !known.has(name) && parts.shift())
+      for (const element of wordsInPart(office, part)) {
         const own = nameOfWords(element)
-        if (!known.has(own)) known.set(own, wordsOf(element))
+        if (!known.has(own)) known.set(own, { element, part })
       }
-    const found = known.get(name ?? '')
-    return found?.element.nodeName === set ? found : undefined
+    return known.get(name)
+  }
+  return {
+    of(set, name) {
+      const found = find(name)
+      if (found?.element.nodeName !== set) return undefined
+      found.words ??= wordsOf(found.element)
+      return found.words
+    },
+    drawing(name) {
+      const found = find(name)
+      return found && DRAWINGS.has(found.element.nodeName) ? found : undefined
+    },
   }
 }
 

@@ -14,6 +14,8 @@ import { withoutPlainText } from './plain-paragraphs'
 
 export interface Source {
   readonly office: OfficePackage
+  /** The name of the main part. */
+  readonly part: string
   /** The text, without what needn't go back. */
   readonly main?: Element
   /** All of the text, which takes long. */
@@ -34,6 +36,7 @@ export function readSource(office: OfficePackage): Source {
   const parts = new Map<string, Element | undefined>()
   return {
     office,
+    part: main,
     main: document,
     whole: () => office.xml(main),
     relationships,

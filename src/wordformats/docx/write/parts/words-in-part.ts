@@ -4,7 +4,7 @@ import type { OfficePackage } from '../../../../office/package/package'
 import { textOfPart } from '../../../../office/part-text'
 import { deep, kids, parseXml } from '../../../../office/xml'
 import { joinBytes } from '../../../../shell/zip/join-bytes'
-import { partsOf, SETS } from '../../own-words'
+import { DRAWINGS, partsOf, SETS } from '../../own-words'
 import { signsOf } from './plain-paragraphs'
 
 /** Beginnings of sets that hold something, and of tables and rows. */
@@ -50,7 +50,7 @@ export function wordsInPart(office: OfficePackage, part: string): Element[] {
       if (!parts.includes(ELEMENT.exec(xml)?.[1] ?? '')) break
     }
     if (end < 0) break
-    BEGIN.lastIndex = end
+    BEGIN.lastIndex = DRAWINGS.has(name) ? begin.index + tag.length : end
     const words = xml.slice(from, end)
     if (!words || known.has(words)) continue
     known.add(words)

@@ -1,8 +1,10 @@
 // The walk over the blocks of a story. Inline content gathers until a block ends it, and becomes a paragraph.
 import { BLOCKS } from '../../../../richtext/model/pieces'
+import { isOfPictures } from '../parts/own-drawings'
 import { MAIN_PART } from '../story'
 import { writeContents } from './contents'
-import { EMPTY, endsWithTable, type Flow, standIn } from './flow'
+import { EMPTY, endsWithTable, type Flow, HELD, standIn } from './flow'
+import { writeLine } from './inline'
 import { takePlace, writeList } from './lists'
 import { paragraph } from './paragraphs'
 import { writeTable } from './tables'
@@ -57,6 +59,12 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
   if (classList.contains('notes') || classList.contains('cmt-store')) return
   if (classList.contains('page-break')) {
     if (!endSection(flow, element)) breakPage(out, element)
+  } else if (/^(above|below)$/.test(element.dataset['line'] ?? '') && isOfPictures(element)) {
+    const { xml } = writeLine(story, element, [...element.childNodes], undefined)
+    const last = out.at(-1) ?? ''
+    if (element.dataset['line'] === 'above') out.push(`${HELD}${xml}`)
+    else if (last.endsWith('</w:p>')) out[out.length - 1] = `${last.slice(0, -'</w:p>'.length)}${xml}</w:p>`
+    else out.push(`<w:p>${xml}</w:p>`)
   } else if (classList.contains('toc')) out.push(...writeContents(story, element))
   else if (tagName === 'HR') out.push(RULE)
   else if (tagName === 'UL' || tagName === 'OL') {
@@ -133,9 +141,16 @@ function endSection({ story, out }: Flow, element: HTMLElement): boolean {
 const BREAK_BEFORE = '<!--page-->'
 
 /** Adds a paragraph; one that begins a page says so. */
-function addParagraph(out: string[], xml: string): void {
-  const beginsPage = out.at(-1) === BREAK_BEFORE
-  if (beginsPage) out[out.length - 1] = ''
+function addParagraph(out: string[], content: string): void {
+  /** Places before it stay empty where something has joined a paragraph. */
+  const last = () => out.findLastIndex(one => one !== '')
+  const held = last()
+  const pictures = out[held]?.startsWith(HELD) ? out[held].slice(HELD.length) : ''
+  if (pictures) out[held] = ''
+  const xml = pictures ? content.replace(/^<w:p>(<w:pPr>.*?<\/w:pPr>)?/s, start => start + pictures) : content
+  const before = last()
+  const beginsPage = out[before] === BREAK_BEFORE
+  if (beginsPage) out[before] = ''
   const isSaid = /<w:pageBreakBefore\b/.test(xml)
   if (!beginsPage) out.push(xml)
   else if (isSaid) out.push(xml.replace('<w:pageBreakBefore w:val="0"/>', '<w:pageBreakBefore/>'))

@@ -14,6 +14,9 @@ export interface Flow {
 /** An empty line, such as must stand between tables that would else become one. */
 export const EMPTY = '<w:p><w:pPr><w:spacing w:before="0" w:after="0"/></w:pPr></w:p>'
 
+/** Stands before pictures that wait for the paragraph to which they belong. */
+export const HELD = '<!--pictures-->'
+
 export const endsWithTable = ({ out }: Flow): boolean => out.at(-1)?.endsWith('</w:tbl>') ?? false
 
 /** The content of a cell, a note or a whole part: at least one paragraph, and a table never comes last. */
@@ -21,6 +24,9 @@ export function writeStory(story: Story): string[] {
   const flow: Flow = { story, out: [], around: [] }
   story.draft.walk(flow, story.root)
   if (flow.out.length === 0 || endsWithTable(flow)) flow.out.push(EMPTY)
+  // Without one they get a paragraph of their own.
+  for (const [index, xml] of flow.out.entries())
+    if (xml.startsWith(HELD)) flow.out[index] = `<w:p>${xml.slice(HELD.length)}</w:p>`
   return flow.around.length > 0 ? inControls(flow.out, flow.around) : flow.out
 }
 

@@ -48,7 +48,7 @@ export function writeLine(
     const character = link && look.underline ? draft.sheet.id('Hyperlink') : undefined
     const properties = draft.sheet.letters({ ...look, ...own }, style, {
       character,
-      own: draft.words('w:rPr', words),
+      own: draft.words.of('w:rPr', words),
       cell: story.cell,
     })
     pieces.push(

@@ -6,6 +6,7 @@ import { PARAGRAPHS } from '../../../../richtext/model/pieces'
 import { v } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'
 import { tabStops } from '../../read/text/css'
+import { isOfPictures } from '../parts/own-drawings'
 import type { OwnWords } from '../parts/own-words'
 import { distance, px, type Story, twips } from '../story'
 import { bordersOf } from './borders'
@@ -25,9 +26,11 @@ export function paragraph(
   const css = getComputedStyle(block)
   const style = styleOf(story, block, list)
   const { draft } = story
-  const own = draft.words('w:pPr', block.dataset['own'])
+  const own = draft.words.of('w:pPr', block.dataset['own'])
   const base = draft.sheet.paragraph(style, own, story.cell)
   const given = { base, own }
+  // Where the picture in it stands is said by that.
+  const isLine = block.dataset['line'] === 'here' && isOfPictures(block)
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
   const isNamed = bookmark && draft.marks.name(bookmark)
   const line = writeLine(story, block, nodes, style)
@@ -43,9 +46,11 @@ export function paragraph(
     spacing.xml +
     (list
       ? listIndents(list, css, given)
-      : indentsOf(story, block, css, given, clause !== undefined || (!base && style === 'Quote'))) +
+      : isLine
+        ? ''
+        : indentsOf(story, block, css, given, clause !== undefined || (!base && style === 'Quote'))) +
     (spacing.isOpen || (!base && style === 'ListParagraph') ? v('contextualSpacing', 0) : '') +
-    alignmentOf(css, base) +
+    (isLine ? '' : alignmentOf(css, base)) +
     endXml(story, block, nodes, { line, style, number: clause?.look, own: own?.part('w:rPr') })
   const pPr = `<w:pPr>${own ? own.with(properties, ['w:rPr']) : properties}</w:pPr>`
   if (!isNamed) return `<w:p>${pPr}${line.xml}</w:p>`
@@ -132,7 +137,7 @@ function isOfOneKind(story: Story, block: HTMLElement, isAbove: boolean, style: 
     return (
       beside.closest(ROOMS) === block.closest(ROOMS) &&
       styleOf(story, beside, place) === style &&
-      sheet.paragraph(style, words('w:pPr', beside.dataset['own']), story.cell)?.ctx === true
+      sheet.paragraph(style, words.of('w:pPr', beside.dataset['own']), story.cell)?.ctx === true
     )
   }
   return false

@@ -5,6 +5,7 @@ import { storedPicture, UNKNOWN_SIZE } from '../../../../office/pictures/stored-
 import { EMU_PER_PX } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { shapeIn } from '../../../../richtext/model/picture-shape'
+import { keptDrawing } from '../parts/own-drawings'
 import { type Draft, MAIN_PART, px, relate, type Story } from '../story'
 
 export interface Picture extends PictureSize {
@@ -34,9 +35,11 @@ export function drawing(story: Story, image: HTMLImageElement): string {
   const [width = 0, height = 0] = shownSize(draft, image, picture, crop).map(
     side => Math.round(side) * EMU_PER_PX,
   )
+  const size = [width / EMU_PER_PX, height / EMU_PER_PX] as const
+  const known = keptDrawing(story, image, size)
+  if (known?.xml !== undefined) return known.xml
   const { kept } = image.dataset
-  const original =
-    kept && story.part === MAIN_PART && draft.keepDrawing(kept, width / EMU_PER_PX, height / EMU_PER_PX)
+  const original = kept && story.part === MAIN_PART && draft.keepDrawing(story, kept, size)
   if (original) return original
   const extent = `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>`
   const place = anchorOf(story, image)
@@ -48,10 +51,12 @@ export function drawing(story: Story, image: HTMLImageElement): string {
         '</wp:anchor>',
       ]
     : [`<wp:inline distT="0" distB="0" distL="0" distR="0">${extent}`, '</wp:inline>']
-  const content =
-    chartXml(story, image) ?? pictureXml(story, picture, { id, width, height, crop, turn: turnOf(image) })
   const alt = image.alt ? ` descr="${xmlText(image.alt)}"` : ''
-  return `<w:drawing>${open}<wp:docPr id="${id}" name="Rasm ${id}"${alt}/>${content}${close}</w:drawing>`
+  const content = known?.graphic
+    ? known.graphic
+    : `<wp:docPr id="${id}" name="Rasm ${id}"${alt}/>` +
+      (chartXml(story, image) ?? pictureXml(story, picture, { id, width, height, crop, turn: turnOf(image) }))
+  return `<w:drawing>${open}${content}${close}</w:drawing>`
 }
 
 interface Anchor {

@@ -34,7 +34,7 @@ interface TableContext {
 export function writeTable(story: Story, table: HTMLTableElement): string {
   const { draft } = story
   const grid = tableGrid(table)
-  const own = draft.words('w:tbl', table.dataset['own'])
+  const own = draft.words.of('w:tbl', table.dataset['own'])
   const words = own && draft.sheet.table(kid(own.element, 'w:tblPr'))
   const stays = words && whatStays(story, table, own, words)
   const widths = stays?.columns?.length === grid.columns ? stays.columns : widthsOf(story, table, grid)
@@ -121,7 +121,7 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
   const { story, widths } = context
   const { grid, pos, columns } = context.grid
   const { draft } = story
-  const own = draft.words('w:tr', row.dataset['own'])
+  const own = draft.words.of('w:tr', row.dataset['own'])
   const exceptions = own?.part('w:tblPrEx')
   const words = context.words && wordsInRow(context.words, exceptions?.element)
   const ground = hex(getComputedStyle(row).backgroundColor)
@@ -228,7 +228,7 @@ function lookOf(context: TableContext, cell: HTMLElement, { ground, place, row }
   const kind = [story.draft.places.kindOf(cell), ground, ...conditions].join(' ')
   const known = looks.get(kind)
   if (known !== undefined) return known
-  const look = cellLook(cell, { ...context, ground, place, own: story.draft.words('w:tcPr', own) })
+  const look = cellLook(cell, { ...context, ground, place, own: story.draft.words.of('w:tcPr', own) })
   looks.set(kind, look)
   return look
 }

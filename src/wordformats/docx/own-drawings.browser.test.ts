@@ -1,0 +1,75 @@
+// Pictures go back with their effects, frames and links, and with all that the page has no words for.
+import { expect, test } from 'vitest'
+import { relationshipsOf } from '../../office/package/package'
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { p, r, relationships, wordFile } from './fixture'
+import { readDocx } from './read/read-docx'
+import { written } from './write/fixture'
+
+const PNG = Uint8Array.from(
+  atob('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='),
+  sign => sign.charCodeAt(0),
+)
+const links = {
+  'word/_rels/document.xml.rels': relationships(
+    ['i', 'image', 'a.png'],
+    ['h', 'hyperlink', 'https://a.uz/', true],
+    ['f', 'image', 'file:///C:/logo.png', true],
+  ),
+  'word/a.png': PNG,
+}
+
+async function saved(drawing: string, change: (html: string) => string = html => html): Promise<string> {
+  const source = new Uint8Array(await wordFile(p(r('Bir') + r(drawing)), links))
+  const office = await written(change(sanitizeHtml((await readDocx(source)).html)), {}, { source })
+  const names = [...relationshipsOf(office, 'word/document.xml')]
+  // Each part of a file has ids of its own.
+  return names.reduce(
+    (xml, [id, { target }]) => xml.replaceAll(`"${id}"`, `"${target.replace(/.*kept\d+-/, '')}"`),
+    office.text('word/document.xml') ?? '',
+  )
+}
+
+const effects = '<a:lum bright="70000" contrast="-70000"/><a:grayscl/>'
+const picture = (blip: string) =>
+  '<w:drawing><wp:anchor simplePos="0" relativeHeight="2" behindDoc="0" locked="0" layoutInCell="1" allowOverlap="1">' +
+  '<wp:simplePos x="0" y="0"/><wp:positionH relativeFrom="column"><wp:posOffset>1234567</wp:posOffset></wp:positionH>' +
+  '<wp:positionV relativeFrom="paragraph"><wp:posOffset>7</wp:posOffset></wp:positionV><wp:extent cx="952500" cy="952500"/>' +
+  '<wp:wrapSquare wrapText="bothSides"/><wp:docPr id="1" name="a"><a:hlinkClick r:id="h"/></wp:docPr>' +
+  '<a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/picture"><pic:pic>' +
+  `<pic:blipFill><a:blip ${blip}>${effects}</a:blip></pic:blipFill><pic:spPr><a:xfrm flipH="1"><a:ext cx="952500" cy="952500"/></a:xfrm></pic:spPr>` +
+  '</pic:pic></a:graphicData></a:graphic></wp:anchor></w:drawing>'
+
+const own = [effects, 'flipH="1"', '<a:hlinkClick r:id="https://a.uz/"/>']
+test.each([
+  ['nothing', /^/, '', [...own, '<wp:posOffset>1234567<', 'cx="952500"']],
+  ['its width', /width:100px/, 'width:50px', [...own, '<wp:posOffset>1234567<', 'cx="476250"']],
+  ['the flow of the text', /float:left/, 'float:right', [...own, '<wp:align>right<']],
+])('a picture of which %s changes keeps its effects and its link', async (_, from, to, expected) => {
+  const xml = await saved(picture('r:embed="i"'), html => html.replace(from, to))
+  for (const said of expected) expect(xml).toContain(said)
+  expect(xml).toMatch(/r:embed="[^"]*a\.png"/)
+})
+
+const shape = (content: string) => `<w:pict>${content}</w:pict>`
+test.each([
+  [
+    'a line under a letterhead',
+    shape('<v:line from="0,9pt" to="400pt,9pt" style="position:absolute" strokeweight="1.5pt"/>'),
+    '1.5pt',
+  ],
+  [
+    'a place for a photo',
+    shape('<v:rect style="position:absolute;width:90pt;height:120pt" filled="f"/>'),
+    '120pt',
+  ],
+  ['a picture that stands in another file', picture('r:link="f"'), 'r:link="file:///C:/logo.png"'],
+])('%s is seen and goes back, twice when it was copied', async (_, drawing, expected) => {
+  const xml = await saved(drawing, html => {
+    expect(html).toContain('<img ')
+    return html + html
+  })
+  expect(xml.split(expected)).toHaveLength(3)
+  const ids = Array.from(xml.matchAll(/<wp:docPr id="(\d+)"/g), ([, id]) => id)
+  expect(new Set(ids).size).toBe(ids.length)
+})
