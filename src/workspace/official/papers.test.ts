@@ -25,6 +25,20 @@ test('documents keep to the markup of the kit, and their columns fill the page',
   expect(odd).toEqual([])
 })
 
+test('no line break stands inside a sentence of running text, and no cell holds only a space', () => {
+  const torn = documents.flatMap(({ id, doc }) => {
+    const running = [...doc.matchAll(/<(p|li) style="text-align:justify[^>]*>(.*?)<\/\1>/g)]
+    const breaks = running.flatMap(([, , text = '']) => [
+      ...text.matchAll(/([^<>]*)(?:<\/\w+>)*<br>(?=(?:<[^>]*>)*([^<]*))/g),
+    ])
+    return breaks
+      .filter(([, before = '', after = '']) => !/[.:;]\s*$/.test(before) && !after.startsWith('('))
+      .map(([, before, after]) => `${id}: ${before} ⏎ ${after}`)
+  })
+  expect(torn).toEqual([])
+  expect(documents.filter(({ doc }) => /<td[^>]*>&nbsp;<\/td>/.test(doc)).map(({ id }) => id)).toEqual([])
+})
+
 /** "A" is a size of paper, "B" a level of languages. */
 const keptInCyrillic = /^(ID|[IVX]+|A|B|Word|Excel|ijara\.soliq\.uz)$/
 const keptInRussian = /^(ID|Telegram|ijara\.soliq\.uz)$/

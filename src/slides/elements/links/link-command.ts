@@ -26,12 +26,13 @@ async function askLink(stage: Stage, typing: TextEditing): Promise<void> {
   }
   const surface = typing.open?.surface
   if (!surface) stage.hooks.endText()
+  const before = surface ? linkAt(surface) : primary.link
   const input = h('input', {
     class: 'inp',
     placeholder: 'https://',
     spellcheck: 'false',
     autocomplete: 'off',
-    value: shownLink((surface ? linkAt(surface) : primary.link) ?? '', stage.deck),
+    value: shownLink(before ?? '', stage.deck),
   })
   const hint = surface
     ? _t('Belgilangan matn havolaga aylanadi.')
@@ -40,7 +41,7 @@ async function askLink(stage: Stage, typing: TextEditing): Promise<void> {
     _t('Havola'),
     h('div', null, field(_t('Manzil (veb-sahifa yoki e-pochta)'), input), h('p', { class: 'hint' }, hint)),
     [
-      { label: _t('Havolani olib tashlash'), value: 'remove', danger: true },
+      ...(before ? [{ label: _t('Havolani olib tashlash'), value: 'remove' as const, danger: true }] : []),
       { label: _t('Bekor qilish'), value: 'cancel' },
       { label: 'OK', value: 'ok', primary: true },
     ],
