@@ -38,8 +38,8 @@ function readTexts(root: Element | undefined, say: (address: string, more: NoteW
   }
 }
 
-/** The suite's own boxes are made anew. */
-const OWN = '#note'
+/** The suite's own boxes, which are made anew; those that it has kept have other names. */
+const OWN = /^note\d+$/
 /** What the part declares itself. */
 const DECLARED = /\sxmlns:(?:v|o|x)="[^"]*"/g
 
@@ -48,7 +48,7 @@ function readBoxes(root: Element | undefined, say: (address: string, more: NoteW
     const shape = data.parentElement
     const [r, c] = ['x:Row', 'x:Column'].map(name => Number(kid(data, name)?.textContent ?? Number.NaN))
     const isNote = attr(data, 'ObjectType') === 'Note' && shape?.nodeName === 'v:shape'
-    if (!isNote || attr(shape, 'type') === OWN || !isPlace(r) || !isPlace(c)) continue
+    if (!isNote || OWN.test(attr(shape, 'id') ?? '') || !isPlace(r) || !isPlace(c)) continue
     const xml = new XMLSerializer().serializeToString(shape).replace(DECLARED, '')
     // A picture in the box would need a part of its own.
     if (!xml.includes('relid')) say(addr(r, c), { box: { r, c, xml } })

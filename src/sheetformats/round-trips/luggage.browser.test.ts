@@ -76,8 +76,11 @@ test('a note keeps its letters until it is written anew, and its box wherever it
   const file = await written(workbook)
   expect(file.text('xl/comments1.xml')).toContain(text)
   expect(file.text('xl/drawings/vmlDrawing1.vml')).toContain(
-    `<v:shape id="note1" type="#note" fillcolor="#ccffcc">${box(2)}`,
+    `<v:shape id="box1" type="#note" fillcolor="#ccffcc">${box(2)}`,
   )
+  // Also through a second file.
+  const again = await written((await read(file.bytes)).workbook)
+  expect(again.text('xl/drawings/vmlDrawing1.vml')).toContain('#ccffcc')
   setNote(first(workbook), 2, 1, 'boʻldi')
   const changed = await written(workbook)
   expect(changed.text('xl/comments1.xml')).toContain('<text><r><t>boʻldi</t></r></text>')

@@ -71,7 +71,7 @@ function keptBox({ r, c }: Note, { xml, ...before }: NonNullable<NoteWords['box'
     .replace(/^<v:shape[^>]*>/, start =>
       start
         .replace(/\s(?:id|type|o:spid)="[^"]*"/g, '')
-        .replace(/^<v:shape/, `<v:shape id="note${i + 1}" type="#note"`),
+        .replace(/^<v:shape/, `<v:shape id="box${i + 1}" type="#note"`),
     )
     .replace(/(<x:Anchor>)([^<]*)/, (_, start: string, anchor: string) => start + moved(anchor))
     .replace(/(<x:Row>)[^<]*/, `$1${r}`)

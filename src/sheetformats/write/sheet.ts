@@ -163,6 +163,7 @@ function writeChartSheet(sheet: SheetModel, index: number, book: BookDraft): Wri
   const content = [
     tab ? `<sheetPr><tabColor rgb="${argb(tab)}"/></sheetPr>` : '',
     `<sheetViews><sheetView${isActive} workbookViewId="0" zoomToFit="1"/></sheetViews>`,
+    sheet.print?.margins ? (printElements({ margins: sheet.print.margins }).pageMargins ?? '') : '',
     addDrawings(sheet, { ...book, index, part, fills: true, onCut: () => book.missing.add('drawings') }),
   ]
   book.file.add(part, partXml('chartsheet', content.join('')), `${SPREADSHEET}.chartsheet+xml`)

@@ -31,7 +31,7 @@ export function keptSizes(
     const plain = plainUsual(usualWidth(sheet), usualHeight(sheet), digit, font.fs)
     const key = JSON.stringify(plain)
     usual[key] ??= own
-    if (JSON.stringify(usual[key]) !== JSON.stringify(own))
+    if (own.defaultRowHeight && JSON.stringify(usual[key]) !== JSON.stringify(own))
       sheet.luggage = {
         ...sheet.luggage,
         attributes: {

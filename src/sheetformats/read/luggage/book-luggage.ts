@@ -7,7 +7,7 @@ import { readTableStyles } from './parts'
 import { readAttributes } from './sheet-luggage'
 
 const ATTRIBUTES: readonly [path: readonly string[], names: readonly string[]][] = [
-  [['workbookPr'], ['codeName']],
+  [['workbookPr'], ['codeName', 'filterPrivacy', 'updateLinks', 'backupFile', 'hidePivotFieldList']],
   [
     ['workbookProtection'],
     [
