@@ -31,7 +31,11 @@ export function inkTexts(root: Element, ink: string): void {
         reference.replaceWith(color.firstElementChild.cloneNode(true))
 }
 
-export function paintGround(root: Element, fill: string | null | undefined): void {
+/** Another ground, on which the texts can be read as on the page. */
+export function paintGround(root: Element, { fill }: ChartElement, theme: DeckTheme): void {
+  const { color } = chartLook(theme, fill)
+  inkTexts(root, color)
+  paintTexts(root, color)
   const look = childOf(root, 'spPr', ['c:chart'])
   applyChanges(look, made('spPr', '<a:grpFill/>'), made('spPr', fill ? solidXml(fill) : '<a:noFill/>'))
 }
@@ -64,7 +68,11 @@ export function paintChart(root: Element, { chart, fill }: ChartElement, theme: 
     } else if (!color)
       paintSeries(series, shown[at] ?? colorAt(palette, at), kindOf({ type }).marks === 'points')
   }
+  paintTexts(root, ink)
+}
 
+/** Gives the texts that say no colour the one that the page has for them. */
+function paintTexts(root: Element, ink: string): void {
   const texts = childOf(root, 'txPr', ['c:chart', 'c:spPr'])
   if (!texts.firstElementChild)
     texts.append(

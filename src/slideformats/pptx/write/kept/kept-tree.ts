@@ -273,7 +273,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   if (el.type === 'chart' && (meant || changes.groups.has('fill')))
     changeChart(page.draft, node, page.part, root => {
       if (meant) paintChart(root, el, theme)
-      paintGround(root, el.fill)
+      paintGround(root, el, theme)
     })
   return node
 }
