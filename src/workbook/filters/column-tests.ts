@@ -37,8 +37,9 @@ export function rowsLeftOut(
   for (let c = filter.c1; c <= filter.c2; c++) {
     const test = columnTest(filter, c, rows, valueAt)
     if (!test) continue
-    for (const r of rowsIn(rows))
-      if (!hidden.has(r) && !test(valueAt(r, c), () => shownText(sheet, valueAt, r, c))) hidden.add(r)
+    for (const { first, last } of rows)
+      for (let r = first; r <= last; r++)
+        if (!hidden.has(r) && !test(valueAt(r, c), () => shownText(sheet, valueAt, r, c))) hidden.add(r)
   }
   return hidden
 }

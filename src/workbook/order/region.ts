@@ -1,14 +1,24 @@
 // The block of cells around a cell, which most data tools work on. What its rows are says `tables/`.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { isOneCell, usedPart } from '../areas/areas'
-import { type Extent, filledPart, ownCell } from '../cells'
+import { PIECE } from '../cell-store'
+import { cellsNow, type Extent, filledPart } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
 
 /** Grows from a cell until an empty row or column parts the block from the rest on every side. */
 export function currentRegion(sheet: SheetModel, r: number, c: number): CellArea {
+  const columns = cellsNow(sheet)
   const filled = (r1: number, c1: number, r2: number, c2: number): boolean => {
-    for (let i = Math.max(r1, 0); i <= r2; i++)
-      for (let j = Math.max(c1, 0); j <= c2; j++) if (ownCell(sheet, i, j)?.v) return true
+    for (let j = Math.max(c1, 0); j <= c2; j++) {
+      const pieces = columns[j]
+      for (let i = Math.max(r1, 0); pieces && i <= r2; ) {
+        const piece = pieces[Math.floor(i / PIECE)]
+        const end = Math.min(r2 + 1, (Math.floor(i / PIECE) + 1) * PIECE)
+        // Of a piece that isn't there no row needs a look.
+        for (; piece && i < end; i++) if (piece[i % PIECE]?.v) return true
+        i = end
+      }
+    }
     return false
   }
   const area = { r1: r, c1: c, r2: r, c2: c }
