@@ -30,7 +30,9 @@ export async function allowsParts(parts: readonly string[]): Promise<boolean> {
       h(
         'p',
         null,
-        _t('Yozuvlar orasida jami qatorlari bor. Ular joyida qoladi, har bir qism oʻz ichida saralanadi:'),
+        _t(
+          'Yozuvlarni jami yoki boʻlim qatorlari ajratib turadi. Ular joyida qoladi, har bir qism oʻz ichida saralanadi:',
+        ),
       ),
       h('p', null, parts.length > MOST_NAMED ? `${named} …` : named),
     ),

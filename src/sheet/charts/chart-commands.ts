@@ -15,22 +15,28 @@ import type { CellArea } from '../../workbook/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
+import { withRowsAsked } from '../structure/unsure-rows'
 import type { ChartLayer } from './chart-layer'
 
 const WIDTH = 460
 const HEIGHT = 300
 
-function insertChart(
+async function insertChart(
   screen: SheetScreen,
   layer: ChartLayer,
   type: ChartType,
   stack?: ChartModel['stack'],
-): void {
+): Promise<void> {
   const { sheet, selection, evaluation, current } = screen
   const used = evaluation.extent(current)
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const compared = comparedTable(sheet, selection, used, valueAt)
-  const range = compared.isWhole ? withoutTotalColumns(compared, sheet, valueAt) : compared.area
+  const found = comparedTable(sheet, selection, used, valueAt)
+  const compared = await withRowsAsked(_t('Diagramma'), found)
+  if (!compared) {
+    screen.focus()
+    return
+  }
+  const range = found.isWhole ? withoutTotalColumns(compared, sheet, valueAt) : compared.area
   if (isOneCell(range) && !cellAt(sheet, range.r1, range.c1)?.v) {
     toast(_t('Avval diagramma uchun maʼlumotlarni belgilang'))
     return

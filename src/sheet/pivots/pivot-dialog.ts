@@ -22,6 +22,7 @@ import { type CellArea, newSheet } from '../../workbook/workbook'
 import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
+import { withRowsAsked } from '../structure/unsure-rows'
 
 const JUDGED = 50
 const NO_COLUMNS = '-'
@@ -29,7 +30,12 @@ const NO_COLUMNS = '-'
 export async function pivotDialog(screen: SheetScreen): Promise<void> {
   const { sheet, evaluation, current, selection } = screen
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const compared = comparedTable(sheet, selection, evaluation.extent(current), valueAt)
+  const found = comparedTable(sheet, selection, evaluation.extent(current), valueAt)
+  const compared = await withRowsAsked(_t('Yigʻma jadval'), found)
+  if (!compared) {
+    screen.focus()
+    return
+  }
   const { heading } = compared.table
   // Without names the first record would be taken for them, and its amount be missing.
   if (!heading || compared.area.r2 <= heading.last) {

@@ -6,7 +6,7 @@ import { type Content, columnsOf, contentAt, type Rows, type TableCells } from '
 
 /** The last row is the one that numbers the columns, where there is one. */
 export interface Heading extends Rows {
-  /** The last row with names. */
+  /** The last row with names; below it may stand units. */
   names: number
   /** Nothing tells for certain that the rows name the columns: the first record could look so, too. */
   isGuess: boolean
@@ -52,13 +52,14 @@ function widthOf(cells: TableCells, r: number): number {
 function headingAt(cells: TableCells, first: number): Heading | null {
   const { area } = cells
   if (first >= area.r2) return null
-  let names = first
-  while (names < area.r2 && (goesOnByMerges(cells, first, names) || isSecondLine(cells, names + 1))) names++
-  const numbered = names < area.r2 && numbersColumns(cells, names + 1)
-  const last = numbered ? names + 1 : names
+  let line = first
+  while (line < area.r2 && (goesOnByMerges(cells, first, line) || isSecondLine(cells, line + 1))) line++
+  const numbered = line < area.r2 && numbersColumns(cells, line + 1)
+  const last = numbered ? line + 1 : line
+  const names = line > first && areUnits(cells, line) ? line - 1 : line
   // What merges tie together may be records as well.
-  if (names > first && hasAmounts(cells, { first, last: names }, last + 1)) return null
-  if (numbered || names > first) return { first, names, last, isGuess: false }
+  if (line > first && hasAmounts(cells, { first, last: line }, last + 1)) return null
+  if (numbered || line > first) return { first, names, last, isGuess: false }
   const likeness = namesOver(cells, first, last + 1)
   return likeness && { first, names, last, isGuess: likeness === 'perhaps' }
 }
@@ -120,6 +121,17 @@ function isSecondLine(cells: TableCells, r: number): boolean {
   )
 }
 
+/** "dona", "soʻm": each stands under a name of its own. */
+function areUnits(cells: TableCells, r: number): boolean {
+  const { area, merges = [] } = cells
+  return columnsOf(area).every(
+    c =>
+      contentAt(cells, r, c) === 'nothing' ||
+      (contentAt(cells, r - 1, c) === 'text' &&
+        !merges.some(one => one.r1 === r - 1 && one.c1 === c && one.c2 > c)),
+  )
+}
+
 /** "1 2 3 4", also behind "А Б" and in brackets. The first record can look so too: then the second one counts on. */
 function numbersColumns(cells: TableCells, r: number): boolean {
   const { area, valueAt } = cells
@@ -162,11 +174,13 @@ const hasAmounts = (cells: TableCells, { first, last }: Rows, below: number): bo
 /** What the numbers of a row are over the numbers below them. */
 function numbersOver(cells: TableCells, r: number, below: number): 'none' | 'names' | 'perhaps' | 'data' {
   const numbers: number[] = []
+  let standsOverTexts = false
   for (const c of columnsOf(cells.area)) {
     const [here, under] = [contentAt(cells, r, c), contentBelow(cells, below, c)]
-    // A day over amounts names them, an amount over texts is a remark.
+    // A day over amounts names them.
     if (!isAmount(here) || (here === 'date' && under !== 'date')) continue
-    if (here === 'date' || under === 'text') return 'data'
+    if (here === 'date') return 'data'
+    standsOverTexts ||= under === 'text'
     const value = cells.valueAt(r, c)
     const next = cells.valueAt(below, c)
     if (typeof value !== 'number') return 'data'
@@ -174,11 +188,14 @@ function numbersOver(cells: TableCells, r: number, below: number): 'none' | 'nam
     numbers.push(value)
   }
   if (numbers.length === 0) return 'none'
+  const isCounted = countOn(numbers) && numbers[0] === 1 && numbers.length > 2
+  // Over texts an amount is a remark; but the days of a time sheet have marks below them.
+  if (standsOverTexts) return isCounted ? 'names' : 'data'
   const rises = numbers.every((n, i) => i === 0 || n > (numbers[i - 1] ?? 0))
   const falls = numbers.every((n, i) => i === 0 || n < (numbers[i - 1] ?? 0))
   if (numbers.every(isYear)) return numbers.length > 1 && (rises || falls) ? 'names' : 'perhaps'
   if (!countOn(numbers)) return 'data'
-  return numbers[0] === 1 && numbers.length > 2 ? 'names' : 'perhaps'
+  return isCounted ? 'names' : 'perhaps'
 }
 
 /** Whether a row names the columns above the rows from `below` on. */

@@ -7,7 +7,7 @@ import { isDateKind } from '../values/display'
 import { literal } from '../values/literal'
 import type { CellArea, SheetModel } from '../workbook'
 import type { Reach, ValueAt } from './contents'
-import { suspectRows } from './suspect-rows'
+import { COUNTS_NAME, suspectRows } from './suspect-rows'
 import { readTable, type Table } from './table'
 
 /** Values without those of formulas, so that a file says the same as the screen: mostly these are amounts. */
@@ -47,17 +47,19 @@ function reachOf(sheet: SheetModel, { r1, c1, r2, c2 }: CellArea, r: number): Re
     const refs = refsIn(text.slice(1)).filter(
       ref => ref.sheet === undefined && ref.c1 <= c2 && ref.c2 >= c1 && ref.r1 <= r2 && ref.r2 >= r1,
     )
+    if (COUNTS_NAME.test(text)) found.push({ first: r1, last: r2, isOver: true })
     const ranges = refs.filter(ref => text.slice(1 + ref.p, 1 + ref.p + ref.len).includes(':'))
     const over = ranges.filter(ref => ref.r1 > r || ref.r2 < r)
     if (over.length > 0 && !slides(sheet, r, c, text)) {
       found.push(...over.map(ref => ({ first: ref.r1, last: ref.r2, isOver: true })))
       continue
     }
-    // A record goes by what stands beside it; a sum of single cells doesn't.
+    // A record goes by what stands beside it; "=C2+C3+C4" below these cells is their sum.
     if (ranges.length > 0 || refs.some(ref => ref.r1 === r)) continue
+    const isSum = refs.length > 1 && refs.every(ref => ref.c1 === c)
     const rows = refs.map(ref => ref.r1)
-    const [first, last] = [Math.min(...rows), Math.max(...rows)]
-    if (refs.length > 0) found.push({ first, last, isOver: first < last })
+    if (isSum) found.push({ first: Math.min(...rows), last: Math.max(...rows), isOver: true })
+    else found.push(...rows.map(row => ({ first: row, last: row, isOver: false })))
   }
   return found
 }

@@ -23,7 +23,7 @@ function readingOf(texts: Texts, merges: string[] = [], place = 'B3') {
   return [
     titles && `titles ${rows(titles)}`,
     heading && `${heading.isGuess ? 'perhaps ' : ''}heading ${rows(heading)}`,
-    heading && heading.last > heading.names && `numbers ${heading.last + 1}`,
+    heading && heading.last > heading.names && `not names ${heading.last + 1}`,
     `records ${records.map(rows).join(' ')}`,
     unsure && `perhaps ${rows(unsure)}`,
   ]
@@ -88,7 +88,7 @@ test.each<[string, string[], string[], string]>([
       '|JAMI|=SUM(C5:C6)',
     ],
     ['A1:E1', 'A2:A3', 'B2:B3', 'C2:D2', 'E2:E3'],
-    'titles 1, heading 2-4, numbers 4, records 5-6',
+    'titles 1, heading 2-4, not names 4, records 5-6',
   ],
   ['under years', ['Hudud|2024|2025', 'Buxoro|10|30', 'Andijon|20|15'], [], 'heading 1, records 2-3'],
   [
@@ -121,6 +121,32 @@ test.each<[string, string[], string[], string]>([
     ['Ism|Maosh', 'Ali|1', 'Vali|2', 'Jami|=SUM(B2:B3)', 'Soli|4'],
     [],
     'heading 1, records 2-3 5, perhaps 5',
+  ],
+  [
+    'on which the total stands',
+    ['Hudud|Summa', 'JAMI|=SUM(B3:B4)', 'Xorazm|5', 'Buxoro|7'],
+    [],
+    'heading 1, records 3-4',
+  ],
+  [
+    'with names of groups',
+    ['Nomi|Narxi|Soni', 'Ichimliklar', 'Suv|2|3', 'Choy|4|5', 'Taomlar', 'Osh|6|7'],
+    ['A2:C2', 'A5:C5'],
+    'heading 1, records 3-4 6',
+  ],
+  ['with a typed average', ['Исм|Баҳо', 'Валиева|5', 'Алиев|4', 'Ўртача|4.5'], [], 'heading 1, records 2-3'],
+  ['of three that count on', ['Ism|Baho', 'Ali|1', 'Vali|2', 'Soli|3'], [], 'heading 1, records 2-4'],
+  [
+    'with units under the names',
+    ['Nomi|Soni|Narxi', '|dona|soʻm', 'Qalam|10|5', 'Daftar|3|9'],
+    [],
+    'heading 1-2, not names 2, records 3-4',
+  ],
+  [
+    'of days, with marks below them',
+    ['Ism|Kunlar', '|1|2|3|4', 'Ali|8|8|8|B', 'Vali|K|8|8|B'],
+    ['A1:A2', 'B1:E1'],
+    'heading 1-2, records 3-4',
   ],
   [
     'signed without a total',

@@ -39,10 +39,11 @@ export const shared: Dictionary = {
     'Первая строка — названия столбцов: «{names}»?',
     'Is the first row the names of the columns: “{names}”?',
   ],
-  'Yozuvlar orasida jami qatorlari bor. Ular joyida qoladi, har bir qism oʻz ichida saralanadi:': [
-    'Между записями есть строки итогов. Они останутся на месте, каждая часть сортируется отдельно:',
-    'There are rows of totals between the records. They stay in place, and each part is sorted by itself:',
-  ],
+  'Yozuvlarni jami yoki boʻlim qatorlari ajratib turadi. Ular joyida qoladi, har bir qism oʻz ichida saralanadi:':
+    [
+      'Записи разделены строками итогов или разделов. Они останутся на месте, каждая часть сортируется отдельно:',
+      'Totals or names of groups part the records. They stay in place, and each part is sorted by itself:',
+    ],
   'Har bir qismni saralash': ['Сортировать каждую часть', 'Sort each part'],
   'Yoʻq, u ham saralansin': ['Нет, сортировать и её', 'No, sort it too'],
   'Ha, joyida qolsin': ['Да, оставить на месте', 'Yes, keep it in place'],

@@ -40,6 +40,12 @@ export const sheetData: Dictionary = {
     'Эта сводная таблица создана в другой программе: новые числа она получает только там',
     'This pivot table was made in another program and gets its new numbers only there',
   ],
+  '{r} jamidan pastda turibdi. Bu qatorlar ham yozuvmi?': [
+    '{r} стоит ниже итога. Эти строки — тоже записи?',
+    '{r} stands below the total. Are these rows records, too?',
+  ],
+  'Yoʻq, olinmasin': ['Нет, не брать', 'No, leave them out'],
+  'Ha, ular ham yozuv': ['Да, это записи', 'Yes, they are'],
   '(boʻsh)': ['(пусто)', '(empty)'],
   'Qidirish...': ['Поиск...', 'Search...'],
   'Filtr: «{c}»': ['Фильтр: «{c}»', 'Filter: “{c}”'],
