@@ -107,7 +107,13 @@ function piecesOf(text: string): Piece[] {
     (rest, [start, end]) => rest.slice(0, start) + ' '.repeat(end - start) + rest.slice(end),
     text,
   )
-  return sentencesIn(text).map(sentence => pieceOf(plain, sentence))
+  const pieces = sentencesIn(text).map(sentence => pieceOf(plain, sentence))
+  // A label goes with what it announces.
+  return pieces.map((piece, at) =>
+    /:\s*$/.test(text.slice(piece.start, piece.end))
+      ? { ...piece, isForeign: piece.isForeign ?? pieces[at + 1]?.isForeign }
+      : piece,
+  )
 }
 
 const stretchesOf = ({ start, end, insides }: Piece, isForeign: boolean): readonly Stretch[] =>
