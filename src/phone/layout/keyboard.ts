@@ -25,7 +25,7 @@ export function startKeyboardWatch(): void {
   const measure = () => {
     const { height, most } = note()
     // Turned while one writes, the window has never been seen without the keyboard: the screen tells its height.
-    const whole = Math.max(most, innerHeight, isWriting() ? screenHeight() : 0)
+    const whole = Math.max(most, isWriting() ? screenHeight() : 0)
     const isOpen = height < WITH_KEYBOARD * whole
     root.classList.toggle('m-kb', isOpen)
     root.classList.toggle('m-low', isOpen && height < LOW)

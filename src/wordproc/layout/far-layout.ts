@@ -14,6 +14,8 @@ const BESIDE = 1
 /** Blocks that come back above and below in the first turn, and how long a turn should take, in ms. */
 const PORTION = 40
 const TURN = 60
+/** Each turn styles all blocks anew, however few it brings: on a slow machine many small ones would take twice as long. */
+const MOST_TURNS = 18
 
 /** Letters, and keys that give selected text new looks: they go on with the wait. */
 const TYPES = /^(.|Enter|Backspace|Delete|Shift|Control|Alt|Meta|Dead|Process|Unidentified)$/u
@@ -139,7 +141,8 @@ export function startFarLayout(editor: Editor): FarLayout {
         show({ from: Math.max(changed.from, from - portion), to: Math.min(changed.to, to + portion) })
         void root.offsetHeight
         const took = Math.max(1, performance.now() - begun)
-        portion = Math.max(PORTION / 4, Math.round(portion * Math.min(2, TURN / took)))
+        const least = Math.ceil((changed.to - changed.from) / MOST_TURNS)
+        portion = Math.max(least, Math.round(portion * Math.min(2, TURN / took)))
         yield
       }
     },

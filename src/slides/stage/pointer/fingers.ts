@@ -3,7 +3,7 @@
 
 import { $ } from '../../../shell/base/dom'
 import { haptic } from '../../../shell/input/haptics'
-import { isReading } from '../../../shell/input/phone-layout'
+import { isPhone, isReading } from '../../../shell/input/phone-layout'
 import { pinchZoom } from '../../../shell/input/pinch'
 import { showZoom } from '../../../shell/input/zoom-pill'
 import type { Stage } from '../stage'
@@ -25,6 +25,8 @@ const AFTER_PINCH = 250
 /** This near to the fitting size the slide fits again. */
 const NEARLY = 0.03
 const KEYBOARD_COMES = 150
+/** The least size of letters that are written, in px of the screen. */
+const LEGIBLE = 14
 
 export function startFingers(stage: Stage): void {
   const { view, hooks } = stage
@@ -38,7 +40,6 @@ export function startFingers(stage: Stage): void {
     set: zoom => (Math.abs(zoom - view.fitting) < NEARLY ? view.fit() : view.setZoom(zoom)),
     min: 0.2,
     max: 4,
-    enabled: () => !hooks.editing(),
   })
 
   let start: Touch | undefined
@@ -106,13 +107,30 @@ export function startFingers(stage: Stage): void {
     haptic('tick')
   }
 
+  /** Letters come as large as one can read while writing, and go back with the keyboard. */
+  let isEnlarged = false
+  function makeLegible(node: HTMLElement): void {
+    const text = node.querySelector('p, li, td') ?? node
+    const size = Number.parseFloat(getComputedStyle(text).fontSize) || 0
+    if (!isPhone() || size * view.zoom >= LEGIBLE) return
+    isEnlarged ||= view.fits
+    view.setZoom(LEGIBLE / size)
+    const { left } = node.getBoundingClientRect()
+    area.scrollLeft += left - area.getBoundingClientRect().left - 8
+  }
+
   // The keyboard on the screen takes half of it: the text that is typed stays in what is left.
   let timer = 0
   window.visualViewport?.addEventListener('resize', () => {
     clearTimeout(timer)
     timer = window.setTimeout(() => {
       const node = view.nodeOf(hooks.editing() ?? '')
-      if (!node) return
+      if (!node) {
+        if (isEnlarged) view.fit()
+        isEnlarged = false
+        return
+      }
+      makeLegible(node)
       const [box, room] = [node.getBoundingClientRect(), area.getBoundingClientRect()]
       if (box.bottom > room.bottom - 8)
         area.scrollTop += Math.min(box.bottom - room.bottom + 16, box.top - room.top - 8)
