@@ -53,6 +53,30 @@ async function open(bytes: Uint8Array) {
 
 const marksOf = ({ unsaved }: PdfScreen) => unsaved.marks
 
+test('without a pointer a mark is put onto the page in view, moved and sized', async () => {
+  const { screen, run } = await open(await emptyPages(1))
+  const key = (name: string, shiftKey = false) =>
+    screen.area.dispatchEvent(
+      new KeyboardEvent('keydown', { key: name, shiftKey, bubbles: true, cancelable: true }),
+    )
+  run('checkMark')
+  key('Enter')
+  run('selectTool')
+  const box = () => {
+    const [mark] = marksOf(screen)
+    const [page] = screen.view.pages
+    return mark && page ? boxOf(mark, screen.view.shapeOf(page)) : expect.fail()
+  }
+  screen.area.focus()
+  const before = box()
+  const [mark] = marksOf(screen)
+  expect(mark?.page).toBe(1)
+  key('ArrowRight')
+  expect(box().x - before.x).toBeCloseTo(6, 0)
+  key('ArrowRight', true)
+  expect(box().width).toBeGreaterThan(before.width)
+})
+
 test('a drag is one step back, however many places it went through', async () => {
   const { screen, run, at, drag } = await open(await emptyPages(1))
   run('checkMark')

@@ -15,6 +15,7 @@ import { startOriginals } from './taken/originals'
 import { createComments } from './text/comments'
 import { createTextFields } from './text/text-field'
 import { startGhost } from './tools/ghost'
+import { startMarkKeys } from './tools/mark-keys'
 import { markSelection, startTextMarks } from './tools/mark-text'
 import { startPointer } from './tools/pointer'
 import { startToolHint } from './tools/tool-hint'
@@ -44,6 +45,7 @@ export function startMarks(screen: PdfScreen, { stage, selection, side, afterCho
   startMarkLayer(screen)
   startOriginals(screen)
   startPointer(editor, fields, comments)
+  startMarkKeys(editor, fields, comments)
   startTextMarks(editor, selection)
   startSelectedMark(editor, fields, comments)
   startToolHint(editor, stage)
