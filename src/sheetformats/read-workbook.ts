@@ -100,7 +100,12 @@ function completed(
   const { sheets, names, lostNames = {}, parts, damaged, gone = [] } = book
   const office = parts && packageOf(parts)
   const keeper = office && partKeeper(office)
-  const { links = book.links, partly, looks, plainPrint } = keeper ? readAround(office, book, keeper) : {}
+  const {
+    links = book.links,
+    partly,
+    looks = book.looks,
+    plainPrint,
+  } = keeper ? readAround(office, book, keeper) : {}
   for (const [i, sheet] of sheets.entries()) {
     if (!gone.includes(i)) {
       const map = cells.finish(sheet, i)

@@ -3,7 +3,7 @@
 
 import type { KeptPart } from '../../../office/package/kept-parts'
 import type { Luggage } from '../../../workbook/luggage/luggage'
-import type { CellStyle, SheetModel } from '../../../workbook/workbook'
+import type { CellStyle, KeptLooks, SheetModel } from '../../../workbook/workbook'
 import { type LineFormat, lineLooks } from '../../looks/line-looks'
 import { BUILT_IN, formatOf } from '../../looks/number-formats'
 import { digitWidth } from '../../looks/sizes'
@@ -24,7 +24,7 @@ export function withOldLooks(
   sources: readonly SheetSource[],
   file: Uint8Array,
   names: readonly RawName[] = [],
-): Pick<BookSource, 'sheets' | 'kept' | 'unread'> {
+): Pick<BookSource, 'sheets' | 'kept' | 'unread' | 'looks'> {
   const looks = readLooks(file)
   const kept: KeptPart[] = []
   const sheets = sources.map((source, index): SheetSource => {
@@ -80,7 +80,17 @@ export function withOldLooks(
       ...(looks?.sheets.some(({ filter }) => !filter) ? (['filter'] as const) : []),
     ],
     ...(kept.length > 0 && { kept }),
+    ...(looks && { looks: commonLooks(looks) }),
   }
+}
+
+/** The font of cells that nobody has formatted is the measure of widths and rows. */
+function commonLooks({ styles, codes }: WorkbookLooks): KeptLooks {
+  const code = codes[USUAL]
+  const usual = { ...styles[USUAL], ...formatOf(typeof code === 'number' ? BUILT_IN[code] : code) }
+  const { ff, fs } = usual
+  const look = { ...(ff !== undefined && { ff }), ...(fs !== undefined && { fs }) }
+  return { usual, named: [{ name: 'Normal', look, attributes: { builtinId: '0' } }] }
 }
 
 function filteringOf({ filter, choices, isFiltered }: SheetLooks): SheetSource['filtering'] {
