@@ -4,7 +4,7 @@ import { $, $$ } from '../base/dom'
 import { controlsIn } from '../ui/focus'
 
 const BARS =
-  '.m-bar, .m-tools, .tabs, .ribbon, .formula-bar, .nav-pane, .cmt-pane, .slide-panel, #notesPane, .sheet-bar, .statusbar'
+  '.m-bar, .m-tools, .picture-tools, .tabs, .ribbon, .formula-bar, .nav-pane, .cmt-pane, .slide-panel, #notesPane, .sheet-bar, .statusbar'
 /** These have the keyboard to themselves. */
 const ABOVE = '.modal-back, .menu, .backstage'
 

@@ -92,6 +92,17 @@ export function startPictures(editor: Editor): void {
   root.addEventListener('click', ({ target }) => {
     if (target === selected) mark()
   })
+  // A picture that is selected by keys has the same tools; F6 leads to them.
+  root.addEventListener('keyup', ({ key, shiftKey }) => {
+    const selection = getSelection()
+    if (selected || !shiftKey || !key.startsWith('Arrow') || !selection?.rangeCount || selection.isCollapsed)
+      return
+    const range = selection.getRangeAt(0)
+    const [picture, other] = range.toString()
+      ? []
+      : $$<HTMLImageElement>('img', root).filter(one => range.intersectsNode(one))
+    if (picture?.isContentEditable && !other) select(picture)
+  })
   // The strip would take what is dropped on the lines above the picture.
   document.addEventListener('dragstart', () => show('hidden'), { signal: editor.signal })
   document.addEventListener('dragend', () => show(''), { signal: editor.signal })
