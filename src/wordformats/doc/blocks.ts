@@ -3,7 +3,7 @@
 import type { Draft, Part } from './draft'
 import { type ParagraphFacts, readParagraph } from './looks/paragraphs'
 import { styleId } from './looks/styles'
-import { findFields, markChanges, runsXml } from './runs'
+import { findFields, markChanges, markLook, runsXml } from './runs'
 import { readRow, type TableRow, tableXml } from './tables'
 
 interface OpenTable {
@@ -12,6 +12,9 @@ interface OpenTable {
   /** The finished blocks of the current cell. */
   blocks: string
 }
+
+/** What only ends a section behind a table takes no room: the table may fill its page. */
+const SEAM = '<w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/>'
 
 const PAGE_BREAK = '<w:r><w:br w:type="page"/></w:r>'
 
@@ -53,16 +56,15 @@ export function blocksXml(draft: Draft, part: Part, from: number, to: number): s
       table.rows.push({ row, cells: table.cells, changes: rowChanges(draft, style, mark, table.cells) })
       table.cells = []
     } else {
-      const bookmarks = draft.bookmarks
-        .filter(([place]) => place >= at && place <= mark)
-        .map(([, name]) => `<w:bookmarkStart w:name="${name}"/>`)
       const section = draft.sections.get(mark)
       const content = runsXml(draft, part, fields, style, at, mark)
       const changes = sign === '\r' ? markChanges(draft, style, mark) : ''
+      const look = changes + (mark < end ? markLook(draft, style, mark) : '')
       const breaks = sign === '\f' && section === undefined ? PAGE_BREAK : ''
+      const isSeam = section !== undefined && !table && !content && xml.endsWith('</w:tbl>')
       add(
-        `<w:p><w:pPr><w:pStyle w:val="${styleId(style)}"/>${facts.xml}${changes && `<w:rPr>${changes}</w:rPr>`}${section ?? ''}</w:pPr>` +
-          `${bookmarks.join('')}${content}${breaks}</w:p>`,
+        `<w:p><w:pPr><w:pStyle w:val="${styleId(style)}"/>${isSeam ? SEAM : facts.xml}${look && `<w:rPr>${look}</w:rPr>`}${section ?? ''}</w:pPr>` +
+          `${content}${breaks}</w:p>`,
       )
       if (table && (facts.depth === 1 ? sign === '\x07' : facts.endsInnerCell)) {
         table.cells.push(table.blocks)

@@ -21,8 +21,8 @@ export interface Draft {
   readonly references: Map<number, string>
   /** What a paragraph has at its end, by the place of its mark: the properties of a section. */
   readonly sections: Map<number, string>
-  /** Places of headings that tables of contents name, in their order. */
-  readonly bookmarks: readonly (readonly [place: number, name: string])[]
+  /** The beginnings and ends of bookmarks, in the order of the text. */
+  readonly bookmarks: readonly { readonly at: number; readonly xml: string }[]
   /** Most text looks like other text: lists are read once for each style. */
   readonly known: { readonly runs: Map<string, RunFacts>; readonly paragraphs: Map<string, ParagraphFacts> }
   /** The markup of a floating shape at a place of the text. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { compoundFile } from '../../office/binary/compound-fixture'
+import { openPackage } from '../../office/package/package'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { property, type Source, wordFile } from './fixture'
 import { readDoc } from './read-doc'
@@ -92,6 +93,27 @@ test('cells span the columns between their edges, and go on from the row above',
     '<table class="dx nb"><tbody><tr><td rowspan="2"><p>a</p></td><td colspan="2"><p>b</p></td></tr>' +
       '<tr><td><p>c</p></td><td><p>d</p></td></tr></tbody></table>',
   )
+})
+
+test('the Word file made of it says what the page shows in a simpler way', async () => {
+  const places = [0, 0, 0xe8, 3]
+  const row = property(0xd608, places.length + 2, 0, 1, ...places)
+  const exact = [...IN_TABLE, ...ROW_END, ...row, ...property(0x9407, 0x38, 0xff), ...property(0x3403, 1)]
+  const source = wordFile({
+    text: 'a yashirin\x07\x07b\r',
+    runs: [
+      [0, []],
+      [2, property(0x083c, 1)],
+      [10, []],
+    ],
+    paragraphs: [[...IN_TABLE, ...property(0x840e, 0x9c, 0xff)], exact, []],
+  })
+  const office = await openPackage((await readDoc(source).asDocx?.()) ?? source)
+  const text = office.text('word/document.xml')
+  expect(text).toContain('<w:cantSplit/><w:trHeight w:val="200" w:hRule="exact"/>')
+  expect(text).toContain('<w:ind w:right="-100"/>')
+  expect(text).toMatch(/<w:vanish\/><\/w:rPr><w:t[^>]*>yashirin</)
+  expect(office.text('word/settings.xml')).toContain('<w:doNotUseHTMLParagraphAutoSpacing/>')
 })
 
 test('protected files say so, others fail; rings and numbers beyond the file end at once', () => {

@@ -3,12 +3,14 @@
 import { openCompoundFile } from '../../office/binary/compound-file'
 import { draftPackage } from '../../office/package/package-draft'
 import { xmlText } from '../../office/xml-text'
-import { type Prefix, part as partXml, v } from '../docx/markup'
+import { type Prefix, part as partXml } from '../docx/markup'
 import { readPackage } from '../docx/read/read-docx'
+import { CORE_PROPERTIES, corePropertiesXml } from '../docx/write/parts/document-properties'
 import type { ImportResult } from '../import-result'
 import { blocksXml } from './blocks'
 import { bodyPart, type Draft, type Part } from './draft'
 import type { CharacterContext } from './looks/characters'
+import { readSummary, settingsXml } from './looks/document'
 import { numberingXml } from './looks/numbering'
 import { headerTexts, readSections } from './looks/sections'
 import { readFonts, readStyles } from './looks/styles'
@@ -36,8 +38,7 @@ export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
 
 function readParts(file: WordFile): ImportResult {
   const parts = writeParts(file)
-  const result = readPackage(parts.open())
-  return result.html.includes(' data-section="') ? { ...result, asDocx: parts.write } : result
+  return { ...readPackage(parts.open()), asDocx: parts.write }
 }
 
 function writeParts(file: WordFile) {
@@ -84,11 +85,10 @@ function writeParts(file: WordFile) {
   out.relate('', 'officeDocument', bodyPart.name)
   common('styles', 'w:styles', styles.xml)
   common('numbering', 'w:numbering', numberingXml(file, draft.contextOf(0)))
-  common(
-    'settings',
-    'w:settings',
-    v('defaultTabStop', file.tables.u16(file.place('settings').at + 10) || 720),
-  )
+  common('settings', 'w:settings', settingsXml(file))
+  const core = 'docProps/core.xml'
+  out.relate('', CORE_PROPERTIES, core)
+  out.add(core, corePropertiesXml(readSummary(file.summary), ''))
   for (const kind of ['footnote', 'endnote'] as const) {
     const notes = notesXml(draft, kind)
     if (notes) common(`${kind}s`, `w:${kind}s`, notes)
@@ -188,19 +188,22 @@ function namesAt({ tables, place }: WordFile, name: 'authors' | 'commentAuthors'
   return names
 }
 
-/** Only tables of contents need them. */
-function readBookmarks({ tables, place }: WordFile): [place: number, name: string][] {
+function readBookmarks({ tables, place }: WordFile): { at: number; xml: string }[] {
   const names = place('bookmarkNames')
   const starts = positionsAt(tables, place('bookmarks'), 4)
+  const ends = positionsAt(tables, place('bookmarkEnds'), 0)
   const end = Math.min(tables.length, names.at + names.length)
   const extra = tables.u16(names.at + 4)
-  const found: [number, string][] = []
+  const found: { at: number; xml: string }[] = []
   let at = names.at + 6
   for (let index = 0; index < starts.count && at < end; index++) {
     const letters = tables.u16(at)
     const name = tables.text(at + 2, Math.min(letters, 255))
     at += 2 + letters * 2 + extra
-    if (/^_Toc\d+$/.test(name)) found.push([starts.position(index), name])
+    const [from, to] = [starts.position(index), ends.position(tables.u16(starts.record(index)))]
+    if (!name || to < from) continue
+    found.push({ at: from, xml: `<w:bookmarkStart w:id="${index}" w:name="${xmlText(name)}"/>` })
+    found.push({ at: to, xml: `<w:bookmarkEnd w:id="${index}"/>` })
   }
-  return found
+  return found.sort((one, other) => one.at - other.at)
 }

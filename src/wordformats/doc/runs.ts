@@ -3,6 +3,7 @@ import { xmlText } from '../../office/xml-text'
 import { linkOfField } from '../hyperlink-field'
 import { wordDate } from '../word-date'
 import type { Draft, Part } from './draft'
+import { formXml } from './form-fields'
 import { type Change, type RunFacts, readCharacters } from './looks/characters'
 import { styleId } from './looks/styles'
 
@@ -59,13 +60,19 @@ export function runsXml(
 ): string {
   const around = fields.open.find(({ link }) => link !== undefined)?.link
   let xml = around === undefined ? '' : `<w:hyperlink${around}>`
+  const marks = draft.bookmarks.filter(({ at }) => at >= from && at <= to)
+  const passMarks = (place: number) => {
+    while (marks[0] && marks[0].at <= place) xml += marks.shift()?.xml ?? ''
+  }
   for (let at = from; at < to; ) {
+    passMarks(at)
     const run = runAt(draft, style, at)
     if (!run) break
-    const end = Math.min(to, run.end)
+    const end = Math.min(to, run.end, marks[0]?.at ?? to)
     xml += runXml(draft, part, fields, run.facts, at, end)
     at = end
   }
+  passMarks(to)
   return fields.open.some(({ link }) => link !== undefined) ? `${xml}</w:hyperlink>` : xml
 }
 
@@ -87,6 +94,10 @@ function runAt(
   if (!facts) known.runs.set(key, (facts = readCharacters(lists, contextOf(style))))
   return { facts, end }
 }
+
+/** How the mark at the end of a paragraph looks: an empty one is as high as it, and numbers look like it. */
+export const markLook = (draft: Draft, style: number, at: number): string =>
+  runAt(draft, style, at)?.facts.xml ?? ''
 
 /** The changes with which the mark at a place came or went. */
 export function markChanges(draft: Draft, style: number, at: number): string {
@@ -150,17 +161,10 @@ function special(draft: Draft, part: Part, facts: RunFacts, code: number, at: nu
 const fieldMark = (type: string, settings = ''): string =>
   `<w:r><w:fldChar w:fldCharType="${type}">${settings}</w:fldChar></w:r>`
 
-const [TICKED, AS_USUAL] = [1, 25]
-
-/** The settings of a box to tick: its kind and state stand in a few bits, what is usual behind its name. */
-function tickBox({ file }: Draft, { instruction, settings }: Field): string {
-  if (settings === undefined || !/^\s*FORMCHECKBOX\b/.test(instruction)) return ''
-  const at = settings + file.data.u16(settings + 4)
-  const state = (file.data.u16(at + 4) >> 2) & 31
-  const usual = file.data.u16(at + 10 + (file.data.u16(at + 10) + 2) * 2)
-  const isTicked = state === AS_USUAL ? usual === 1 : state === TICKED
-  return `<w:ffData><w:checkBox><w:checked w:val="${isTicked ? 1 : 0}"/></w:checkBox></w:ffData>`
-}
+const settingsOf = ({ file }: Draft, { instruction, settings }: Field): string =>
+  settings !== undefined && /^\s*FORM(TEXT|CHECKBOX|DROPDOWN)\b/.test(instruction)
+    ? formXml(file.data, settings)
+    : ''
 
 /** Links become elements; other fields keep their marks, for readers know some of them. */
 function markField(draft: Draft, part: Part, { open, closed }: Fields, code: number, at: number): string {
@@ -173,10 +177,10 @@ function markField(draft: Draft, part: Part, { open, closed }: Fields, code: num
   const isShown = !open.slice(0, -1).some(({ inCode }) => inCode)
   const begin = () => {
     field.inCode = false
-    if (!isShown) return ''
+    if (!isShown || isObject(field)) return ''
     const link = linkOfField(field.instruction)
     if (link === undefined)
-      return `${fieldMark('begin', tickBox(draft, field))}<w:r><w:instrText>${xmlText(field.instruction)}</w:instrText></w:r>${fieldMark('separate')}`
+      return `${fieldMark('begin', settingsOf(draft, field))}<w:r><w:instrText>${xmlText(field.instruction)}</w:instrText></w:r>${fieldMark('separate')}`
     if (open.some(other => other.link !== undefined)) return ''
     field.link = link.startsWith('#')
       ? ` w:anchor="${xmlText(link.slice(1))}"`
@@ -188,8 +192,12 @@ function markField(draft: Draft, part: Part, { open, closed }: Fields, code: num
   open.pop()
   if (!isShown) return before
   if (field.link !== undefined) return `${before}</w:hyperlink>`
-  return linkOfField(field.instruction) === undefined ? before + fieldMark('end') : before
+  const isKept = linkOfField(field.instruction) === undefined && !isObject(field)
+  return isKept ? before + fieldMark('end') : before
 }
+
+/** Old files hold drawings and embedded objects as fields, whose result is the picture. */
+const isObject = ({ instruction }: Field): boolean => /^\s*(SHAPE|EMBED|CONTROL|PRIVATE)\b/.test(instruction)
 
 function changeTag({ authors }: Draft, name: 'ins' | 'del', { author, time }: Change): string {
   const date = wordDate(time)

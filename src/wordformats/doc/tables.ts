@@ -34,6 +34,10 @@ export interface Row {
   readonly height: number
   readonly gap: number
   readonly isHeader: boolean
+  /** It isn't torn in two at the end of a page. */
+  readonly isWhole: boolean
+  /** Where a table stands apart from the text, as attributes. */
+  readonly apart: ReadonlyMap<string, string | number>
 }
 
 const SIDES = ['top', 'left', 'bottom', 'right'] as const
@@ -42,6 +46,7 @@ const CELL = 20
 const MOST_CELLS = 63
 
 type Draft = { -readonly [Name in keyof Row]: Row[Name] } & {
+  apart: Map<string, string | number>
   edges: number[]
   cells: CellLook[]
   borders: Map<string, string>
@@ -74,7 +79,7 @@ const cellBorders =
   (row, bytes, at) => {
     const sides = bytes.u8(at + 2)
     forCells(row, bytes.u8(at), bytes.u8(at + 1), cell => {
-      for (const [index, side] of SIDES.entries())
+      for (const [index, side] of [...SIDES, 'tl2br', 'tr2bl'].entries())
         if (sides & (1 << index)) cell.borders.set(side, read(bytes, at + 3))
     })
   }
@@ -111,12 +116,57 @@ const place: Rule = (row, bytes, at) => {
 }
 const DOWN = [undefined, 'continue', undefined, 'restart'] as const
 
+const isWhole: Rule = (row, bytes, at) => void (row.isWhole = bytes.u8(at) !== 0)
+
+const distance =
+  (name: string): Rule =>
+  (row, bytes, at) =>
+    void row.apart.set(name, bytes.u16(at))
+
+/** Some places have words: numbers that no length has. */
+const position =
+  (name: string, words: ReadonlyMap<number, string>): Rule =>
+  (row, bytes, at) => {
+    const length = bytes.i16(at)
+    const word = words.get(length)
+    row.apart.set(word ? `${name}Spec` : name, word ?? length)
+  }
+const ACROSS = new Map([
+  [-4, 'center'],
+  [-8, 'right'],
+  [-12, 'inside'],
+  [-16, 'outside'],
+])
+const ALONG = new Map([
+  [-4, 'top'],
+  [-8, 'center'],
+  [-12, 'bottom'],
+  [-16, 'inside'],
+  [-20, 'outside'],
+])
+
 const RULES = new Map<number, Rule>([
   [0xd608, define],
   [0x5400, place],
   [0x548a, place],
   [0x9602, (row, bytes, at) => void (row.gap = bytes.i16(at))],
   [0x9407, (row, bytes, at) => void (row.height = bytes.i16(at))],
+  [0x3403, isWhole],
+  [0x3466, isWhole],
+  [
+    0x360d,
+    (row, bytes, at) => {
+      const from = bytes.u8(at)
+      row.apart.set('vertAnchor', ['margin', 'page', 'text'][(from >> 4) & 3] ?? 'text')
+      row.apart.set('horzAnchor', ['text', 'margin', 'page'][(from >> 6) & 3] ?? 'text')
+    },
+  ],
+  [0x940e, position('tblpX', ACROSS)],
+  [0x940f, position('tblpY', ALONG)],
+  [0x9410, distance('leftFromText')],
+  [0x941e, distance('rightFromText')],
+  [0x9411, distance('topFromText')],
+  [0x941f, distance('bottomFromText')],
   [0x3404, (row, bytes, at) => void (row.isHeader = bytes.u8(at) !== 0)],
   [0xd605, tableBorders(4, shortBorder)],
   [0xd613, tableBorders(8, longBorder)],
@@ -178,6 +228,8 @@ export function readRow(lists: readonly Uint8Array[]): Row {
     height: 0,
     gap: 0,
     isHeader: false,
+    isWhole: false,
+    apart: new Map(),
   }
   for (const list of lists) {
     const { bytes, properties } = propertiesOf(list)
@@ -201,8 +253,9 @@ export function tableXml(rows: readonly TableRow[]): string {
   const grid = columnGrid(shapes.flat())
   const first = rows[0]?.row
   const total = grid.widths.reduce((sum, width) => sum + width, 0)
+  const place = [...(first?.apart ?? [])].map(([name, value]) => ` w:${name}="${value}"`).join('')
   const properties =
-    `<w:tblW w:w="${total}" w:type="dxa"/>${first?.place ? v('jc', first.place) : ''}` +
+    `${place && `<w:tblpPr${place}/>`}<w:tblW w:w="${total}" w:type="dxa"/>${first?.place ? v('jc', first.place) : ''}` +
     // The first cell's text stands at the edge of the page's text.
     `<w:tblInd w:w="${(shapes[0]?.[0] ?? 0) + (first?.gap ?? 0)}" w:type="dxa"/>` +
     `<w:tblBorders>${linesXml(first?.borders)}</w:tblBorders>` +
@@ -210,8 +263,10 @@ export function tableXml(rows: readonly TableRow[]): string {
   const lines = rows.map(({ row, cells, changes }, index) => {
     const edges = shapes[index] ?? []
     const skipped = grid.at(edges[0] ?? 0)
-    const height = row.height ? v('trHeight', Math.abs(row.height)) : ''
-    const marks = `${skipped ? v('gridBefore', skipped) : ''}${height}${row.isHeader ? '<w:tblHeader/>' : ''}`
+    // A height below zero is exact.
+    const rule = row.height < 0 ? ' w:hRule="exact"' : ''
+    const height = row.height ? `<w:trHeight w:val="${Math.abs(row.height)}"${rule}/>` : ''
+    const marks = `${skipped ? v('gridBefore', skipped) : ''}${row.isWhole ? '<w:cantSplit/>' : ''}${height}${row.isHeader ? '<w:tblHeader/>' : ''}`
     return `<w:tr><w:trPr>${marks}${changes}</w:trPr>${cellsXml(row, cells, edges, grid.at)}</w:tr>`
   })
   const columns = grid.widths.map(width => `<w:gridCol w:w="${width}"/>`).join('')

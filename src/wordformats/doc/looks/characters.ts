@@ -3,7 +3,15 @@
 import type { Bytes } from '../../../office/binary/bytes'
 import { xmlText } from '../../../office/xml-text'
 import { v } from '../../docx/markup'
-import { colourAt, colourNumber, longShading, propertiesOf, shortShading } from '../stored/property-lists'
+import {
+  colourAt,
+  colourNumber,
+  longBorder,
+  longShading,
+  propertiesOf,
+  shortBorder,
+  shortShading,
+} from '../stored/property-lists'
 
 export interface RunFacts {
   /** The content of a "w:rPr" element. */
@@ -40,6 +48,8 @@ export const SWITCHES = new Map([
   [0x083a, 'smallCaps'],
   [0x083b, 'caps'],
   [0x083c, 'vanish'],
+  [0x0838, 'outline'],
+  [0x0839, 'shadow'],
   [0x0854, 'imprint'],
   [0x0858, 'emboss'],
 ])
@@ -74,8 +84,32 @@ const change = (kind: 'inserted' | 'deleted', field: keyof Change): Rule => {
 
 const ground = (colour: string | undefined): string => `<w:shd w:val="clear" w:fill="${colour ?? 'auto'}"/>`
 
+const LINES = new Map([
+  [0, 'none'],
+  [2, 'words'],
+  [3, 'double'],
+  [4, 'dotted'],
+  [6, 'thick'],
+  [7, 'dash'],
+  [9, 'dotDash'],
+  [10, 'dotDotDash'],
+  [11, 'wave'],
+  [20, 'dottedHeavy'],
+  [23, 'dashedHeavy'],
+  [25, 'dashDotHeavy'],
+  [26, 'dashDotDotHeavy'],
+  [27, 'wavyHeavy'],
+  [39, 'dashLong'],
+  [43, 'wavyDouble'],
+  [55, 'dashLongHeavy'],
+])
+
 const RULES = new Map<number, Rule>([
-  [0x2a3e, set('u', (bytes, at) => v('u', bytes.u8(at) ? 'single' : 'none'))],
+  [0x2a3e, set('u', (bytes, at) => v('u', LINES.get(bytes.u8(at)) ?? 'single'))],
+  [0x4845, set('position', (bytes, at) => v('position', bytes.i16(at)))],
+  [0x4852, set('w', (bytes, at) => v('w', bytes.u16(at)))],
+  [0x6865, set('bdr', (bytes, at) => `<w:bdr ${shortBorder(bytes, at)}/>`)],
+  [0xca72, set('bdr', (bytes, at) => `<w:bdr ${longBorder(bytes, at)}/>`)],
   [0x4a43, set('sz', (bytes, at) => v('sz', bytes.u16(at)))],
   [
     0x4a4f,

@@ -93,6 +93,9 @@ const RULES = new Map<number, Rule>([
   [0x2405, flag('keepLines')],
   [0x2406, flag('keepNext')],
   [0x2407, flag('pageBreakBefore')],
+  [0x240c, flag('suppressLineNumbers')],
+  [0x242a, flag('suppressAutoHyphens')],
+  [0x2431, flag('widowControl')],
   [
     0x460b,
     ({ numbering, indents }, bytes, at) => {
@@ -137,7 +140,7 @@ function tabs({ elements }: State, bytes: Bytes, at: number, deletedSize: number
     xml += `<w:tab w:val="${KINDS[kind & 7] ?? 'left'}" w:leader="${leader}" w:pos="${bytes.i16(from + 1 + index * 2)}"/>`
   }
   const before = elements.get('tabs')?.slice('<w:tabs>'.length, -'</w:tabs>'.length) ?? ''
-  elements.set('tabs', `<w:tabs>${before}${xml}</w:tabs>`)
+  if (before || xml) elements.set('tabs', `<w:tabs>${before}${xml}</w:tabs>`)
 }
 
 /** Deeper tables are damage. */

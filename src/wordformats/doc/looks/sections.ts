@@ -25,6 +25,17 @@ const DEFAULTS = {
   columns: 0,
   landscape: 0,
   titlePage: 0,
+  gutter: 0,
+  columnGap: 720,
+  lineBetween: 0,
+  align: 0,
+  countsAnew: 0,
+  firstNumber: 1,
+  numbers: 0,
+  linesBy: 0,
+  lineGap: 0,
+  firstLine: 0,
+  linesOver: 0,
 }
 type Values = typeof DEFAULTS
 
@@ -45,9 +56,40 @@ const RULES = new Map<number, readonly [keyof Values, (bytes: Bytes, at: number)
   [0x3009, ['begins', u8]],
   [0x500b, ['columns', u16]],
   [0x300a, ['titlePage', u8]],
+  [0xb025, ['gutter', u16]],
+  [0x900c, ['columnGap', u16]],
+  [0x3019, ['lineBetween', u8]],
+  [0x301a, ['align', u8]],
+  [0x3011, ['countsAnew', u8]],
+  [0x501c, ['firstNumber', u16]],
+  [0x300e, ['numbers', u8]],
+  [0x5015, ['linesBy', u16]],
+  [0x9016, ['lineGap', u16]],
+  [0x501b, ['firstLine', u16]],
+  [0x3013, ['linesOver', u8]],
 ])
 
 const BEGINNINGS = ['continuous', 'nextColumn', 'nextPage', 'evenPage', 'oddPage']
+
+const ALIGNMENTS = ['top', 'center', 'both', 'bottom']
+const COUNTED_BY = ['newPage', 'newSection', 'continuous']
+const NUMBERS = ['decimal', 'upperRoman', 'lowerRoman', 'upperLetter', 'lowerLetter']
+
+const columnsXml = ({ columns, columnGap, lineBetween }: Values): string =>
+  `<w:cols w:num="${columns + 1}" w:space="${columnGap}"${lineBetween ? ' w:sep="1"' : ''}/>`
+
+const numbersXml = ({ countsAnew, firstNumber, numbers }: Values): string => {
+  const kind = numbers ? ` w:fmt="${NUMBERS[numbers] ?? 'decimal'}"` : ''
+  const start = countsAnew ? ` w:start="${firstNumber}"` : ''
+  return kind || start ? `<w:pgNumType${kind}${start}/>` : ''
+}
+
+/** Numbers beside the lines of the text. */
+const linesXml = ({ linesBy, lineGap, firstLine, linesOver }: Values): string =>
+  linesBy
+    ? `<w:lnNumType w:countBy="${linesBy}" w:start="${firstLine}" w:distance="${lineGap}" ` +
+      `w:restart="${COUNTED_BY[linesOver] ?? 'newPage'}"/>`
+    : ''
 
 export function readSections(file: WordFile): Section[] {
   const { main, tables } = file
@@ -62,14 +104,15 @@ export function readSections(file: WordFile): Section[] {
         if (rule) values[rule[0]] = rule[1](bytes, at)
       }
     }
-    const { w, h, landscape, top, right, bottom, left, header, footer, begins, columns, titlePage } = values
+    const { w, h, landscape, top, right, bottom, left, header, footer, begins, titlePage, gutter } = values
     return {
       end: positions.position(index + 1),
       xml:
         v('type', BEGINNINGS[begins] ?? 'nextPage') +
         `<w:pgSz w:w="${w}" w:h="${h}"${landscape === 2 ? ' w:orient="landscape"' : ''}/>` +
-        `<w:pgMar w:top="${top}" w:right="${right}" w:bottom="${bottom}" w:left="${left}" w:header="${header}" w:footer="${footer}" w:gutter="0"/>` +
-        `<w:cols w:num="${columns + 1}"/>${titlePage ? '<w:titlePg/>' : ''}`,
+        `<w:pgMar w:top="${top}" w:right="${right}" w:bottom="${bottom}" w:left="${left}" w:header="${header}" w:footer="${footer}" w:gutter="${gutter}"/>` +
+        `${linesXml(values)}${numbersXml(values)}${columnsXml(values)}` +
+        `${v('vAlign', ALIGNMENTS[values.align] ?? 'top')}${titlePage ? '<w:titlePg/>' : ''}`,
     }
   })
 }

@@ -18,6 +18,7 @@ export const PLACES = {
   fonts: 15,
   bookmarkNames: 21,
   bookmarks: 22,
+  bookmarkEnds: 23,
   settings: 31,
   pieces: 33,
   commentAuthors: 36,
@@ -56,6 +57,8 @@ export interface WordFile {
   readonly main: Bytes
   readonly tables: Bytes
   readonly data: Bytes
+  /** What the file says of itself: its title, who made it. */
+  readonly summary: Bytes
   place(name: keyof typeof PLACES): Place
   readonly parts: Readonly<Record<PartName, readonly [from: number, to: number]>>
 }
@@ -89,6 +92,7 @@ export function openWordFile(bytes: Uint8Array): { file: WordFile; old: boolean 
       main,
       tables: bytesOf(tables),
       data: bytesOf(compound?.stream('Data')),
+      summary: bytesOf(compound?.stream('\x05SummaryInformation')),
       place(name) {
         const at = 0x9a + 8 * PLACES[name]
         return { at: main.u32(at), length: main.u32(at + 4) }

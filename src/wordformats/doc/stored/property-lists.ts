@@ -74,17 +74,17 @@ export function shortShading(value: number): string | undefined {
 export const longShading = (bytes: Bytes, at: number): string | undefined =>
   mixed(bytes.u16(at + 8), colourAt(bytes, at), colourAt(bytes, at + 4))
 
-const LINES = new Map([
-  [3, 'double'],
-  [6, 'dotted'],
-  [7, 'dashed'],
-  [8, 'dotDash'],
-  [9, 'dotDotDash'],
-  [10, 'triple'],
-  [20, 'wave'],
-  [21, 'double'],
-  [22, 'dashSmallGap'],
-])
+/** Lines by their numbers; those that aren't here are single. */
+const LINES = new Map(
+  (
+    '2thick 3double 6dotted 7dashed 8dotDash 9dotDotDash 10triple 11thinThickSmallGap 12thickThinSmallGap ' +
+    '13thinThickThinSmallGap 14thinThickMediumGap 15thickThinMediumGap 16thinThickThinMediumGap 17thinThickLargeGap ' +
+    '18thickThinLargeGap 19thinThickThinLargeGap 20wave 21doubleWave 22dashSmallGap 23dashDotStroked 24threeDEmboss ' +
+    '25threeDEngrave 26outset 27inset'
+  )
+    .split(' ')
+    .map(line => [Number.parseInt(line, 10), line.replace(/^\d+/, '')]),
+)
 
 const line = (kind: number, eighths: number, colour: string, room: number): string =>
   kind === 0 || kind === 255

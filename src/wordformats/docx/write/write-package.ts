@@ -14,7 +14,7 @@ import { alignsTableText } from '../read/parts/properties'
 import { paperOfSection, signsOfSections } from '../read/parts/sections'
 import { addComments, gatherComments } from './parts/comments'
 import { dataStores } from './parts/data-stores'
-import { appPropertiesXml, corePropertiesXml } from './parts/document-properties'
+import { appPropertiesXml, CORE_PROPERTIES, corePropertiesXml } from './parts/document-properties'
 import { addOwnHeaders, addPageNumber, isOwn } from './parts/headers'
 import { drawingKeeper } from './parts/kept-drawings'
 import { markDraft } from './parts/marks'
@@ -207,11 +207,7 @@ function addProperties(file: PackageDraft, title: string, source: Source | undef
     appPropertiesXml(APP.name, source ? ownersOf(source) : {}),
     'application/vnd.openxmlformats-officedocument.extended-properties+xml',
   )
-  file.relate(
-    '',
-    'http://schemas.openxmlformats.org/package/2006/relationships/metadata/core-properties',
-    core,
-  )
+  file.relate('', CORE_PROPERTIES, core)
   file.relate('', 'extended-properties', app)
   const own = source && ownProperties(source)
   if (!own) return

@@ -1,6 +1,9 @@
 // What every file says of itself.
 import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
 
+export const CORE_PROPERTIES =
+  'http://schemas.openxmlformats.org/package/2006/relationships/metadata/core-properties'
+
 export const corePropertiesXml = (properties: Readonly<Record<string, string>>, now: string): string =>
   `${XML_DECLARATION}<cp:coreProperties xmlns:cp="http://schemas.openxmlformats.org/package/2006/metadata/core-properties" ` +
   'xmlns:dc="http://purl.org/dc/elements/1.1/" xmlns:dcterms="http://purl.org/dc/terms/" ' +
