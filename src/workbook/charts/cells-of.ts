@@ -48,15 +48,21 @@ export function rangeOf(text: string, { evaluation, sheet }: ChartSource): Range
   }
 }
 
-/** "(Varaq1!B2:B5,Varaq1!B7:B9)": cells with others between them, as files have them too. */
-const PARTS = /^=?\s*\((.+)\)\s*$/
+/** "(Varaq1!B2:B5,Varaq1!B7:B9)": cells with others between them. Some programs write no brackets. */
+const PARTS = /^=?\s*(?:\((.+)\)|([^()]+))\s*$/
 
 function partsOf(text: string): string[] {
-  const list = PARTS.exec(text)?.[1] ?? ''
+  if (!/[,;]/.test(text)) return []
+  const [, inBrackets, bare = ''] = PARTS.exec(text) ?? []
+  const list = inBrackets ?? bare
   const refs = refsIn(list)
   const between = refs.reduceRight((rest, { p, len }) => rest.slice(0, p) + rest.slice(p + len), list)
   return refs.length > 1 && /^[\s,;]*$/.test(between) ? refs.map(({ p, len }) => list.slice(p, p + len)) : []
 }
+
+/** As all programs read it. */
+export const withBrackets = (text: string): string =>
+  partsOf(text).length > 0 && !text.includes('(') ? `(${text})` : text
 
 export function pointsOf(text: string, source: ChartSource): Points | null {
   const parts = partsOf(text)

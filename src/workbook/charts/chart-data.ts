@@ -5,7 +5,7 @@ import { isRound, kindOf } from '../../charts/kinds'
 import { _t } from '../../shell/texts/translate'
 import { isFormula } from '../cells'
 import type { CellStyle } from '../workbook'
-import { type ChartSource, type Points, pointsOf, sampled } from './cells-of'
+import { type ChartSource, type Points, pointsOf, sampled, withBrackets } from './cells-of'
 import { seriesOfRange } from './guess-series'
 
 /** More points than these can't be told apart on the screen. */
@@ -77,8 +77,8 @@ export function chartData(
         ? values.values.map(value => (typeof value === 'number' && Number.isFinite(value) ? value : null))
         : (each.vals ?? []),
       nameRef: isRef ? (each.name?.slice(1) ?? null) : null,
-      catRef: each.cat || null,
-      valRef: each.val || null,
+      catRef: each.cat ? withBrackets(each.cat) : null,
+      valRef: each.val ? withBrackets(each.val) : null,
       ...(each.color && { color: each.color }),
       ...(each.colors && { colors: each.colors }),
       ...(each.type && { type: each.type }),

@@ -200,3 +200,12 @@ test('parts of a table that lie apart make one chart', () => {
     [['Jami', [5, 6]]],
   ])
 })
+
+test.each(['(Varaq1!$A$2:$A$3,Varaq1!$A$5)', 'Varaq1!$A$2:$A$3,Varaq1!$A$5'])(
+  'points of %s are those of all its parts',
+  val => {
+    const { workbook, evaluation } = bookOf({ A2: '1', A3: '2', A4: '=SUM(A2:A3)', A5: '4' })
+    const data = chartData(chart({ series: [{ val }] }), { workbook, evaluation, sheet: 0 })
+    expect(data?.series[0]?.vals).toEqual([1, 2, 4])
+  },
+)
