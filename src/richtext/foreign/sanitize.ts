@@ -102,7 +102,8 @@ function cleanCopy(source: Element, pass: Pass): Element | 'drop' | 'dissolve' {
 
   const style = source.hasAttribute('style') ? styleOf(source as HTMLElement, pass) : ''
   if (style) copy.setAttribute('style', style)
-  const says = style || classes.length > 0 || ['lang', 'data-letters'].some(own => copy.hasAttribute(own))
+  const says =
+    style || classes.length > 0 || ['lang', 'data-letters', 'data-drop'].some(own => copy.hasAttribute(own))
   return name === 'span' && !says ? 'dissolve' : copy
 }
 

@@ -197,6 +197,10 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   // Not the text above ends the page there, but the paragraph below begins one.
   { name: 'data-before', elements: words('div'), form: /^1$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
+  // A large first letter, which its file has in a frame beside the text
+  { name: 'data-drop', elements: words('span'), form: /^[\da-f]{1,8}$/ },
+  // A note with a sign of its own, which isn't counted
+  { name: 'data-mark', elements: words('sup div'), form: /^[^"<>]{1,10}$/ },
   { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_+(Toc|RefHeading)\w{1,60}$/ },
   // The style with which a paragraph came from its file
   { name: 'data-style', elements: words('p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[^"<>]{1,80}$/ },

@@ -9,35 +9,20 @@ const graphic = (kind: string) =>
   r(`<w:drawing><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/${kind}"/></w:drawing>`)
 
 test.each([
-  ['', p('a') + section(paper(11906) + v('cols', ''))],
-  ['', p(r('<w:pict><v:shape><v:imagedata/></v:shape></w:pict>'))],
-  ['diagrammalar', p(graphic('chart'))],
-  ['sxemalar', p(graphic('diagram'))],
-  ['chizilgan shakllar', p(r('<w:pict><v:shape/></w:pict>'))],
-  ['matn ustunlari', section('<w:cols w:num="2"/>')],
-  ['qogʻoz oʻlchami', p('a') + section(paper(9000))],
-  [
-    'boshqa boʻlimlarning kolontitullari va hoshiyalari',
-    p('a', section('<w:pgMar w:left="900"/>')) + section(`${v('type', 'continuous')}<w:pgMar w:left="100"/>`),
-  ],
-  [
-    'matn orqasida yoki ustida turgan rasmlarning joyi',
-    p('') +
-      p(
-        r(
-          '<w:drawing><wp:anchor><wp:positionV relativeFrom="page"/><wp:wrapNone/><a:blip/></wp:anchor></w:drawing>',
-        ),
-      ),
-  ],
+  ['', p('a') + section(`${paper(9000)}<w:cols w:num="2"/>`)],
+  ['', p(r('a', '<w:oʻzga/>'), `${v('textDirection', 'btLr')}<w:framePr/>`)],
+  ['', p(graphic('chart')) + p(r('<w:pict><v:shape/></w:pict>'))],
   ['', p('<w:fldSimple w:instr="REF _Ref1"/>')],
-  ['tik yozilgan matn', p('a', v('textDirection', 'btLr'))],
+  ['', '</w:body><w:background w:color="FF0000"/><w:body>'],
+  ['matn oynalarining joyi', p(r('<w:pict><w:txbxContent/></w:pict>'))],
   ['koʻrinishga kiritilgan tuzatishlar', p(r('a', '<w:rPrChange/>'))],
   [
     'ustun va kataklarga kiritilgan tuzatishlar',
     '<w:tbl><w:tr><w:tc><w:tcPr><w:cellDel/></w:tcPr></w:tc></w:tr></w:tbl>',
   ],
-  ['sahifa foni', '</w:body><w:background w:color="FF0000"/><w:body>'],
-  ['', p('a', section(paper(16838))) + section(paper(11906))],
+  ['boshqa formatdagi qoʻshimcha matnlar', '<w:altChunk r:id="a"/>'],
+  // Whatever comes with later versions
+  ['dastur tanimaydigan qismlar', p('<w:yangi/>')],
 ])('lost on saving: "%s"', async (name, body) => {
   expect(await lossesOf(await openPackage(await wordFile(body)))).toEqual(name ? [name] : [])
 })
@@ -57,13 +42,9 @@ test.each([
   expect(await lossesOf(await openPackage(await file))).toHaveLength(lost)
 })
 
-test('pictures that a browser can’t show are lost, and a file that can’t be read loses nothing', async () => {
-  const file = await wordFile(p('a'), {
-    'word/_rels/document.xml.rels': relationships(
-      ['a', 'image', 'a.emf'],
-      ['b', 'image', 'https://a.uz/b.png', true],
-    ),
-    'word/a.emf': Uint8Array.of(1, 0, 0, 0),
-  })
-  expect(await lossesOf(await openPackage(file))).toEqual(['EMF va WMF rasmlari'])
+test('a part that nobody knows is named, and a file that can’t be read loses nothing', async () => {
+  const links = relationships(['a', 'image', 'a.emf'], ['b', 'yangilik', 'b.xml'])
+  const file = await wordFile(p('a'), { 'word/_rels/document.xml.rels': links })
+  expect(await lossesOf(await openPackage(file))).toEqual(['dastur tanimaydigan qismlar'])
+  expect(await lossesOf(await openPackage(await wordFile('</w:body>')))).toEqual([])
 })

@@ -1,6 +1,5 @@
-// What a Word file holds that the document doesn't: it is gone once the document is written over the file, so
-// the user is told before.
-import { readChart } from '../../charts/files/read-chart'
+// What a Word file holds that neither the page shows nor the writer keeps: it is gone once the document is written over the
+// file, so the user is told before. All that a text may hold is looked through, and what isn't known to stay counts as lost.
 import { readTheme } from '../../office/colors/theme'
 import {
   mainPart,
@@ -9,66 +8,68 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../office/package/package'
-import { shownPicture } from '../../office/pictures/shown-pictures'
-import { attr, deep, find, kid, kids, num } from '../../office/xml'
-import { pageDims } from '../../richtext/model/page-settings'
+import { attr, deep, find, kid, num } from '../../office/xml'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
-import { paperOf } from '../paper'
-import { signOfDrawing } from './kept-drawings'
 import { readNumberings } from './read/parts/numbering'
 import { value } from './read/parts/properties'
-import { findPageEnds, sectionsOf, shownSections } from './read/parts/sections'
 import { readStyles } from './read/parts/styles'
 import { isWebText } from './read/text/blocks'
+
+const words = (prefix: string, text: string): string[] => text.split(' ').map(name => `${prefix}:${name}`)
+
+/** What stands around text, and is shown or goes back to its place. */
+const KNOWN = new Set([
+  ...words('w', 'document body background p r tbl tr tc tblGrid gridCol sdt sdtContent customXml smartTag'),
+  ...words(
+    'w',
+    'ins del moveTo moveFrom moveToRangeStart moveToRangeEnd moveFromRangeStart moveFromRangeEnd',
+  ),
+  ...words('w', 'hyperlink fldSimple fldChar instrText delInstrText t delText tab br cr sym ruby'),
+  ...words('w', 'noBreakHyphen softHyphen bookmarkStart bookmarkEnd permStart permEnd proofErr'),
+  ...words('w', 'commentRangeStart commentRangeEnd commentReference annotationRef lastRenderedPageBreak'),
+  ...words(
+    'w',
+    'footnotes endnotes footnote endnote footnoteReference endnoteReference footnoteRef endnoteRef',
+  ),
+  ...words('w', 'separator continuationSeparator'),
+])
+
+/** They go back as a whole, whatever they hold: sets of properties, drawings, equations. */
+const WHOLE = /^w:\w+Pr(Ex)?$|^w:(drawing|pict|object|ruby|fldChar)$|^mc:AlternateContent$|^m:oMath(Para)?$/
+
+/** Others that have names of their own. */
+const NAMES = new Map([
+  ['w:altChunk', 'boshqa formatdagi qoʻshimcha matnlar'],
+  ['w:subDoc', 'boshqa formatdagi qoʻshimcha matnlar'],
+  ['w:contentPart', 'chizilgan shakllar'],
+])
+
+const UNKNOWN = 'dastur tanimaydigan qismlar'
+
+/** Parts that go back, are written anew or hold only habits of one program. */
+const PARTS = new Set(
+  (
+    'styles settings numbering fontTable theme header footer footnotes endnotes comments commentsExtended image hyperlink ' +
+    'chart diagramData diagramLayout diagramQuickStyle diagramColors diagramDrawing oleObject package control customXml ' +
+    'glossaryDocument printerSettings aFChunk subDocument webSettings stylesWithEffects commentsIds commentsExtensible ' +
+    'people vbaProject wordVbaData chartUserShapes video audio'
+  ).split(' '),
+)
 
 interface Content {
   readonly office: OfficePackage
   readonly relationships: Relationships
   readonly main: Element
-  /** Elements by their name without prefix: those of drawings and equations have many. */
-  all(name: string): Element[]
 }
 
-/** Shapes that hold neither a picture nor text. */
-const isBareShape = (shape: Element): boolean =>
-  ['blip', 'txbxContent', 'imagedata'].every(name => shape.getElementsByTagNameNS('*', name).length === 0)
-
-const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
-  ['diagrammalar', hasOtherCharts],
-  ['sxemalar', hasLostDiagrams],
-  ['chizilgan shakllar', ({ all }) => [...all('wsp'), ...all('shape')].some(isBareShape)],
-  ['matn oynalarining joyi', ({ all }) => all('txbxContent').length > 0],
-  ['roʻyxat belgilarining koʻrinishi', hasOtherSigns],
-  ['matn ustunlari', ({ main }) => deep(main, 'w:cols').some(columns => (num(columns, 'w:num') ?? 1) > 1)],
-  ['qogʻoz oʻlchami', hasOddPaper],
-  ['boshqa boʻlimlarning kolontitullari va hoshiyalari', hasOtherSections],
-  ['matn orqasida yoki ustida turgan rasmlarning joyi', hasLoosePictures],
-  [
-    'tik yozilgan matn',
-    ({ main }) => deep(main, 'w:textDirection').some(text => !/^lr/.test(attr(text, 'w:val') ?? 'lr')),
-  ],
-  ['boshqa formatdagi qoʻshimcha matnlar', hasForeignTexts],
+/** What was recorded of changes in looks, and of columns and cells that came or went. */
+const CHANGES: readonly (readonly [name: string, elements: readonly string[]])[] = [
   [
     'koʻrinishga kiritilgan tuzatishlar',
-    ({ all }) =>
-      [
-        'rPrChange',
-        'pPrChange',
-        'tblPrChange',
-        'trPrChange',
-        'tcPrChange',
-        'sectPrChange',
-        'numberingChange',
-      ].some(name => all(name).length > 0),
+    words('w', 'rPrChange pPrChange tblPrChange trPrChange tcPrChange sectPrChange numberingChange'),
   ],
-  [
-    'ustun va kataklarga kiritilgan tuzatishlar',
-    ({ all }) => ['cellIns', 'cellDel', 'cellMerge'].some(name => all(name).length > 0),
-  ],
-  ['sahifa foni', ({ main }) => kid(main, 'w:background') !== undefined],
-  ['tahrirlashdan himoya', isProtected],
-  ['EMF va WMF rasmlari', hasHiddenPictures],
+  ['ustun va kataklarga kiritilgan tuzatishlar', words('w', 'cellIns cellDel cellMerge')],
 ]
 
 /** Names what would be lost, in the interface language; nothing for a file that can't be read. */
@@ -76,63 +77,34 @@ export async function lossesOf(office: OfficePackage, breath: Breath = createBre
   const part = mainPart(office) ?? 'word/document.xml'
   const main = office.xml(part)
   if (!main) return []
-  const all = (name: string) => [...main.getElementsByTagNameNS('*', name)]
-  const content = { office, relationships: relationshipsOf(office, part), main, all }
-  const lost: string[] = []
-  for (const [name, isIn] of LOSSES) {
-    if (isIn(content)) lost.push(_t(name))
+  const content = { office, relationships: relationshipsOf(office, part), main }
+  const lost = new Set<string>()
+  const notes = ['footnotes', 'endnotes'].map(type =>
+    office.xml(relatedPart(content.relationships, type) ?? ''),
+  )
+  for (const text of [main, ...notes]) {
+    if (text) lookThrough(text, content, lost)
     await breath()
   }
-  return lost
+  for (const [name, elements] of CHANGES) if (elements.some(element => find(main, element))) lost.add(name)
+  if (find(main, 'w:txbxContent')) lost.add('matn oynalarining joyi')
+  if (hasOtherSigns(content)) lost.add('roʻyxat belgilarining koʻrinishi')
+  if ([...content.relationships.values()].some(({ type }) => !PARTS.has(type))) lost.add(UNKNOWN)
+  return [...lost].map(name => _t(name))
 }
 
-/**
- * Pictures over or behind the text whose place counts from the page: only the first paragraph is sure to begin one. Old
- * drawings say nothing of the text where it doesn't flow around them.
- */
-function hasLoosePictures({ main, all }: Content): boolean {
-  const first = kid(kid(main, 'w:body'), 'w:p')
-  const isLoose = (drawing: Element, from: string | undefined) =>
-    !/^(paragraph|line|text)$/.test(from ?? 'text') && !first?.contains(drawing)
-  return (
-    all('wrapNone').some(
-      ({ parentElement: anchor }) =>
-        anchor !== null &&
-        find(anchor, 'a:blip') !== undefined &&
-        isLoose(anchor, attr(kid(anchor, 'wp:positionV'), 'relativeFrom')),
-    ) ||
-    all('imagedata').some(({ parentElement: shape }) => {
-      const style = attr(shape, 'style') ?? ''
-      const isFree =
-        /position:\s*absolute/.test(style) && !kids(shape).some(({ localName }) => localName === 'wrap')
-      return (
-        isFree &&
-        shape !== null &&
-        isLoose(shape, /mso-position-vertical-relative:\s*([\w-]+)/.exec(style)?.[1])
-      )
-    })
-  )
+function lookThrough(parent: Element, content: Content, lost: Set<string>): void {
+  for (let child = parent.firstElementChild; child; child = child.nextElementSibling) {
+    const { nodeName } = child
+    if (WHOLE.test(nodeName)) continue
+    if (KNOWN.has(nodeName)) lookThrough(child, content, lost)
+    else if (!isTakenIn(child, content)) lost.add(NAMES.get(nodeName) ?? UNKNOWN)
+  }
 }
 
-function hasForeignTexts({ relationships, all }: Content): boolean {
-  return all('altChunk').some(chunk => !isWebText(relationships.get(attr(chunk, 'r:id') ?? '')?.target ?? ''))
-}
-
-/** Diagrams go back by the part that holds their texts. */
-function hasLostDiagrams({ office, relationships, all }: Content): boolean {
-  return all('graphicData').some(
-    data => /diagram/.test(attr(data, 'uri') ?? '') && !signOfDrawing(office, relationships, data),
-  )
-}
-
-/** Charts of a kind that can't be drawn. */
-function hasOtherCharts({ office, relationships, all }: Content): boolean {
-  return all('graphicData').some(data => {
-    if (!/chart/.test(attr(data, 'uri') ?? '')) return false
-    const part = relationships.get(attr(find(data, 'c:chart'), 'r:id') ?? '')
-    return !readChart(part && office.xml(part.target))
-  })
-}
+/** Web pages in a file become text of the document. */
+const isTakenIn = (chunk: Element, { relationships }: Content): boolean =>
+  chunk.nodeName === 'w:altChunk' && isWebText(relationships.get(attr(chunk, 'r:id') ?? '')?.target ?? '')
 
 /** Signs of symbol fonts, apart from the usual bullets: such lists get a bullet. */
 const SYMBOLS = /^(?![\uf0b7\uf0a7])[\uf000-\uf0ff]$/
@@ -145,42 +117,5 @@ function hasOtherSigns({ office, relationships, main }: Content): boolean {
       .get(value(place, 'w:numId') ?? '')
       ?.levels.get(num(kid(place, 'w:ilvl'), 'w:val') ?? 0)
     return level?.fmt === 'bullet' && SYMBOLS.test(level.text ?? '')
-  })
-}
-
-function isProtected({ office, relationships }: Content): boolean {
-  const settings = office.xml(relatedPart(relationships, 'settings') ?? 'word/settings.xml')
-  return /^(1|true|on)$/.test(attr(find(settings, 'w:documentProtection'), 'w:enforcement') ?? '')
-}
-
-/** How far the paper may be off the size that it gets, in twips. */
-const NEAR = 300
-
-function hasOddPaper({ main }: Content): boolean {
-  const paper = kid(shownSections(main).at(-1), 'w:pgSz')
-  const [width = 0, height = 0] = [num(paper, 'w:w'), num(paper, 'w:h')]
-  const [pageWidth, pageHeight] = pageDims(paperOf(width, height, width > height))
-  return (
-    paper !== undefined &&
-    (Math.abs(pageWidth * 15 - width) > NEAR || Math.abs(pageHeight * 15 - height) > NEAR)
-  )
-}
-
-/** Sections go back as they were by the page breaks behind them; one that ends within a page has none. */
-function hasOtherSections({ main }: Content): boolean {
-  const sections = sectionsOf(main)
-  const ends = findPageEnds(sections)
-  const margins = (section: Element | undefined) =>
-    ['top', 'right', 'bottom', 'left'].map(side => attr(kid(section, 'w:pgMar'), `w:${side}`)).join(' ')
-  return sections
-    .slice(0, -1)
-    .some((section, index) => !ends.has(section) && margins(section) !== margins(sections[index + 1]))
-}
-
-/** Some drawings of Windows can't be shown. */
-function hasHiddenPictures({ office, relationships }: Content): boolean {
-  return [...relationships.values()].some(({ type, target, external }) => {
-    const bytes = type === 'image' && !external ? office.bytes(target) : undefined
-    return bytes !== undefined && shownPicture(bytes) === undefined
   })
 }

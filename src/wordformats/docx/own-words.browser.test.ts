@@ -92,6 +92,30 @@ test.each([
   expect(xml).toContain('<w:r><w:t>Soat')
 })
 
+test('a note with a sign of its own is seen so and isn’t counted, a number keeps the tab behind it', async () => {
+  const reference = (id: number, own = '', sign = '') =>
+    r(`<w:footnoteReference${own} w:id="${id}"/>${sign && `<w:t>${sign}</w:t>`}`)
+  const note = (id: number, content: string) => `<w:footnote w:id="${id}">${p(content)}</w:footnote>`
+  const body = p(r('Bir') + reference(2, ' w:customMarkFollows="1"', '*') + r('ikki') + reference(3))
+  const source = new Uint8Array(
+    await wordFile(body, {
+      'word/footnotes.xml': part(
+        'w:footnotes',
+        note(2, r('* Muallif')) + note(3, r('<w:footnoteRef/>') + r('<w:tab/>') + r('Manba')),
+      ),
+    }),
+  )
+  const html = sanitizeHtml((await readDocx(source)).html)
+  expect(html.match(/data-mark="\*"/g)).toHaveLength(2)
+  const office = await written(html, {}, { source })
+  expect(office.text('word/document.xml')).toContain(
+    '<w:footnoteReference w:customMarkFollows="1" w:id="1"/><w:t xml:space="preserve">*</w:t>',
+  )
+  const notes = office.text('word/footnotes.xml') ?? ''
+  expect(notes.match(/<w:footnoteRef\/>/g)).toHaveLength(1)
+  expect(notes).toMatch(/<w:footnoteRef\/><\/w:r><w:r>(<w:rPr>((?!<\/w:rPr>).)*<\/w:rPr>)?<w:tab\/>/)
+})
+
 test('sections on one page, and what pages are printed like, stay as they are around changed text', async () => {
   const columns =
     '<w:sectPr><w:type w:val="oddPage"/><w:lnNumType w:countBy="5"/><w:cols w:num="2"/></w:sectPr>'

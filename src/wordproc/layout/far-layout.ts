@@ -67,7 +67,7 @@ export function startFarLayout(editor: Editor): FarLayout {
     const [first, next] = [root.children[from], root.children[to]]
     const missing = (marks: string) =>
       $$(marks, root).filter(mark => first && next && isBefore(first, mark) && isBefore(mark, next)).length
-    const notes = `counter-increment: fn ${missing('.fn-ref')} en ${missing('.en-ref')}`
+    const notes = `counter-increment: fn ${missing('.fn-ref:not([data-mark])')} en ${missing('.en-ref:not([data-mark])')}`
     return `margin-top: ${(to - from) * height}px !important; ${notes}`
   }
   const show = (next: Stretch) => {

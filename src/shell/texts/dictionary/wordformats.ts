@@ -10,7 +10,6 @@ export const wordformats: Dictionary = {
   Sxema: ['Схема', 'Diagram'],
   // What a file would lose, listed in a sentence
   diagrammalar: ['диаграммы', 'charts'],
-  sxemalar: ['схемы', 'diagrams'],
   'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],
   'matn oynalarining joyi': ['расположение надписей', 'the places of text boxes'],
   'roʻyxat belgilarining koʻrinishi': [
@@ -19,30 +18,20 @@ export const wordformats: Dictionary = {
   ],
   'matn ustunlari': ['колонки текста', 'text columns'],
   'qogʻoz oʻlchami': ['размер бумаги', 'the paper size'],
-  'boshqa boʻlimlarning kolontitullari va hoshiyalari': [
-    'колонтитулы и поля других разделов',
-    'headers, footers and margins of other sections',
-  ],
-  'matn orqasida yoki ustida turgan rasmlarning joyi': [
-    'расположение рисунков за текстом и перед ним',
-    'the places of pictures behind or in front of text',
-  ],
   'koʻrinishga kiritilgan tuzatishlar': ['исправления оформления', 'tracked formatting changes'],
   'ustun va kataklarga kiritilgan tuzatishlar': [
     'исправления в столбцах и ячейках',
     'tracked changes to columns and cells',
   ],
-  'tik yozilgan matn': ['вертикальный текст', 'vertical text'],
   'boshqa formatdagi qoʻshimcha matnlar': [
     'вставленные тексты других форматов',
     'inserted texts of other formats',
   ],
-  'sahifa foni': ['фон страницы', 'the page background'],
-  'tahrirlashdan himoya': ['защита от изменений', 'protection from editing'],
   kolontitullar: ['колонтитулы', 'headers and footers'],
   'sahifa ostidagi izohlar': ['сноски', 'footnotes'],
   'hujjat oxiridagi izohlar': ['концевые сноски', 'endnotes'],
   sharhlar: ['примечания', 'comments'],
   'joylashtirilgan obyektlar': ['вставленные объекты', 'embedded objects'],
+  'dastur tanimaydigan qismlar': ['части, неизвестные программе', "parts that the program doesn't know"],
   'EMF va WMF rasmlari': ['рисунки EMF и WMF', 'EMF and WMF pictures'],
 }

@@ -16,6 +16,8 @@ export interface NoteTable {
   readonly notes: ReadonlyMap<string, Element>
   /** Ids in the order of their references; one that is referenced twice stands here twice. */
   readonly used: string[]
+  /** Signs that some have in place of numbers, by the names that the document gives the notes. */
+  readonly marks: Map<string, string>
 }
 
 export interface Comment {
@@ -116,7 +118,7 @@ export interface Story {
   readonly isBare?: boolean
   previous?: PreviousParagraph
   /** A large first letter, which files keep in a paragraph before that of its word. */
-  dropCap?: string
+  dropCap?: HTMLElement | undefined
   /** Contents of text boxes that wait for the end of the paragraph which holds them. */
   textBoxes: Element[]
 }

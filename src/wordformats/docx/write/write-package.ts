@@ -4,12 +4,13 @@ import { isRussianText } from '../../../language/spelling/word-check'
 import { partCopier } from '../../../office/package/kept-parts'
 import { type OfficePackage, relatedPart } from '../../../office/package/package'
 import { draftPackage, type PackageDraft } from '../../../office/package/package-draft'
+import { kid } from '../../../office/xml'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { APP } from '../../../shell/start/config'
 import type { Packing } from '../../../shell/zip/packing'
 import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
-import { part, TEXT_PREFIXES } from '../markup'
+import { part, TEXT_PREFIXES, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
 import { paperOfSection, signsOfSections } from '../read/parts/sections'
 import { addComments, gatherComments } from './parts/comments'
@@ -52,9 +53,10 @@ export function writePackage(
 
   // Styles name fonts and colours by their roles.
   if (source?.related('styles')) draft.keepTheme()
-  const body = writeStory({ draft, part: MAIN_PART, root: page })
-  const footnotes = addNotes(draft, page, 'fn')
-  const endnotes = addNotes(draft, page, 'en')
+  const story = { draft, part: MAIN_PART, root: page }
+  const body = writeStory(story)
+  const footnotes = addNotes(draft, page, 'fn', source)
+  const endnotes = addNotes(draft, page, 'en', source)
   addComments(draft)
   const headers = addHeaders(draft, page, settings, source)
   const sectionOf = sectionWriter(draft, settings, headers, source)
@@ -67,7 +69,9 @@ export function writePackage(
 
   // The longest part by far never stands in memory as one text.
   const content = packing.entry()
-  const [begin = '', end = ''] = part('w:document', '<w:body>|</w:body>', TEXT_PREFIXES).split('|')
+  const ground = kid(source?.main, 'w:background')
+  const below = source && ground ? xmlOf(draft.moveDrawing(ground, source.part, story)) : ''
+  const [begin = '', end = ''] = part('w:document', `${below}<w:body>|</w:body>`, TEXT_PREFIXES).split('|')
   for (const xml of [begin, ...blocks, last, end]) content.add(xml)
   file.addPacked(MAIN_PART, content.end(''), `${WORD}.document.main+xml`)
   draft.stores?.add(file)

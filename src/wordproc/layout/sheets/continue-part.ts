@@ -17,7 +17,7 @@ export function continuePart(copy: HTMLElement, source: Element, from: Cut): voi
       copy.style.counterReset = `ml ${Number(start) + items}`
     } else copy.start = source.start + items
   } else if (source.classList.contains('notes')) {
-    const bodies = before('.fn-body,.en-body')
+    const bodies = before(':is(.fn-body,.en-body):not([data-mark])')
     copy.style.counterReset = `fnb ${bodies} enb ${bodies}`
   }
 }

@@ -17,7 +17,7 @@ export function createFootNotes(page: HTMLElement): (body: HTMLElement) => Eleme
     if (!(area instanceof HTMLElement) || notes.length === 0) return undefined
     const copy = area.cloneNode(false) as HTMLElement
     copy.style.counterReset = `fnb ${given}`
-    given += notes.length
+    given += notes.filter(note => !(note as Element).hasAttribute('data-mark')).length
     copy.append(...notes)
     return copy
   }

@@ -22,7 +22,7 @@ export function readNotes(office: OfficePackage, relationships: Relationships, k
   // The others are the lines that separate notes from text.
   for (const note of deep(office.xml(notesPart(relationships, kind)), PARTS[kind].element))
     if ((attr(note, 'w:type') ?? 'normal') === 'normal') notes.set(attr(note, 'w:id') ?? '', note)
-  return { notes, used: [] }
+  return { notes, used: [], marks: new Map() }
 }
 
 /** Builds the notes that the text referred to, in the order of their references. */
@@ -32,7 +32,7 @@ export function addNotesArea(
   relationships: Relationships,
   kind: NoteKind,
 ): void {
-  const { notes, used } = docx.notes[kind]
+  const { notes, used, marks } = docx.notes[kind]
   if (used.length === 0) return
   const area = make(docx, 'div', { class: ['notes', `${kind}-area`] })
   const part = notesPart(relationships, kind)
@@ -40,7 +40,8 @@ export function addNotesArea(
   // A note can't refer to another one: what its text adds to the list isn't followed.
   for (const [index, id] of [...used].entries()) {
     const note = notes.get(id)
-    const body = make(docx, 'div', { class: `${kind}-body`, data: { fn: `${kind}${index + 1}` } })
+    const fn = `${kind}${index + 1}`
+    const body = make(docx, 'div', { class: `${kind}-body`, data: { fn, mark: marks.get(fn) } })
     docx.walk(startStory(docx, note, own), body, note)
     tidy(docx, body)
     area.append(body)

@@ -108,8 +108,28 @@ const HIGHLIGHTS = new Map(
   }),
 )
 
-/** The fill of a "w:shd" element; null for none. Patterns are not drawn. */
-export const shading = (element: Element): string | null => safeColor(attr(element, 'w:fill'), null)
+/** How much of its colour a pattern of lines has; those of dots say it in their names. */
+const COVERED: readonly (readonly [RegExp, number])[] = [
+  [/^solid$/, 1],
+  [/^thin.*Cross$/, 0.45],
+  [/^thin/, 0.25],
+  [/Cross$/, 0.75],
+  [/Stripe$/, 0.5],
+]
+
+/** The ground that a "w:shd" element gives; null for none. A pattern is seen as the mixture of its two colours. */
+export function shading(element: Element): string | null {
+  const ground = safeColor(attr(element, 'w:fill'), null)
+  const pattern = attr(element, 'w:val') ?? 'clear'
+  const dots = /^pct(\d+)$/.exec(pattern)?.[1]
+  const share = dots ? Number(dots) / 100 : COVERED.find(([name]) => name.test(pattern))?.[1]
+  if (!share) return ground
+  const [below, above] = [ground ?? '#ffffff', safeColor(attr(element, 'w:color'), '#000000')].map(color =>
+    [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16)),
+  )
+  const mixed = below?.map((channel, at) => Math.round(channel + ((above?.[at] ?? 0) - channel) * share))
+  return `#${mixed?.map(channel => channel.toString(16).padStart(2, '0')).join('')}`
+}
 
 const SWITCHES = {
   'w:b': 'b',

@@ -111,6 +111,7 @@ test.each([
   ['<w:spacing w:line="200" w:lineRule="atLeast"/>', 'line-height:1.15'],
   ['<w:ind w:start="720" w:firstLine="360" w:hanging="360"/>', 'margin-left:36pt;text-indent:-18pt'],
   ['<w:shd w:val="clear" w:fill="FFEE00"/>', 'background-color:#FFEE00'],
+  ['<w:shd w:val="pct15" w:color="auto" w:fill="FFFFFF"/>', 'background-color:#d9d9d9'],
   [
     '<w:pBdr><w:top w:val="single" w:sz="4" w:color="auto"/></w:pBdr>',
     'border-top:0.5pt solid #000000;padding-top:1pt',

@@ -146,7 +146,6 @@ test('a chart leaves a box with its name', async () => {
 })
 
 test('a large first letter stays in its word', async () => {
-  expect(await body(p('B', '<w:framePr w:dropCap="drop" w:lines="3"/>') + p('ir kuni'))).toBe(
-    '<p>Bir kuni</p>',
-  )
+  const html = await body(p('B', '<w:framePr w:dropCap="drop" w:lines="3"/>') + p('ir kuni'))
+  expect(html.replace(/<.?span[^>]*>/g, '')).toBe('<p>Bir kuni</p>')
 })

@@ -312,6 +312,7 @@ function buildRunChild(
   switch (name) {
     case 'w:t':
     case 'w:delText':
+      if (isNoteMark(child)) break
       write(keepSpaces(child.textContent ?? ''))
       break
     case 'w:noBreakHyphen':
@@ -332,6 +333,7 @@ function buildRunChild(
       } else content.append(make(docx, 'br'))
       break
     case 'w:sym': {
+      if (isNoteMark(child)) break
       const font = attr(child, 'w:font')
       const sign = symbol(font, attr(child, 'w:char'))
       // One that no other font has keeps its own.
@@ -385,15 +387,31 @@ function buildRunChild(
 /** The page collapses white space: of several spaces in a row all but the last are no-break spaces. */
 const keepSpaces = (text: string): string => text.replace(/ (?= )/g, '\u00a0')
 
+/** A note may have a sign of its own, which follows its reference. */
+function isNoteMark({ nodeName, previousElementSibling: reference }: Element): boolean {
+  return (
+    /^w:(t|sym)$/.test(nodeName) &&
+    /^w:(foot|end)noteReference$/.test(reference?.nodeName ?? '') &&
+    /^(1|true|on)$/.test(attr(reference, 'w:customMarkFollows') ?? '')
+  )
+}
+
+const markIn = (sign: Element): string =>
+  sign.nodeName === 'w:t' ? (sign.textContent ?? '') : symbol(attr(sign, 'w:font'), attr(sign, 'w:char'))
+
 function referToNote(
   { docx }: Story,
   content: DocumentFragment | HTMLElement,
   kind: NoteKind,
   reference: Element,
 ): void {
-  const { notes, used } = docx.notes[kind]
+  const { notes, used, marks } = docx.notes[kind]
   const id = attr(reference, 'w:id') ?? ''
   if (!notes.has(id)) return
   used.push(id)
-  content.append(make(docx, 'sup', { class: `${kind}-ref`, data: { fn: `${kind}${used.length}` } }))
+  const fn = `${kind}${used.length}`
+  const sign = reference.nextElementSibling
+  const mark = sign && isNoteMark(sign) ? markIn(sign) : undefined
+  if (mark) marks.set(fn, mark)
+  content.append(make(docx, 'sup', { class: `${kind}-ref`, data: { fn, mark } }))
 }

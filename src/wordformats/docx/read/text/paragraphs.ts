@@ -1,8 +1,8 @@
 // Paragraphs: what each becomes (a heading, a list item, an entry of a table of contents ...) and the look
 // that it carries as its own style.
 import { attr, deep, kid } from '../../../../office/xml'
-import { signOfWords } from '../../own-words'
-import { type ParaProps, type RunProps, value } from '../parts/properties'
+import { nameOfWords, signOfWords } from '../../own-words'
+import { isOn, type ParaProps, type RunProps, value } from '../parts/properties'
 import type { CellFormat } from '../parts/resolve'
 import type { BlockKind } from '../parts/styles'
 import { breakPage, make, type Story } from '../story'
@@ -15,7 +15,7 @@ import { liftLanguage } from './languages'
 import { clauseData, listLevel, numberLook } from './lists'
 import { passMarks } from './marks'
 import { watchPictures } from './own-drawings'
-import { liftLetters } from './own-letters'
+import { liftLetters, wordsOfRun } from './own-letters'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
@@ -23,11 +23,19 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   const pPr = kid(paragraph, 'w:pPr')
   const kind = styles.kind(value(pPr, 'w:pStyle'))
   if (/^(drop|margin)$/.test(attr(kid(pPr, 'w:framePr'), 'w:dropCap') ?? '')) {
-    story.dropCap = deep(paragraph, 'w:t')
+    const run = kid(paragraph, 'w:r')
+    const letter = make(story.docx, 'span', { data: { drop: pPr && nameOfWords(pPr) } })
+    letter.textContent = deep(paragraph, 'w:t')
       .map(({ textContent }) => textContent)
       .join('')
+    const letters = run && wordsOfRun(story.docx, run, letter)
+    if (letters) letter.dataset['letters'] = letters
+    story.dropCap = letter
     return
   }
+  const isHidden = isOn(kid(kid(pPr, 'w:rPr'), 'w:vanish')) && !kid(pPr, 'w:sectPr')
+  // Nobody sees the empty lines that web pages leave between their tables.
+  if (isHidden && target.lastElementChild?.matches('table') && !hasContent(paragraph)) return
   if (!cell && kind?.startsWith('toc')) addContentsParagraph(story, target, paragraph, kind)
   else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')

@@ -3,7 +3,7 @@ import { BLOCKS } from '../../../../richtext/model/pieces'
 import { isOfPictures } from '../parts/own-drawings'
 import { MAIN_PART } from '../story'
 import { writeContents } from './contents'
-import { EMPTY, endsWithTable, type Flow, HELD, standIn } from './flow'
+import { BETWEEN_TABLES, endsWithTable, type Flow, HELD, standIn } from './flow'
 import { writeLine } from './inline'
 import { takePlace, writeList } from './lists'
 import { paragraph } from './paragraphs'
@@ -73,7 +73,7 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
   } else if (element instanceof HTMLTableElement) {
     if (item?.isNew) writeParagraph(flow, block, [])
     if (element.caption) writeBlocks(flow, element.caption)
-    if (endsWithTable(flow)) out.push(EMPTY)
+    if (endsWithTable(flow)) out.push(BETWEEN_TABLES)
     out.push(writeTable(story, element))
   } else if ((item && !isHeading(element)) || !element.matches(BLOCKS)) writeBlocks(flow, element, block)
   else writeBlocks(flow, element)

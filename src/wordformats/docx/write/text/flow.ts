@@ -11,8 +11,12 @@ export interface Flow {
   readonly item?: ListItem
 }
 
-/** An empty line, such as must stand between tables that would else become one. */
+/** An empty line, such as must stand at the end of a cell. */
 export const EMPTY = '<w:p><w:pPr><w:spacing w:before="0" w:after="0"/></w:pPr></w:p>'
+
+/** Tables that follow each other directly would become one: this parts them, and nobody sees it. */
+export const BETWEEN_TABLES =
+  '<w:p><w:pPr><w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/><w:rPr><w:vanish/></w:rPr></w:pPr></w:p>'
 
 /** Stands before pictures that wait for the paragraph to which they belong. */
 export const HELD = '<!--pictures-->'

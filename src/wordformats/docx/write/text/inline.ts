@@ -145,7 +145,11 @@ export function writeLine(
     const id = draft.notes[kind].push(reference.dataset['fn'] ?? '')
     const name = kind === 'fn' ? 'footnote' : 'endnote'
     const style = draft.sheet.id(kind === 'fn' ? 'FootnoteReference' : 'EndnoteReference')
-    add(parent, 'text', () => run(runProperties({}, style), `<w:${name}Reference w:id="${id}"/>`))
+    const { mark } = reference.dataset
+    const said = mark ? ' w:customMarkFollows="1"' : ''
+    add(parent, 'text', () =>
+      run(runProperties({}, style), `<w:${name}Reference${said} w:id="${id}"/>${mark ? textXml(mark) : ''}`),
+    )
   }
 
   for (const node of nodes) walk(node, node.parentElement ?? block)

@@ -23,6 +23,20 @@ export function paragraph(
   nodes: readonly Node[],
   list?: ListPlace,
 ): string {
+  const [first, ...others] = nodes
+  const frame = first instanceof HTMLElement && story.draft.words.of('w:pPr', first.dataset['drop'])
+  if (!frame) return textParagraph(story, block, nodes, list)
+  // A large first letter stands in a frame beside its word.
+  const { xml } = writeLine(story, block, [first], styleOf(story, block, list))
+  return `<w:p><w:pPr>${frame.with('')}</w:pPr>${xml}</w:p>${textParagraph(story, block, others, list)}`
+}
+
+function textParagraph(
+  story: Story,
+  block: HTMLElement,
+  nodes: readonly Node[],
+  list: ListPlace | undefined,
+): string {
   const css = getComputedStyle(block)
   const style = styleOf(story, block, list)
   const { draft } = story
