@@ -23,8 +23,10 @@ export interface Odt {
   readonly notes: Note[]
   /** What comments say, as markup. */
   readonly comments: string[]
-  /** The comment to which the text belongs that is being read. */
-  comment?: OpenComment | undefined
+  /** The comments by their names; an answer has that of the first one. */
+  readonly commentNames: Map<string, string>
+  /** The comments that are about the text that is being read. */
+  open: readonly OpenComment[]
   readonly changes: Changes
   /** The series in which lists count, by the id or style of the list: others may go on in them. */
   readonly series: Map<string, string>

@@ -224,6 +224,24 @@ test('comments stand at their text, with who said them', async () => {
   )
 })
 
+test('several comments on the same words all stay, the words keep their look, and what is settled is settled', async () => {
+  const comment = (name: string, more = '') =>
+    `<office:annotation office:name="${name}"${more}><text:p>${name}</text:p></office:annotation>`
+  const ends = '<office:annotation-end office:name="x"/><office:annotation-end office:name="y"/>'
+  const html = await clean(
+    `<text:p>a ${comment('x')}${comment('y', ' office:resolved="true"')}<text:span text:style-name="B">b</text:span>${ends} c</text:p>`,
+    '<style:style style:family="text" style:name="B"><style:text-properties fo:font-weight="bold"/></style:style>',
+  )
+  expect(html).toContain(
+    '<span data-cid="c1" class="cmt"><span data-cid="c2" class="cmt"><span style="font-weight:bold">b</span></span></span> c',
+  )
+  expect(html).toContain('<div data-cid="c2" data-done="1" class="cmt-data">y</div>')
+})
+
+test('a space between two words is one where the line may break, however it is written', async () => {
+  expect(await bare('<text:p>a<text:s/>b</text:p>')).toBe('<p>a b</p>')
+})
+
 test('a head of two lines stays whole when only its first line is marked', async () => {
   const cell = (text: string, spans = '') =>
     `<table:table-cell ${spans}><text:p>${text}</text:p></table:table-cell>`

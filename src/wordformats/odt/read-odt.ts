@@ -35,6 +35,8 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
     pages: [],
     notes: [],
     comments: [],
+    commentNames: new Map(),
+    open: [],
     changes: readChanges(common === content ? [content] : [content, common]),
     series: new Map(),
     starts: [],

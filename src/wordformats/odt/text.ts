@@ -6,7 +6,7 @@ import type { RunProps } from '../docx/read/parts/properties'
 import { addNote, type Note } from '../note-areas'
 import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
 import { passMark } from './changes'
-import { commented, readComment } from './comments'
+import { endComment, readComment } from './comments'
 import { frameHtml, textBox } from './frames'
 import { clauseData, type ListPlace, listIndents, numberLook, writeList } from './lists'
 import { paragraphLook, textLook } from './looks'
@@ -114,28 +114,18 @@ const MOST_SPACES = 256
 function addInline(line: Line, parent: Element, look: RunProps, link: string | undefined): void {
   const { odt, spot, pieces, boxes, linkLook } = line
   const add = (text: string) => {
-    if (!look.vanish) addPiece(pieces, { text, look, link, linkLook, revision: odt.changes.now })
+    const comments = odt.open.map(({ id }) => id)
+    if (!look.vanish) addPiece(pieces, { text, look, link, linkLook, revision: odt.changes.now, comments })
   }
   const addHtml = (html: string) => {
     if (html) pieces.push({ html, look, link, linkLook, revision: odt.changes.now })
   }
   for (const node of parent.childNodes) {
     if (node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE) {
-      const text = (node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' ')
-      if (odt.comment && text && !look.vanish) addHtml(commented(odt.comment.id, text))
-      else add(text)
+      add((node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' '))
     }
-    if (node instanceof Element && node.localName === 'annotation') {
-      const comment = readComment(odt, node)
-      if (typeof comment === 'string') addHtml(comment)
-      else odt.comment = comment
-    }
-    if (
-      node instanceof Element &&
-      node.localName === 'annotation-end' &&
-      attr(node, 'name') === odt.comment?.name
-    )
-      odt.comment = undefined
+    if (node instanceof Element && node.localName === 'annotation') addHtml(readComment(odt, node))
+    if (node instanceof Element && node.localName === 'annotation-end') endComment(odt, node)
     if (!(node instanceof Element) || UNSEEN.has(node.localName)) continue
     switch (node.localName) {
       case 'span':
@@ -153,9 +143,13 @@ function addInline(line: Line, parent: Element, look: RunProps, link: string | u
         addInline(inside, node, own || look, attr(node, 'href') || link)
         break
       }
-      case 's':
-        add('\u00a0'.repeat(count(node, 'c', MOST_SPACES)))
+      case 's': {
+        const spaces = count(node, 'c', MOST_SPACES)
+        // Some programs write every space so, also one between two words.
+        const isUsual = spaces === 1 && /\S$/.test(pieces.at(-1)?.text ?? '')
+        add(isUsual ? ' ' : '\u00a0'.repeat(spaces))
         break
+      }
       case 'tab':
         add('\t')
         break
