@@ -2,7 +2,7 @@
 // stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
 // for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/base/dom'
-import { endOf } from '../model/changed-ends'
+import { hasLiveText } from '../model/changed-ends'
 import { closeFilled } from '../model/file-marks'
 import { isAtEdge, isBlank, isUnseenBreak, lineOf } from '../model/lines'
 import { lift } from '../model/list-items'
@@ -191,11 +191,12 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[], wh
 
 /** Whole paragraphs that come to the edge of another one stand before or behind it, which stays as it is. */
 function standBeside(home: Element, mark: Text, content: readonly Element[]): Parted | undefined {
-  const isStruck = textNow(home) === '' && !isBlank(home)
+  // In a paragraph that says nothing they take its place.
+  if (isBlank(home) || (home.querySelector('del') && !hasLiveText(home))) return undefined
   const caret = document.createRange()
   caret.selectNode(mark)
-  const isBefore = isStruck ? endOf(home, 'del') !== undefined : isAtEdge(caret, home, true)
-  if (isBlank(home) || !(isBefore || (!isStruck && isAtEdge(caret, home, false)))) return undefined
+  const isBefore = isAtEdge(caret, home, true, true)
+  if (!(isBefore || isAtEdge(caret, home, false, true))) return undefined
   mark.remove()
   const blocks = home.localName === 'li' ? content.flatMap(asItems) : content
   if (isBefore) {

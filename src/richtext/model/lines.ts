@@ -88,16 +88,18 @@ export function caretInside(element: Element, atEnd: boolean): Range {
   return caret
 }
 
-/** Nothing stands between the caret and the edge of its line. */
-export function isAtEdge(caret: Range, block: Element, back: boolean): boolean {
+/** Nothing stands between the caret and the edge of its line; `now` counts nothing that was struck out. */
+export function isAtEdge(caret: Range, block: Element, back: boolean, now = false): boolean {
   const line = lineOf(block)
   const between = document.createRange()
   between.setStart(block, 0)
   between.setEnd(block, line.length)
   if (back) between.setEnd(caret.startContainer, caret.startOffset)
   else between.setStart(caret.startContainer, caret.startOffset)
-  if (between.toString()) return false
+  if (!now && between.toString()) return false
   const rest = between.cloneContents()
+  if (now) for (const gone of rest.querySelectorAll('del')) gone.remove()
+  if (rest.textContent) return false
   // Pictures over and behind the text stand at the beginning of their paragraph, and take no room there.
   if ([...rest.querySelectorAll(PIECES)].some(piece => !piece.matches('.apart'))) return false
   // A line break that ends a line isn't seen; any other is a line of its own.

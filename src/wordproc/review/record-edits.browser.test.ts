@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import '../layout/document.css'
 import { findMatches, replaceMatches } from '../../richtext/find/matches'
 import { applyBlockStyle } from '../../richtext/format/block-style'
 import { changeCase } from '../../richtext/format/case-commands'
@@ -456,6 +457,12 @@ test('contents that are pasted take the place of those that stay there', () => {
 })
 
 const table = '<table><tbody><tr><td>1</td></tr></tbody></table>'
+
+test('paragraphs that are struck out with their ends are copied as if they were gone', () => {
+  const editor = tracked('<p>a[b<del data-end="1" Ali>c</del></p><p><del Ali>d</del></p><p>e]</p>')
+  editor.root.dispatchEvent(new ClipboardEvent('copy', { bubbles: true }))
+  expect(getSelection()?.toString().split(/\n+/)).toEqual(['b', 'e'])
+})
 
 test.each([['<ol><li>a</li><li>b|c</li><li>d</li></ol><p>e</p>'], ['<p>a</p><p>b|</p>']])(
   'a table that is pasted into %s and rejected leaves no trace',

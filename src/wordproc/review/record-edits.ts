@@ -39,7 +39,7 @@ import {
   rowsIn,
 } from './changes'
 import { isStruckOut, isStruckText, openLine, takePlace } from './struck-lines'
-import { isBesideText, sayUnmarked, settleUnmarked } from './unmarked'
+import { isBesideText, sayUnmarked, sayUnmarkedIn, settleUnmarked } from './unmarked'
 
 export function createRecorder(editor: Editor): Required<EditWatcher> {
   /** True when the end is deleted but stays. */
@@ -133,6 +133,7 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
         sayUnmarked('beside')
         return false
       }
+      if (!range.collapsed) sayUnmarkedIn(range)
       isReplacing = true
       queueMicrotask(() => {
         isReplacing = false

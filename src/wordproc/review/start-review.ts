@@ -8,6 +8,7 @@ import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { CHANGES, changeAround, changesOf } from './changes'
+import { hideWhileCopied } from './copied-text'
 import { decide } from './decide'
 import { createGuard } from './guard-changes'
 import { decideMargins, marginChanges } from './margin-changes'
@@ -85,24 +86,6 @@ const commands = (follow: () => void): CommandTable => ({
     ],
   },
 })
-
-/** What is copied is the text as it reads now; deleted text is copied only by itself. */
-function hideWhileCopied(editor: Editor): Off {
-  const end = new AbortController()
-  const signal = AbortSignal.any([end.signal, editor.signal])
-  const hideDeleted = () => {
-    const { root, lastRange } = editor
-    if (changeAround(lastRange?.commonAncestorContainer ?? null)?.localName === 'del') return
-    root.classList.add('without-deleted')
-    setTimeout(show)
-  }
-  const show = () => editor.root.classList.remove('without-deleted')
-  for (const event of ['copy', 'cut'])
-    document.addEventListener(event, hideDeleted, { capture: true, signal })
-  // What is cut is marked now: a caret can't stand where all of the text is hidden.
-  editor.root.addEventListener('beforeinput', show, { capture: true, signal })
-  return () => end.abort()
-}
 
 async function switchTracking(editor: Editor, follow: () => void): Promise<void> {
   if (!editor.settings.track) await ensureAuthor(editor)

@@ -23,13 +23,20 @@ export function sayUnmarked(what: Unmarkable, blocks: readonly Element[] = []): 
 export const isBesideText = ({ commonAncestorContainer: common }: Range): boolean =>
   (common instanceof Element ? common : common.parentElement)?.closest(BESIDE) != null
 
+/** Tells of breaks and contents in a range that came in, or is to go and keeps them. Answers the contents. */
+export function sayUnmarkedIn(range: Range): HTMLElement[] {
+  const { commonAncestorContainer: common } = range
+  if (!(common instanceof Element)) return []
+  const held = (selector: string) => $$(selector, common).filter(one => range.intersectsNode(one))
+  if (held('hr,.page-break').length > 0) sayUnmarked('break')
+  const contents = held('.toc')
+  if (contents.length > 0) sayUnmarked('beside')
+  return contents
+}
+
 /** Contents that come in take the place of those that are there: both would stay, whatever is decided. */
 export function settleUnmarked({ root }: Editor, range: Range): void {
-  const came = (selector: string) => $$(selector, root).filter(one => range.intersectsNode(one))
-  if (came('hr,.page-break').length > 0) sayUnmarked('break')
-  const contents = came('.toc')
-  if (contents.length === 0) return
-  sayUnmarked('beside')
+  const contents = sayUnmarkedIn(range)
   const old = $$('.toc', root).find(one => !contents.includes(one))
   for (const [index, block] of contents.entries())
     if (old && index === 0) old.replaceWith(block)
