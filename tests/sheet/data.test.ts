@@ -223,3 +223,34 @@ test('a rule that cannot be read is refused, and Enter makes one of colours alon
   await keys('Enter')
   expect(await rules()).toMatchObject([{ type: 'dataBar' }])
 })
+
+test('a payroll with numbered columns and totals of departments is sorted and filtered by its people alone', async () => {
+  const rows = [
+    ['T/r', 'Ism', 'Boʻlim', 'Maosh'],
+    ['1', '2', '3', '4'],
+    ['1', 'Vali', 'Ombor', '300'],
+    ['2', 'Ali', 'Ombor', '100'],
+    ['', 'Ombor jami', '', '=SUM(D3:D4)'],
+    ['3', 'Soli', 'Savdo', '50'],
+    ['4', 'Guli', 'Savdo', '20'],
+    ['', 'JAMI', '', '=D5+SUM(D6:D7)'],
+    ['', 'Soliq', '', '=D8*12%'],
+  ]
+  const cells = Object.fromEntries(
+    rows.flatMap((row, r) => row.flatMap((v, c) => (v ? [[`${'ABCD'[c]}${r + 1}`, v]] : []))),
+  )
+  const { page, keys, goTo, shown } = await suite.sheet({ cells })
+  await goTo('B3')
+  await page.evaluate(`void KelvaraCommands.run('sortAsc')`)
+  await page.getByText('A3:D4, A6:D7').waitFor()
+  await keys('Enter')
+  await page.getByText('Oʻsish tartibida saralandi').waitFor()
+  expect(await shown('B2', 'B3', 'B4', 'B5', 'B6', 'B7', 'B8')).toEqual([
+    ...['2', 'Ali', 'Vali', 'Ombor jami', 'Guli', 'Soli', 'JAMI'],
+  ])
+  expect(await shown('D5', 'D8', 'D9')).toEqual(['400', '470', '56,4'])
+
+  await page.evaluate(`KelvaraCommands.run('filter')`)
+  await page.click('.fbtn[data-fc="2"]')
+  expect(await page.locator('.filter-texts').innerText()).toMatch(/Ombor\s+Savdo$/)
+})

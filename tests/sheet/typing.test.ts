@@ -107,3 +107,14 @@ test('typed apostrophes become the official ones in texts and stay in formulas',
   expect(await shown('A1', 'A2')).toEqual(['soʻz sanʼat', '8'])
   expect(await raw('A2')).toBe("='Yig''ma'!A1+1")
 })
+
+test('a comma parts arguments; where it could begin decimals, both results are shown once', async () => {
+  const { page, keys, goTo, shown, raw } = await suite.sheet({ cells: { A1: '60000000' } })
+  await goTo('B1')
+  await keys('"=ROUND(A1/12,2)"', 'Enter', '"=LOG(8,2)"', 'Enter')
+  await page.getByText('Vergul nimani bildiradi?').waitFor()
+  expect(await page.locator('.comma-readings b').allInnerTexts()).toEqual(['3', '0,913813852384'])
+  await keys('Enter')
+  expect(await shown('B1', 'B2')).toEqual(['5000000', '3'])
+  expect(await raw('B2')).toBe('=LOG(8;2)')
+})
