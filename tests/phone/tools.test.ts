@@ -88,3 +88,15 @@ test('held sideways beside the keyboard, a phone shows the cell that one writes 
     )
     .toEqual([true, true])
 })
+
+test('the page stays as wide as the phone when it is turned and when the keyboard comes', async () => {
+  const page = await suite.open('doc.html?new=1', { ...phone, viewport: { width: 360, height: 740 } })
+  await page.locator('#editor p').tap()
+  for (const [width, height] of [
+    [360, 400],
+    [740, 360],
+  ] as const) {
+    await page.setViewportSize({ width, height })
+    await expect.poll(() => page.evaluate(() => document.documentElement.scrollWidth)).toBe(width)
+  }
+})
