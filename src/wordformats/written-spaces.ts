@@ -18,8 +18,9 @@ export function lineSpaces(): LineSpaces {
     textOf(node) {
       const change = node.parentElement?.closest('ins,del') ?? null
       let text = node.data.replaceAll('\u200b', '').replace(/[ \t\r\n\f]+/g, ' ')
-      // A space in a tracked change may go and leave the one behind it alone between two words.
-      if (last === ' ' && (!lastChange || lastChange === change)) text = text.replace(/^ /, '')
+      // A space in a tracked change may go and leave the one behind it alone between two words, and what somebody
+      // inserted is written as it was.
+      if (last === ' ' && lastChange === change) text = text.replace(/^ /, '')
       if (!text) return ''
       const before = last
       ;[last, lastChange] = [text.at(-1), change]

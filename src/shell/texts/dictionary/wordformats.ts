@@ -16,6 +16,7 @@ export const wordformats: Dictionary = {
     'вид номеров и маркеров списков',
     'the form of list numbers and bullets',
   ],
+  'yashirin matn': ['скрытый текст', 'hidden text'],
   'matn ustunlari': ['колонки текста', 'text columns'],
   'qogʻoz oʻlchami': ['размер бумаги', 'the paper size'],
   'koʻrinishga kiritilgan tuzatishlar': ['исправления оформления', 'tracked formatting changes'],

@@ -31,7 +31,7 @@ test.each([
   ['a{\\*\\bin3 }}}b', '<p>ab</p>'],
   ['a\\bin-5 b\\bin0 c', '<p>abc</p>'],
   ['{\\v x}\\plain a', '<p>a</p>'],
-  ['\\caps oʻ\\caps0 a'.replace('ʻ', '\\u699?'), '<p>Oʻa</p>'],
+  ['\\caps oʻ\\caps0 a'.replace('ʻ', '\\u699?'), '<p>oʻa</p>'],
   // Boxes of forms, ticked by hand and by usage
   ...(['\\ffres1\\ffdefres0', '\\ffres25\\ffdefres1'] as const).map((state): [string, string] => [
     `{\\field{\\*\\fldinst FORMCHECKBOX {\\*\\formfield{\\fftype1${state}{\\*\\ffname x}}}}{\\fldrslt}}a`,

@@ -2,6 +2,7 @@
 // end of a paragraph, cell, row or table makes markup of what was gathered.
 
 import { type CodePage, decodeBytes, symbolSign } from '../../../office/binary/code-pages'
+import { _t } from '../../../shell/texts/translate'
 import type { RunProps } from '../../docx/read/parts/properties'
 import { clauseData, levelOf, numberLook } from '../../docx/read/text/lists'
 import { addPiece, headingName, type Piece, paragraphHtml, type Revision } from '../../paragraph-html'
@@ -36,9 +37,12 @@ export function addText(reading: Reading, text: string): void {
     if (group.field) group.field.instruction += text
     return
   }
-  if (group.to !== 'text' || group.look.vanish || !text) return
-  const written = group.look.caps ? text.toUpperCase() : text
-  addPiece(story.pieces, { text: written, look: group.look, link: group.link, revision: revisionOf(reading) })
+  if (group.to !== 'text' || !text) return
+  if (group.look.vanish) {
+    if (text.trim()) reading.losses.add(_t('yashirin matn'))
+    return
+  }
+  addPiece(story.pieces, { text, look: group.look, link: group.link, revision: revisionOf(reading) })
 }
 
 /** What one party inserted, the other may have deleted. */

@@ -112,8 +112,11 @@ function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): v
     .flatMap(element => [element, ...element.querySelectorAll<HTMLElement>('[data-end]')])
     .filter(({ dataset }) => dataset['end'])
   const end = ends.flatMap(change => changeWords(draft, change)).map(word => `\\${word}`)
+  const text = inlineRtf(draft, block, nodes)
+  // An empty line is as high as the letters of its end.
+  const mark = text ? '' : lookRtf(draft, placeIn(draft, block, block))
   out.push({
-    rtf: `${look} ${marker}${inlineRtf(draft, block, nodes)}`,
+    rtf: `${look}${mark} ${marker}${text}`,
     isParagraph: true,
     end: end.join(''),
   })
@@ -163,7 +166,7 @@ function paragraphWords(draft: Draft, block: HTMLElement, depth: number, item?: 
     unlessZero('fi', first),
     isCell ? '' : unlessZero('sb', twipsOf(css.marginTop)) + unlessZero('sa', twipsOf(css.marginBottom)),
     lineWords(css),
-    block.classList.contains('kwn') ? '\\keepn' : '',
+    block.classList.contains('kwn') || level ? '\\keepn' : '',
     block.classList.contains('kl') ? '\\keep' : '',
     level ? `\\outlinelevel${Number(level) - 1}` : '',
     groundWords(draft, css, isCell),

@@ -72,6 +72,10 @@ test('colours and lines by which the screen marks changes and comments are not p
   )
 })
 
+test('a space that somebody inserted at the beginning of a line is written for whoever joins the lines', async () => {
+  expect(await runs('<p><ins data-a="Ali" data-d="2026"> </ins>a</p>')).toMatch(/<w:t> <.*<w:t>a</)
+})
+
 test('every link that a document may hold is written, and its text stays together', async () => {
   const html =
     '<p><a href="https://a.uz/?b&amp;c">a<b>b</b></a><a href="tel:+998">c</a><a href="a b.docx">d</a>' +
