@@ -10,9 +10,7 @@ test.each([
   ['a web server', () => suite.address('index.html')],
   ['the disk', () => pathToFileURL(join(distFolder, 'index.html')).href],
 ])('from %s the choice of a language loads the page in it, for good', async (_, address) => {
-  // A page of its own: what a test stores at the very start of a page from the disk can cost the next setting.
-  const page = await suite.browser().newPage()
-  await page.goto(address())
+  const page = await suite.open(address(), { language: null })
   await page.getByRole('dialog').waitFor()
   await Promise.all([page.waitForNavigation(), page.getByRole('button', { name: 'Русский' }).click()])
   const state = () =>

@@ -70,10 +70,12 @@ import { mergeItems, tableItems } from '../wordproc/tables/table-menu'
 import { startBlanks } from '../wordproc/text/blanks'
 import { startLanguage } from '../wordproc/text/start-language'
 import { startText } from '../wordproc/text/start-text'
+import { startOwnLists } from '../workspace/own-lists'
 
 startPhoneBridge()
 startLayout()
 startPage()
+startOwnLists()
 startUzbekTools()
 if (new URLSearchParams(location.search).has('id')) expectFormats()
 

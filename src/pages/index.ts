@@ -13,6 +13,7 @@ import { mountWidget, type WidgetOptions } from '../workspace/cloud/widget'
 import { pageFor } from '../workspace/files/file-types'
 import { startHome } from '../workspace/home/start-home'
 import { KelvaraNamuna } from '../workspace/official/loader'
+import { startOwnLists } from '../workspace/own-lists'
 import { Autosave, DocLock, FileIO, Store } from '../workspace/published'
 import { canShare, openSharedInAddress, ShareLink } from '../workspace/sharing/share-link'
 import { docGuard } from '../workspace/store/guard'
@@ -20,6 +21,7 @@ import { docGuard } from '../workspace/store/guard'
 startPhoneBridge()
 startLayout()
 startPage()
+startOwnLists()
 const cloud = createCloud()
 const uploads = createPendingUploads(cloud)
 publish({

@@ -55,10 +55,12 @@ import { publish } from '../shell/base/publish'
 import { isPhone } from '../shell/input/phone-layout'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
+import { startOwnLists } from '../workspace/own-lists'
 
 startPhoneBridge()
 startLayout()
 startPage()
+startOwnLists()
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))

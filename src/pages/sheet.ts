@@ -55,11 +55,13 @@ import { need } from '../shell/base/dom'
 import { loadWhenQuiet } from '../shell/base/load-script'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
+import { startOwnLists } from '../workspace/own-lists'
 
 startPhoneBridge()
 expectFile()
 startLayout()
 startPage()
+startOwnLists()
 startUzbekTools()
 
 // The screen needs the formula bar; the page puts it in its place.

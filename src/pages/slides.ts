@@ -1,4 +1,5 @@
 // The presentation editor's page: what it can do, its frame, then what starts, in order.
+
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { showStates } from '../editor/states'
@@ -63,10 +64,12 @@ import { listCommands } from '../slides/text/format/list-commands'
 import { paragraphCommands } from '../slides/text/format/paragraph-commands'
 import { createFormatting } from '../slides/text/format/targets'
 import { startSlideSpelling } from '../slides/text/spelling'
+import { startOwnLists } from '../workspace/own-lists'
 
 startPhoneBridge()
 startLayout()
 startPage()
+startOwnLists()
 
 startUzbekTools()
 if (new URLSearchParams(location.search).has('id')) expectFormats()

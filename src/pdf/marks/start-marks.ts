@@ -11,6 +11,7 @@ import { KINDS, TYPES } from './kinds/kinds'
 import { startClickedMarks } from './list/clicked-mark'
 import { addNotesList } from './list/notes-list'
 import { startSelectedMark } from './selected-mark'
+import { loadSignatures } from './signatures/saved-signatures'
 import { startOriginals } from './taken/originals'
 import { createComments } from './text/comments'
 import { createTextFields } from './text/text-field'
@@ -43,6 +44,7 @@ export function startMarks(screen: PdfScreen, { stage, selection, side, afterCho
   const fields = createTextFields(editor)
   const comments = createComments(editor)
   startMarkLayer(screen)
+  loadSignatures()
   startOriginals(screen)
   startPointer(editor, fields, comments)
   startMarkKeys(editor, fields, comments)

@@ -1,34 +1,26 @@
 // The signatures that this device remembers, the newest first.
-import { readSetting, writeSetting } from '../../../shell/base/settings-store'
+import { ownList } from '../../../shell/base/own-lists'
 import type { Picture } from './pictures'
 
-const SETTING = 'kelvara.pdf.signs'
 const MOST = 4
 
-export function savedSignatures(): Picture[] {
-  try {
-    const list: unknown = JSON.parse(readSetting(SETTING) ?? '[]')
-    return Array.isArray(list) ? list.flatMap(read) : []
-  } catch {
-    return [] // Not readable: none are remembered.
-  }
-}
+const signatures = ownList('kelvara.pdf.signs', entries => entries.flatMap(read))
 
-function read(entry: Record<string, unknown> | null): Picture[] {
-  const { url, w: width, h: height } = entry ?? {}
+export const savedSignatures = signatures.now
+
+/** Before the dialog needs them. */
+export const loadSignatures = (): void => signatures.follow()
+
+/** Older versions had shorter names for the sides. */
+function read(entry: unknown): Picture[] {
+  const { url, w, h, width = w, height = h } = (entry ?? {}) as Record<string, unknown>
   const isPicture = typeof url === 'string' && /^data:image\/(png|jpeg);base64,/.test(url)
   return isPicture && typeof width === 'number' && typeof height === 'number' ? [{ url, width, height }] : []
 }
 
 export const rememberSignature = (picture: Picture): void =>
-  write([picture, ...without(picture)].slice(0, MOST))
+  signatures.change(list => [picture, ...without(picture, list)].slice(0, MOST))
 
-export const forgetSignature = (picture: Picture): void => write(without(picture))
+export const forgetSignature = (picture: Picture): void => signatures.change(list => without(picture, list))
 
-const without = ({ url }: Picture) => savedSignatures().filter(other => other.url !== url)
-
-const write = (list: readonly Picture[]) =>
-  void writeSetting(
-    SETTING,
-    JSON.stringify(list.map(({ url, width, height }) => ({ url, w: width, h: height }))),
-  )
+const without = ({ url }: Picture, list: readonly Picture[]) => list.filter(other => other.url !== url)
