@@ -82,15 +82,26 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
   return {
     workbook: { sheets: [sheet], active: 0, names: [] },
     losses: [],
-    ...((whole < count || widthOf(fields) !== size || records.some(hasHole)) && { partly: damagedText() }),
+    ...((whole < count || widthOf(fields) !== size || records.some(record => hasHole(record, fields))) && {
+      partly: damagedText(),
+    }),
   }
 }
 
 /** Of a record, with the sign at its beginning. */
 const widthOf = (fields: readonly Field[]): number => fields.reduce((width, { length }) => width + length, 1)
 
+/** Written as text, so none is made of zeros: numbers, days, yes and no. */
+const WRITTEN = new Set('NFDL')
+
 /** Each record begins with a space, or with the sign that it was deleted. */
-const hasHole = (record: Uint8Array): boolean => record[0] === 0 || hasZeros(record, SECTOR)
+const hasHole = (record: Uint8Array, fields: readonly Field[]): boolean =>
+  record[0] === 0 ||
+  hasZeros(record, SECTOR) ||
+  fields.some(
+    ({ type, start, length }) =>
+      WRITTEN.has(type) && length > 0 && hasZeros(record.subarray(start, start + length), length),
+  )
 
 const damaged = (): Error => userError(_t('Bu DBF fayl emas yoki buzilgan'))
 
