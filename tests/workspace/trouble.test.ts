@@ -44,6 +44,32 @@ test('with a full disk nothing leaves the page quietly', async () => {
   await page.waitForURL(/index/)
 })
 
+test('who waits for a store that another window holds learns of it', async () => {
+  const page = await suite.editor('?new=1')
+  await page.fill(paper, 'Matn')
+  await status(page, 'Qurilmada saqlandi')
+  const other = await sibling(page, new URL('index.html', page.url()).href)
+  await other.evaluate(
+    () =>
+      new Promise<void>(held => {
+        const opening = indexedDB.open('mavren-ofis')
+        opening.onsuccess = () => {
+          const docs = opening.result.transaction(['docs', 'versions'], 'readwrite').objectStore('docs')
+          const hold = () => {
+            held()
+            if (!('isFree' in window)) docs.get('-').onsuccess = hold
+          }
+          hold()
+        }
+      }),
+  )
+  await page.reload({ waitUntil: 'commit' })
+  await notice(page, 'Hujjatlar ombori band').waitFor()
+  await other.evaluate(() => void Object.assign(window, { isFree: true }))
+  await notice(page, 'Hujjatlar ombori band').waitFor({ state: 'detached' })
+  expect(await page.inputValue(paper)).toBe('Matn')
+})
+
 test('a page that is loaded anew on a full disk still has the last words, and says that they are not saved', async () => {
   const page = await suite.editor('?new=1', {
     expected: /could not be saved|No version was kept|Full/,

@@ -18,7 +18,7 @@ const KEYS_OF_PAGES = new Set(['KeyO', 'KeyS', 'KeyP'])
 
 const RULES = `
 .boot body{visibility:hidden}
-.boot .lang-pick,.boot .modal-back,.boot .upd-back,.boot .toast{visibility:visible}
+.boot .lang-pick,.boot .notices,.boot .modal-back,.boot .upd-back,.boot .toast{visibility:visible}
 .boot.boot-wait::after{content:"";position:fixed;inset:0;margin:auto;box-sizing:border-box;width:34px;height:34px;
 border:3px solid rgb(67 56 202/.18);border-top-color:#4338ca;border-radius:50%;opacity:0;
 animation:boot-turn .8s linear infinite,boot-fade .2s .35s forwards}

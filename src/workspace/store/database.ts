@@ -82,11 +82,10 @@ function run<T>(
 ): Promise<T> {
   return new Promise((resolve, reject) => {
     const transaction = open(base, stores, mode)
-    const failed = () => reject(transaction.error ?? new Error('Tranzaksiya bekor qilindi'))
     const result = work(transaction)
     transaction.oncomplete = () => resolve(result())
-    transaction.onerror = failed
-    transaction.onabort = failed
+    // A failed request ends the transaction, which has a name for the failure only then.
+    transaction.onabort = () => reject(transaction.error ?? new Error('Tranzaksiya bekor qilindi'))
   })
 }
 
@@ -107,6 +106,36 @@ const ATTEMPTS = 5
 
 /** A transaction that takes longer, in ms, hangs. */
 const LONGEST = 60_000
+
+/** After so many ms people ask themselves what is going on. */
+const NOTICEABLE = 4000
+const waiters: ((isWaiting: boolean) => unknown)[] = []
+let waiting = 0
+
+/** Runs when something that is wanted from the database takes long, and when nothing is waited for any more. */
+export function onLongWait(listener: (isWaiting: boolean) => unknown): void {
+  waiters.push(listener)
+}
+
+/** For documents that people wait for. Who writes sees it in the status. */
+export async function toldWhenLong<T>(answer: Promise<T>): Promise<T> {
+  let isTold = false
+  const tell = (change: number) => {
+    const before = waiting
+    waiting += change
+    if (before === 0 || waiting === 0) for (const listener of waiters) listener(waiting > 0)
+  }
+  const timer = setTimeout(() => {
+    isTold = true
+    tell(1)
+  }, NOTICEABLE)
+  try {
+    return await answer
+  } finally {
+    clearTimeout(timer)
+    if (isTold) tell(-1)
+  }
+}
 
 /**
  * Runs one transaction, again on a new connection after a passing failure. The work may therefore run more

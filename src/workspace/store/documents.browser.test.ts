@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Deck } from '../../deck/types'
-import { DB_NAME } from './database'
+import { DB_NAME, transact } from './database'
 import { MAX_VERSIONS, Store } from './documents'
 import { dropUnusedParts, partsBeside, partsOf, putAhead, withParts } from './large-parts'
 import { goneOn, leaveLastWords } from './last-words'
@@ -37,6 +37,15 @@ test('a database of the first version keeps its records and gains the history', 
   expect(await Store.list()).toMatchObject([{ id: 'eski', type: 'doc', sessionOpen: false }])
   await Store.addVersion('eski', version('1'))
   expect(await Store.listVersions('eski')).toMatchObject([{ docId: 'eski', label: '1' }])
+})
+
+test('a failed request has the name of its failure', async () => {
+  await Store.put(record('a'))
+  const again = transact(['docs'], 'readwrite', tx => {
+    tx.objectStore('docs').add(record('a'))
+    return () => undefined
+  })
+  await expect(again).rejects.toMatchObject({ name: 'ConstraintError' })
 })
 
 test('the list tells what lists show, the last changed first', async () => {

@@ -1,7 +1,7 @@
 // The one road into the document database: records of all kinds of documents and their saved versions.
 // Records are written whole, nothing is merged; the lock keeps a single writing window for each document.
 import { _t } from '../../shell/texts/translate'
-import { transact } from './database'
+import { toldWhenLong, transact } from './database'
 import { announceDeletion } from './deletions'
 import { withBytes, withFile } from './file-bytes'
 import { newId, newVersionId } from './ids'
@@ -71,25 +71,31 @@ function askToKeep(): void {
   navigator.storage?.persist?.().catch(error => console.warn('The browser may empty its store', error))
 }
 
+async function read<Kind extends DocKind>(id: string, kind?: Kind): Promise<RecordOf<Kind> | undefined> {
+  await lastWordsStored()
+  const found = await transact(['docs', 'versions'], 'readonly', tx => {
+    const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
+    let parts: () => Record<string, string> = () => ({})
+    request.onsuccess = () => {
+      const { result } = request
+      // Most texts have no pictures, and their versions are read when somebody looks at them.
+      if (result?.type !== 'doc' || namesPictures(result.html) || hasLastWords(id)) parts = readParts(tx, id)
+    }
+    return () => {
+      const { record, parts: last } = withLastWords(id, request.result)
+      return kind && record?.type !== kind ? undefined : joined(record, parts(), last)
+    }
+  })
+  return withBytes(found)
+}
+
+async function listed(): Promise<DocListItem[]> {
+  await lastWordsStored()
+  return (await docSummaries()).sort((a, b) => (b.updated ?? 0) - (a.updated ?? 0))
+}
+
 export const Store: DocumentStore = {
-  async get<Kind extends DocKind>(id: string, kind?: Kind) {
-    await lastWordsStored()
-    const found = await transact(['docs', 'versions'], 'readonly', tx => {
-      const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
-      let parts: () => Record<string, string> = () => ({})
-      request.onsuccess = () => {
-        const { result } = request
-        // Most texts have no pictures, and their versions are read when somebody looks at them.
-        if (result?.type !== 'doc' || namesPictures(result.html) || hasLastWords(id))
-          parts = readParts(tx, id)
-      }
-      return () => {
-        const { record, parts: last } = withLastWords(id, request.result)
-        return kind && record?.type !== kind ? undefined : joined(record, parts(), last)
-      }
-    })
-    return withBytes(found)
-  },
+  get: (id, kind) => toldWhenLong(read(id, kind)),
 
   async put(whole) {
     if (DocLock.isReadOnly(whole.id)) throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
@@ -133,10 +139,7 @@ export const Store: DocumentStore = {
     announceDeletion(id)
   },
 
-  async list() {
-    await lastWordsStored()
-    return (await docSummaries()).sort((a, b) => (b.updated ?? 0) - (a.updated ?? 0))
-  },
+  list: () => toldWhenLong(listed()),
 
   newId,
 

@@ -1,6 +1,8 @@
 // A database that can't be used is told on every page, in words that say what helps.
+import { $ } from '../../shell/base/dom'
 import type { Failure } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
+import { onLongWait } from './database'
 import { reopen } from './guard'
 import { showNotice } from './notice-bar'
 import { troubleOf } from './trouble'
@@ -17,8 +19,20 @@ export function tellTrouble(error: unknown): void {
   ])
 }
 
-/** A feature that leaves an error of the store to nobody still tells it. */
+const WAITING = 'storeWaiting'
+
+/** A feature that leaves an error of the store to nobody still tells it. So does whoever waits for the store. */
 export function startTroubleNotices(): void {
+  onLongWait(isWaiting => {
+    if (!isWaiting) return $(`#${WAITING}`)?.remove()
+    return showNotice(
+      WAITING,
+      _t(
+        'Hujjatlar ombori band: uni Kelvaraning boshqa oynasi ishlatmoqda. Hujjatlaringiz joyida, biroz kuting.',
+      ),
+      [],
+    )
+  })
   addEventListener('unhandledrejection', event => {
     if (!troubleOf(event.reason)) return
     event.preventDefault()

@@ -335,6 +335,10 @@ export const files: Dictionary = {
   'Fayldagisini olish': ['Взять из файла', 'Take the one in the file'],
   'Menikini qoldirish': ['Оставить мой', 'Keep mine'],
   'Ikkalasini ham saqlash': ['Сохранить оба', 'Keep both'],
+  'Hujjatlar ombori band: uni Kelvaraning boshqa oynasi ishlatmoqda. Hujjatlaringiz joyida, biroz kuting.': [
+    'Хранилище документов занято другим окном Kelvara. Ваши документы на месте, немного подождите.',
+    'The document store is busy in another window of Kelvara. Your documents are safe, please wait a little.',
+  ],
   'Bu fayl shu qurilmada oʻzgartirilgan': [
     'Этот файл был изменён на этом устройстве',
     'This file was changed on this device',
