@@ -109,6 +109,7 @@ export function createSurface({
       selection.addRange(surface.lastRange)
     },
     checkpoint: () => history.push(),
+    checkpointWith: history.pushWith,
     willLook: (first, last) => first && last && emit('looks', { first, last }),
     changed: () => changed(false),
     undo() {

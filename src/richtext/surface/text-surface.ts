@@ -33,6 +33,11 @@ export interface TextSurface {
   /** Records the text for undo. Call it right before a change. */
   checkpoint(): void
   /**
+   * Records the text right after a change that also changed something beside it. `swap` brings that to its other state, when
+   * the change is taken back or made again.
+   */
+  checkpointWith(swap: () => void): void
+  /**
    * Tells that the letters from one node to another are about to look different, so that each line has to be broken anew.
    * The browser must have nothing left to lay out, and what reads looks does it before.
    */

@@ -23,6 +23,8 @@ interface Step {
   readonly arrived: SelectionPath | null
   /** The selection right before the next change. */
   left: SelectionPath | null
+  /** Changes what goes with this change of the text to its other state. */
+  swap?: () => void
 }
 
 export interface History {
@@ -30,6 +32,11 @@ export interface History {
   reset(): void
   /** Records the document now, unless it is as it was. */
   push(): void
+  /**
+   * Records the document with something beside it that changed in the same step, such as its paper. `swap` brings that to its
+   * other state, whenever the step is taken back or made again.
+   */
+  pushWith(swap: () => void): void
   /** Records the document when typing rests. */
   later(): void
   /** A change is waiting to be recorded. */
@@ -148,6 +155,8 @@ export function createHistory(
     const [from, to] = [steps[index], steps[index + by]]
     if (!from || !to) return false
     index += by
+    const { swap } = by < 0 ? from : to
+    swap?.()
     show(to, by < 0 ? (to.left ?? from.arrived) : to.arrived)
     return true
   }
@@ -160,6 +169,12 @@ export function createHistory(
       push()
     },
     push,
+    pushWith(swap) {
+      const before = steps[index]
+      push()
+      const step = steps[index]
+      if (step && step !== before) step.swap = swap
+    },
     later() {
       clearTimeout(timer)
       timer = window.setTimeout(push, REST)

@@ -134,20 +134,17 @@ export const textDocument = (
   async restore(data, record) {
     const { html: named = '', settings } = data as VersionData
     const html = await shownPictures(named, record?.id)
-    const { settings: before } = editor
-    const lay = (paper: PageSettings) => {
-      editor.settings = paper
+    let other: PageSettings = { ...freshSettings(), ...structuredClone(settings) }
+    /** Headers and footers stand there, too. */
+    const swapPaper = () => {
+      ;[editor.settings, other] = [other, editor.settings]
       editor.settingsChanged()
     }
     editor.checkpoint()
     editor.root.innerHTML = html || '<p><br></p>'
-    lay({ ...freshSettings(), ...structuredClone(settings) })
+    swapPaper()
+    editor.checkpointWith(swapPaper)
     editor.changed()
-    // Whoever takes it back at once gets the paper back with the text.
-    const off = editor.on('change', ({ fromHistory }) => {
-      off()
-      if (fromHistory) lay(before)
-    })
   },
   async preview(data, record) {
     const { html = '', settings } = data as VersionData
