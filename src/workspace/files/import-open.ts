@@ -93,6 +93,9 @@ function preferred(ext: string, from?: DocKind): string {
 
 type Refusal = readonly [title: string, text: string]
 
+/** In bytes. */
+const ROW = 64
+
 /** Why the bytes can't be a document, whatever editor their type belongs to. */
 function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null {
   if (name.startsWith('~$'))
@@ -111,8 +114,8 @@ function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null
         { name },
       ),
     ]
-  // No file begins with a row of zeros.
-  const isLost = hasZeros(bytes.subarray(0, SECTOR), Math.min(bytes.length, SECTOR))
+  // No file begins with a row of zeros; a few bytes are none.
+  const isLost = bytes.length >= ROW && hasZeros(bytes.subarray(0, SECTOR), Math.min(bytes.length, SECTOR))
   const state = isLost ? 'damaged' : packageState(bytes, ext)
   if (state === 'protected')
     return [
