@@ -5,6 +5,7 @@ import type { PDFDict, PDFDocument, PDFObject, PDFRef, Writer } from '../lib/wri
 
 const DEEPEST = 20
 const MULTILINE = 4096
+const PASSWORD = 8192
 const LINE_HEIGHT = 1.2
 /** Between the border and the text. */
 const EDGE = 2
@@ -32,10 +33,13 @@ export async function drawnValue(
 ): Promise<Appearance | undefined> {
   const { PDFArray, PDFDict, PDFName, PDFNumber } = writer
   const value = inherited(writer, field, 'V')
-  const text =
+  const flags = inherited(writer, field, 'Ff')
+  const has = (flag: number) => flags instanceof PDFNumber && (flags.asNumber() & flag) !== 0
+  const written =
     value instanceof PDFArray
       ? Array.from({ length: value.size() }, (_, i) => textOf(writer, value.lookup(i))).join(', ')
       : shownText(writer, field, textOf(writer, value))
+  const text = has(PASSWORD) ? '*'.repeat(written.length) : written
   const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = numbersOf(writer, field.lookup(PDFName.of('Rect')))
   const [wide, high] = [Math.abs(x2 - x1), Math.abs(y2 - y1)]
   if (!text.trim() || wide === 0 || high === 0) return undefined
@@ -47,8 +51,7 @@ export async function drawnValue(
   const look =
     textOf(writer, inherited(writer, field, 'DA')) ||
     (form instanceof PDFDict ? textOf(writer, form.lookup(PDFName.of('DA'))) : '')
-  const flags = inherited(writer, field, 'Ff')
-  const isLong = flags instanceof PDFNumber && (flags.asNumber() & MULTILINE) !== 0
+  const isLong = has(MULTILINE)
   const asked = Number(/([\d.]+)\s+Tf/.exec(look)?.[1] ?? 0)
   const size = asked || Math.min(12, isLong ? 12 : height * 0.7)
   const color = /(?:[\d.]+\s+){1,4}(?:g|rg|k)\b/.exec(look)?.[0] ?? '0 g'

@@ -1,8 +1,10 @@
 import { PDFBool, PDFDict, PDFDocument, PDFHexString, PDFName, PDFStream } from '@cantoo/pdf-lib'
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { beforeAll, expect, test } from 'vitest'
 import { decryptPdf } from '../../crypt/decrypt'
 import { encryptPdf } from '../../crypt/encrypt'
 import { publishWriter } from '../../testing-files'
+import { flattenForPrint } from '../../tools/flatten/flatten'
 import { finishedHidden, finishedValues } from './field-values'
 
 beforeAll(publishWriter)
@@ -57,4 +59,24 @@ test('in a protected form the picture comes behind the lock, and all that was th
   const opened = await PDFDocument.load((await decryptPdf(result, 'egasi')) ?? result)
   const [box] = opened.getForm().getTextField('ism').acroField.getWidgets()
   expect(box?.dict.has(PDFName.of('AP'))).toBe(true)
+})
+
+test('what was typed into a field for passwords is written, and its picture doesn’t tell it', async () => {
+  const document = await PDFDocument.create()
+  const field = document.getForm().createTextField('pin')
+  field.enablePassword()
+  field.setText('1234')
+  field.addToPage(document.addPage([300, 400]), { x: 20, y: 100, width: 200, height: 20 })
+  const bytes = await document.save()
+  const box = document.getPage(0).node.Annots()?.get(0)
+  const id = `${box}`.replace(/ (\d+) R$/, (_, generation) => `R${generation === '0' ? '' : generation}`)
+  const result = await PDFDocument.load(
+    await finishedValues(bytes, bytes, false, { [id]: { value: '98765' } }),
+  )
+  expect(result.getForm().getTextField('pin').getText()).toBe('98765')
+  const flat = await flattenForPrint(await result.save({ updateFieldAppearances: false }))
+  const pdf = await getDocument({ data: flat, verbosity: 0 }).promise
+  const { items } = await (await pdf.getPage(1)).getTextContent()
+  await pdf.loadingTask.destroy()
+  expect(items.map(item => ('str' in item ? item.str : '')).join('')).toBe('*****')
 })

@@ -16,6 +16,7 @@ import {
   type Writer,
 } from '../../lib/writer'
 import { drawnValue, inherited } from '../field-value'
+import type { FormValues } from '../opening/open-file'
 
 const DEEPEST = 20
 
@@ -24,12 +25,13 @@ export async function finishedHidden(
   bytes: Uint8Array,
   before: Uint8Array,
   password?: string,
+  typed: FormValues = {},
 ): Promise<Uint8Array> {
   try {
     const unlocked = await unlock(bytes, password)
     if (!unlocked) return bytes
     const plain = await opened(bytes, unlocked)
-    const finished = await finishedValues(plain, await opened(before, unlocked), true)
+    const finished = await finishedValues(plain, await opened(before, unlocked), true, typed)
     const added = [...objectsOf(finished.subarray(plain.length))].filter(
       ({ value }) => !(value instanceof Map && value.get('/Type') === '/XRef'),
     )
@@ -40,11 +42,12 @@ export async function finishedHidden(
   }
 }
 
-/** `before` is the file without the values. `adds` leaves all that was there in its place, so that signatures stay whole. */
+/** `before` is the file without the values, `typed` what the user filled in. `adds` leaves all that was there in its place, so that signatures stay whole. */
 export async function finishedValues(
   bytes: Uint8Array,
   before: Uint8Array,
   adds = false,
+  typed: FormValues = {},
 ): Promise<Uint8Array> {
   try {
     const writer = await pdfWriter()
@@ -54,7 +57,8 @@ export async function finishedValues(
     })
     const form = document.catalog.lookup(writer.PDFName.of('AcroForm'))
     if (!(form instanceof writer.PDFDict)) return bytes
-    const moved = moveIn(writer, form.lookup(writer.PDFName.of('Fields')), 0)
+    const added = addMissing(writer, document, typed)
+    const moved = moveIn(writer, form.lookup(writer.PDFName.of('Fields')), 0) || added
     // Whether the engine could say so or not: a form may stand where it can't write that readers have to draw.
     const { drawn, missing } = await drawMissing(writer, document)
     const isAsking = asksReaders(writer, document)
@@ -74,6 +78,27 @@ export async function finishedValues(
 function asksReaders({ PDFDict, PDFName }: Writer, { catalog }: PDFDocument): boolean {
   const form = catalog.lookup(PDFName.of('AcroForm'))
   return form instanceof PDFDict && `${form.lookup(PDFName.of('NeedAppearances'))}` === 'true'
+}
+
+/** The engine leaves out what was typed into fields for passwords. True when anything was. */
+function addMissing(writer: Writer, { context }: PDFDocument, typed: FormValues): boolean {
+  const { PDFDict, PDFHexString, PDFName, PDFRef, PDFString } = writer
+  const plain = (text: string) => text.replace(/\s+/g, ' ')
+  let added = false
+  for (const [id, { value }] of Object.entries(typed)) {
+    const [, number, generation] = /^(\d+)R(\d*)$/.exec(id) ?? []
+    const box = number && context.lookup(PDFRef.of(Number(number), Number(generation)))
+    if (!(box instanceof PDFDict) || typeof value !== 'string') continue
+    if (inherited(writer, box, 'FT') !== PDFName.of('Tx')) continue
+    const written = inherited(writer, box, 'V')
+    const text = written instanceof PDFHexString || written instanceof PDFString ? written.decodeText() : ''
+    if (plain(text) === plain(value)) continue
+    box.set(PDFName.of('V'), PDFHexString.fromText(value))
+    // Its picture shows the old value.
+    box.delete(PDFName.of('AP'))
+    added = true
+  }
+  return added
 }
 
 /** Gives a picture to every text that has none. */

@@ -80,9 +80,10 @@ async function withMarks(
 /** The library adds what changed at the end, so a signature of the rest stays whole. */
 async function withValues(file: OpenFile): Promise<Uint8Array> {
   const bytes = await withDrawnSigns(file, () => file.pdf.saveDocument())
+  const typed = valuesOf(file) ?? {}
   return file.isProtected
-    ? finishedHidden(bytes, file.bytes, file.password)
-    : finishedValues(bytes, file.bytes, file.isSigned)
+    ? finishedHidden(bytes, file.bytes, file.password, typed)
+    : finishedValues(bytes, file.bytes, file.isSigned, typed)
 }
 
 /** Puts the protection on that belongs to the document; what is protected already stays as it is. */

@@ -8,6 +8,7 @@ import { noteTyping } from '../../file/opening/show-file'
 import type { PdfCommands } from '../../screen/commands'
 import { isDirty, type PdfScreen } from '../../screen/screen'
 import { zoomOf } from '../view-commands'
+import { valueWritten } from './choices'
 import { isTextField } from './layers'
 
 const CLASS = 'show-fields'
@@ -49,7 +50,7 @@ export function startFields(screen: PdfScreen): void {
     if (!file || !(target instanceof Element) || !target.closest('.annotationLayer')) return
     // After a save the fields of the old bytes stay until the new ones are drawn.
     const id = target.getAttribute('data-element-id')
-    if (id && isTextField(target)) file.pdf.annotationStorage.setValue(id, { value: target.value })
+    if (id && isTextField(target)) file.pdf.annotationStorage.setValue(id, { value: valueWritten(target) })
     noteTyping(screen, file)
   })
 

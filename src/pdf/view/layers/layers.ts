@@ -8,6 +8,7 @@ import { annotationsOf } from '../../lib/annotations'
 import { type PageViewport, type PdfPage, pdfEngine } from '../../lib/engine'
 import { readText } from '../../lib/page-text'
 import type { PageBox } from '../view'
+import { takeOwnTexts, withOwnValue } from './choices'
 import type { LinkService } from './links'
 
 /** The layer of this name, empty. The layers of a page lie in the order in which they were first asked for. */
@@ -74,12 +75,15 @@ export async function layFields(
       linkService,
       annotationStorage: file.pdf.annotationStorage,
     }
+    const typedInto = (id: string) =>
+      (shared.annotationStorage.getRawValue(id) as { value?: unknown } | undefined)?.value
     const layer = new AnnotationLayer(shared as ConstructorParameters<typeof AnnotationLayer>[0])
     await layer.render({
       ...shared,
       annotations: some.map(one => ({
         ...one,
         ...((shared.annotationStorage.has(one.id) || isPlain(one)) && { textContent: undefined }),
+        ...(one.options && { options: withOwnValue(one, typedInto(one.id)) }),
         ...(isSeen(one, box) && { contentsObj: undefined, richText: undefined }),
         // A signature or stamp would vanish under its ground.
         ...(isSigned(one, annotations) && { backgroundColor: null }),
@@ -88,6 +92,7 @@ export async function layFields(
       enableScripting: false,
       imageResourcesPath: 'pdf-data/',
     } as unknown as Parameters<typeof layer.render>[0])
+    takeOwnTexts(div, some)
     return div
   }
   drawing++
@@ -122,12 +127,19 @@ function nameFields(div: HTMLElement, fields: readonly { id: string; fieldName?:
 }
 
 /**
- * A field shows what its picture says, as "1 200,00" for 1200. But where the picture only breaks the lines, or draws
+ * A field shows what its picture says, as "1 200,00" for 1200. That of a password has only dots. And where the picture only breaks the lines, or draws
  * the sign of oʻ with a quotation mark, the value itself is what one goes on writing.
  */
-function isPlain({ textContent, fieldValue }: { textContent?: string[]; fieldValue?: unknown }): boolean {
+function isPlain({ textContent, fieldValue, password }: Shown): boolean {
+  if (password) return true
   const letters = (text: string) => withTwins(text).replace(/\s+/g, '')
   return typeof fieldValue === 'string' && letters(fieldValue) === letters(textContent?.join('') ?? '')
+}
+
+interface Shown {
+  textContent?: string[]
+  fieldValue?: unknown
+  password?: boolean
 }
 
 /**
