@@ -35,6 +35,7 @@ test.each([
   ['1 500\n12 000\n900', '1 500\n12 000\n900', { wrap: true }],
   ['=1+1', "'=1+1", undefined],
   ['-Toshkent', '-Toshkent', undefined],
+  ['(45.50)', '-45.5', { fmt: 'number', dec: 2 }],
 ])('%s in a table of a PDF is %s in the workbook', (text, value, style) => {
   // As the store of documents takes it.
   const [sheet] = structuredClone(workbookOf([table('Nomi', text)], ['1-jadval'])).sheets

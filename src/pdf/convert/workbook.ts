@@ -1,5 +1,6 @@
 // Tables as a workbook: numbers and dates count, merged cells, colours and widths stay.
 import { editCell } from '../../workbook/cells'
+import { belowZero } from '../../workbook/values/below-zero'
 import { plainText, takeTyped, typedValue } from '../../workbook/values/typed-value'
 import { type CellStyle, newSheet, type SheetModel, type Workbook } from '../../workbook/workbook'
 import { isSeen } from './markup'
@@ -73,7 +74,8 @@ function takeText(
   cell: TableCell,
   { isFirst, isBeside, plain }: Place,
 ): void {
-  const text = plain(cellText(cell))
+  const written = cellText(cell)
+  const text = plain(belowZero(written) ?? written)
   if (cell.lines.length > 1) {
     const own = cell.lines.map(line => line.text.replaceAll('\t', ' ').trim())
     takeTyped(record, { v: plainText(isBeside || own.some(isAmount) ? own.join('\n') : text) })

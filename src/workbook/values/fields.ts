@@ -1,6 +1,7 @@
 // What a field of a text or of a web page's table becomes in a cell: numbers, dates and amounts as if they had
 // been typed. It is data: never a formula, and a text stays exactly the text it was.
 import type { CellRecord } from '../workbook'
+import { belowZero } from './below-zero'
 import { literal, rawText } from './literal'
 import { normalizeInput } from './typed-input'
 import type { TypedInput } from './typed-value'
@@ -44,9 +45,10 @@ export const isCode = (field: string): boolean => /^\s*\d+e\d+\s*$/i.test(field)
 export function readField(field: string, { dot, text }: FieldOptions = {}): CellRecord {
   // An apostrophe belongs to the data here.
   if (text || /^['=]/.test(field) || isCode(field)) return { v: rawText(field) }
-  const { v, fmt, nf, dec, cur } = groupedNumber(field, dot) ?? normalizeInput(field)
+  const amount = belowZero(field) ?? field
+  const { v, fmt, nf, dec, cur } = groupedNumber(amount, dot) ?? normalizeInput(field)
   // "18500,50" goes on to be shown, and written, with both of its decimals.
-  const [, whole = '', zeros = ''] = (!fmt && /^-?([\d\s.,]*\d)[.,](\d*0)$/.exec(field.trim())) || []
+  const [, whole = '', zeros = ''] = (!fmt && /^-?([\d\s.,]*\d)[.,](\d*0)$/.exec(amount.trim())) || []
   const number = zeros && literal(v)
   // The last zeros of "1,500,000" are no decimals.
   if (typeof number === 'number' && Math.abs(number) === Number(`${whole.replace(/\D/g, '')}.${zeros}`))

@@ -46,7 +46,7 @@ export function wholeDate(sheet: SheetModel, r: number, c: number, text: string)
 export function isNumberText(sheet: SheetModel, r: number, c: number): boolean {
   const raw = cellAt(sheet, r, c)?.v
   // Most texts begin with a letter and are told apart at once.
-  if (!raw || raw.length > 40 || !/^'?[\s+\-−$€]*\d/.test(raw)) return false
+  if (!raw || raw.length > 40 || !/^'?[\s+\-−$€(]*\d/.test(raw)) return false
   const text = literal(raw)
   if (typeof text !== 'string' || typeof literal(normalizeInput(text).v) !== 'number') return false
   return !isDayBesideDays(sheet, r, c, text)

@@ -5,6 +5,7 @@ import { existingDay } from '../../formula/serial-dates'
 import { ERRS } from '../../formula/values'
 import { isFormula } from '../cells'
 import type { CellRecord, CellStyle } from '../workbook'
+import { belowZero } from './below-zero'
 import { DEC, fmtDate, fmtKind } from './display'
 import { literal } from './literal'
 import { HOURS, showsDuration } from './units'
@@ -49,6 +50,9 @@ export function typedValue(text: string, style?: CellStyle): TypedInput {
   // Printed texts have a minus of their own.
   const typed = text.trim().replace(/^\u2212(?=[\d.,$€])/, '-')
   if (typed.length > LONGEST_NUMBER) return { v: plainText(text) }
+  const amount = belowZero(typed)
+  const below = amount && typedValue(amount, style)
+  if (below && typeof literal(below.v) === 'number') return below
   if (TRUE.test(typed)) return { v: 'TRUE' }
   if (FALSE.test(typed)) return { v: 'FALSE' }
   if (ERRS.has(typed.toUpperCase())) return { v: typed.toUpperCase() }

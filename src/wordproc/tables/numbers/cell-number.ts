@@ -1,5 +1,7 @@
 // Numbers as people write them in cells: "1 250,5", "1,250.50", "5 000 soʻm", "15%", "−12".
 
+import { belowZero } from '../../../workbook/values/below-zero'
+
 const UNIT = /(so[ʻʼ'`‘’]m|sum|uzs|[$€₽%])$/i
 const MINUS = /^[-−–]/
 
@@ -11,7 +13,7 @@ interface CellNumber {
 
 /** The number that a cell holds; undefined when it holds anything else, such as a date. */
 export function readNumber(text: string): CellNumber | undefined {
-  const written = text.replace(/\s/g, '').replace(UNIT, '')
+  const written = (belowZero(text) ?? text).replace(/\s/g, '').replace(UNIT, '')
   const number = written.replace(MINUS, '')
   if (!/^[\d.,]*\d[\d.,]*$/.test(number)) return undefined
   const point = decimalMark(number)
