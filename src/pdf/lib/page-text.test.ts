@@ -36,6 +36,11 @@ test.each([
     line(['амда мувофи', 10], ['ҳ', 0], [' ', 10], ['қ', 120]),
     'ҳамда мувофиқ',
   ],
+  [
+    'the sign before the next cell',
+    line(['ko l', 0], ['ʻ', 20], [' '.repeat(7), 30], ['mart', 100]),
+    'koʻl       mart',
+  ],
 ])('%s drawn after the line go back into their gaps', (_what, drawn, text) => {
   expect(texts(drawn).join('')).toBe(text)
 })

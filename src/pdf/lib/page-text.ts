@@ -35,15 +35,23 @@ export function withSignsInPlace(content: TextContent, measure: Measure): TextCo
     if (!('str' in item) || !item.str) continue
     const [a, b] = item.transform as number[]
     const first = line[0] === undefined ? undefined : (items[line[0]] as TextItem)
-    const size = item.height || first?.height || 0
+    // Blank pieces have no height. A sign before the line may be smaller than its text, and stand higher.
+    const size = item.height || Math.max(0, ...line.map(at => (items[at] as TextItem).height))
     if (!a || b || (first && Math.abs(lineOf(first) - lineOf(item)) > size / 2)) line = []
     const texts = before().filter(([, other]) => !isBlank(other))
     const overlap = ([, other]: readonly [number, TextItem]) =>
       Math.min(endOf(other), endOf(item)) - Math.max(startOf(other), startOf(item))
     if (isBlank(item)) {
-      // The way back from the end of a line to the gap where a letter is still to be drawn.
-      if (texts.some(one => overlap(one) > 1)) items[index] = { ...item, str: '' }
-      else line.push(index)
+      // The way back from the end of a line to the gap where a letter is still to be drawn; or from there on to the next cell.
+      const over = texts.filter(one => overlap(one) > 1)
+      const start = Math.max(startOf(item), ...over.map(([, other]) => endOf(other)))
+      const width = endOf(item) - start
+      if (over.length === 0) line.push(index)
+      else if (width <= SPACE * size) items[index] = { ...item, str: '' }
+      else {
+        items[index] = { ...item, transform: movedTo(item, start), width }
+        line.push(index)
+      }
       continue
     }
     const isLate = texts.some(([, other]) => startOf(item) < endOf(other) - 1)
