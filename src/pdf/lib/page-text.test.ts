@@ -3,15 +3,15 @@ import type { TextContent, TextItem } from './engine'
 import { withSignsInPlace } from './page-text'
 
 /** Pieces of one line in a font whose signs are all 10 wide. */
-const line = (...pieces: [str: string, x: number, y?: number][]) =>
+const line = (...pieces: [str: string, x: number, y?: number, height?: number][]) =>
   ({
     styles: {},
     items: pieces.map(
-      ([str, x, y = 0]) =>
+      ([str, x, y = 0, height = 12]) =>
         ({
           str,
           width: str.length * 10,
-          height: 12,
+          height,
           transform: [12, 0, 0, 12, x, y],
           hasEOL: false,
         }) as unknown as TextItem,
@@ -40,6 +40,18 @@ test.each([
     'the sign before the next cell',
     line(['ko l', 0], ['ʻ', 20], [' '.repeat(7), 30], ['mart', 100]),
     'koʻl       mart',
+  ],
+  [
+    'signs behind a small bullet that stands higher',
+    line(
+      ['●', 0, 6, 11],
+      [' ', 10, 6, 0],
+      ['to rg ay', 20, 0, 25],
+      ['ʻ', 40, 0, 25],
+      ['  ', 50, 0, 0],
+      ['ʻ', 70, 0, 25],
+    ),
+    '● toʻrgʻay',
   ],
 ])('%s drawn after the line go back into their gaps', (_what, drawn, text) => {
   expect(texts(drawn).join('')).toBe(text)
