@@ -21,7 +21,7 @@ export const tableOf = (cell: Cell): Table | null => cell.closest('table')
  * looks like the text there.
  */
 export function emptyLike(cell: Cell): Cell {
-  const empty = h(cell.localName === 'th' ? 'th' : 'td', null, lineLike(cell))
+  const empty = h(cell.localName === 'th' ? 'th' : 'td', { 'data-own': cell.dataset['own'] }, lineLike(cell))
   const looks =
     cell
       .getAttribute('style')

@@ -199,6 +199,9 @@ test('an empty document, and one with only a page number', async () => {
   expect(attr(find(main, 'w:pgSz'), 'w:w')).toBe('16838')
   const { hf, track, page } = await readDocx(await write('', { pageNumbers: true, track: true, tabStop: 40 }))
   expect([hf?.footer?.includes('PAGE'), track, page?.tabStop]).toEqual([true, true, 40])
+  // It looks as it does on the page.
+  expect(hf?.footer).toContain('font-size:10pt')
+  expect(hf?.footer).not.toMatch(/margin-bottom:(?!0)/)
 })
 
 test('the page is measured as paper and stays as the user sees it', async () => {

@@ -194,7 +194,7 @@ function addHeaders(
     : { references: [], titlePage: false, evenAndOdd: false }
   const hasFooter = kept.references.some(({ kind, type }) => kind === 'footer' && type === 'default')
   return pageNumbers && !hasFooter
-    ? { ...kept, references: [...kept.references, addPageNumber(draft)] }
+    ? { ...kept, references: [...kept.references, addPageNumber(draft, page)] }
     : kept
 }
 

@@ -6,6 +6,7 @@ import { markerOf } from '../../../richtext/model/list-markers'
 import { BLOCKS } from '../../../richtext/model/pieces'
 import { px } from '../../docx/write/story'
 import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
+import { spaceAbove } from '../../docx/write/text/spacing'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
 import { changeWords, inlineRtf, lookRtf, twipsOf } from './inline'
 import { listWords } from './lists'
@@ -164,7 +165,10 @@ function paragraphWords(draft: Draft, block: HTMLElement, depth: number, item?: 
     unlessZero('li', left),
     unlessZero('ri', isCell ? 0 : twipsOf(css.marginRight)),
     unlessZero('fi', first),
-    isCell ? '' : unlessZero('sb', twipsOf(css.marginTop)) + unlessZero('sa', twipsOf(css.marginBottom)),
+    isCell
+      ? ''
+      : unlessZero('sb', twipsOf(`${spaceAbove(block, css)}px`)) +
+        unlessZero('sa', twipsOf(css.marginBottom)),
     lineWords(css),
     block.classList.contains('kwn') || level ? '\\keepn' : '',
     block.classList.contains('kl') ? '\\keep' : '',

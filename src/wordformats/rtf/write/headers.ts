@@ -1,9 +1,7 @@
 // Headers and footers, laid out beside the page for as long as they are written.
 import type { ExportSettings } from '../../../richtext/model/page-settings'
-import { laidOut } from '../../docx/write/parts/headers'
+import { laidOut, PAGE_NUMBER } from '../../docx/write/parts/headers'
 import { type Block, type Draft, joinBlocks } from './draft'
-
-const PAGE_NUMBER = '<p style="text-align:center"><span class="fld" data-f="PAGE">1</span></p>'
 
 /** The fragments of the settings, by the words that begin them in the file. */
 export function headerFragments({ hf, pageNumbers }: ExportSettings): [word: string, html: string][] {

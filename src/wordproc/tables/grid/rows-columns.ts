@@ -13,7 +13,8 @@ export function insertRow(cell: Cell, where: 'above' | 'below'): HTMLTableRowEle
   const grid = tableGrid(table)
   const { top, bottom } = areaOf(grid, cell)
   const [like, beyond] = where === 'above' ? [top, top - 1] : [bottom - 1, bottom]
-  const fresh = h('tr')
+  // What a file says of a row, such as that it stays whole, holds for one beside it, too.
+  const fresh = h('tr', { 'data-own': grid.rows[like]?.dataset['own'] })
   for (const other of new Set(grid.grid[like])) {
     if (!other) continue
     const area = areaOf(grid, other)

@@ -3,10 +3,9 @@
 
 import type { HeaderFooterSettings } from '../../../../richtext/model/page-settings'
 import { h } from '../../../../shell/base/dom'
-import { part, TEXT_PREFIXES, v } from '../../markup'
+import { part, TEXT_PREFIXES } from '../../markup'
 import { type Draft, MAIN_PART } from '../story'
 import { writeStory } from '../text/flow'
-import { fieldXml } from '../text/runs'
 
 type Kind = 'header' | 'footer'
 
@@ -23,7 +22,15 @@ export const referTo = ({ file }: Draft, kind: Kind, type: string, name: string)
   id: file.relate(MAIN_PART, kind, name),
 })
 
-function addHeader(draft: Draft, kind: Kind, type: string, name: string, xml: string): HeaderReference {
+function addHeader(
+  draft: Draft,
+  page: HTMLElement,
+  { kind, type }: Pick<HeaderReference, 'kind' | 'type'>,
+  name: string,
+  html: string,
+): HeaderReference {
+  const content = laidOut(draft, page, html, root => writeStory({ draft, part: name, root }).join(''))
+  const xml = part(kind === 'header' ? 'w:hdr' : 'w:ftr', content, TEXT_PREFIXES)
   draft.file.add(name, xml, `application/vnd.openxmlformats-officedocument.wordprocessingml.${kind}+xml`)
   return referTo(draft, kind, type, name)
 }
@@ -67,22 +74,20 @@ export function addOwnHeaders(
     if (isKept({ ...hf, src: 'own' }, { kind, type }) || !(html || diffFirst || diffEven || isOneOfMany))
       return []
     const name = `word/${kind}${index + 1}.xml`
-    const content = laidOut(draft, page, html, root => writeStory({ draft, part: name, root }).join(''))
-    const root = kind === 'header' ? 'w:hdr' : 'w:ftr'
-    return [addHeader(draft, kind, type, name, part(root, content, TEXT_PREFIXES))]
+    return [addHeader(draft, page, { kind, type }, name, html)]
   })
 }
 
-/** Lays a fragment out as wide as the text, in the font of the page. */
+/** Lays a fragment out as wide as the text, as it looks in the margins of the page. */
 export function laidOut<Result>(
   { column }: Pick<Draft, 'column'>,
   page: HTMLElement,
   html: string,
   measure: (root: HTMLElement) => Result,
 ): Result {
-  const { fontFamily, fontSize } = getComputedStyle(page)
+  const { fontFamily } = getComputedStyle(page)
   const box = h('div', {
-    class: 'page',
+    class: 'page hf-file',
     html,
     style: {
       position: 'absolute',
@@ -93,7 +98,6 @@ export function laidOut<Result>(
       minHeight: '0',
       padding: '0',
       fontFamily,
-      fontSize,
     },
   })
   ;(page.parentElement ?? document.body).append(box)
@@ -104,12 +108,8 @@ export function laidOut<Result>(
   }
 }
 
-/** The older form of page numbering: a centred number in the footer. */
-export const addPageNumber = (draft: Draft): HeaderReference =>
-  addHeader(
-    draft,
-    'footer',
-    'default',
-    'word/footer_pn.xml',
-    part('w:ftr', `<w:p><w:pPr>${v('jc', 'center')}</w:pPr>${fieldXml('', 'PAGE', '1')}</w:p>`, ['w', 'r']),
-  )
+/** A centred number, which older settings only wish for. */
+export const PAGE_NUMBER = '<p style="text-align:center"><span class="fld" data-f="PAGE">1</span></p>'
+
+export const addPageNumber = (draft: Draft, page: HTMLElement): HeaderReference =>
+  addHeader(draft, page, { kind: 'footer', type: 'default' }, 'word/footer_pn.xml', PAGE_NUMBER)

@@ -152,3 +152,13 @@ test('a line below a paragraph keeps its distance', async () => {
   const line = 'border-bottom:1pt solid rgb(255, 0, 0);padding-bottom:6pt'
   expect(await again(`<p style="${line}">Vazirlik</p>`)).toContain(line)
 })
+
+test('the space behind a table made here belongs to the next paragraph', async () => {
+  const html = '<table><tbody><tr><td>a</td></tr></tbody></table>'
+  const above = async (below: string) => {
+    const page = await livePage(await again(html + below))
+    return Math.round(parseFloat(getComputedStyle(page.querySelector('table ~ *') as Element).marginTop))
+  }
+  expect(await above('<p>b</p>')).toBe(11)
+  expect(await above('<p style="margin-top:30px">b</p>')).toBe(30)
+})

@@ -25,7 +25,7 @@ export function spacingOf(
 ): { xml: string; isOpen: boolean } {
   const { base, isClose } = around
   const outside = block === root || block.matches('td, th')
-  const before = outside ? 0 : distance(px(css.marginTop))
+  const before = outside ? 0 : distance(spaceAbove(block, css))
   const after = outside ? 0 : distance(px(css.marginBottom))
   const [closeAbove = false, closeBelow = false] = base?.ctx && isClose ? [isClose(true), isClose(false)] : []
   const isOpen = (closeAbove && before > 0) || (closeBelow && after > 0)
@@ -46,6 +46,19 @@ export function spacingOf(
     },
   ]
   return { xml: partsXml('spacing', parts, around, !base || isInGrid), isOpen }
+}
+
+/**
+ * The space above a paragraph. Tables made here have space behind them, which in a file belongs to the next
+ * paragraph.
+ */
+export function spaceAbove(block: HTMLElement, css: CSSStyleDeclaration): number {
+  let first: Element = block
+  while (!first.previousElementSibling && first.parentElement?.matches('ul, ol, blockquote'))
+    first = first.parentElement
+  const above = first.previousElementSibling
+  const behind = above instanceof HTMLTableElement ? px(getComputedStyle(above).marginBottom) : 0
+  return Math.max(px(css.marginTop), behind)
 }
 
 interface LineSpacing {
