@@ -43,6 +43,9 @@ export function typeText(surface: TextSurface, text: string): void {
   select(surface, range)
   putFormats()
   const typed = getSelection()?.getRangeAt(0).cloneRange() ?? range
+  // For raised and lowered letters some browsers leave a caret behind them.
+  if (typed.collapsed && typed.endContainer instanceof Text)
+    typed.setStart(typed.endContainer, Math.max(0, typed.endOffset - text.length))
   surface.edits.insert(typed)
   closeFilled(typed.endContainer)
   typed.collapse(false)

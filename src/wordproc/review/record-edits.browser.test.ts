@@ -447,6 +447,13 @@ test.each([
   expect(editor.root.querySelectorAll('tr')).toHaveLength(1)
 })
 
+test('lowered letters are marked, too', () => {
+  const editor = tracked('<p>a|b</p>')
+  document.execCommand('subscript')
+  keys(editor, ...type('2'))
+  expect(editor.root.querySelector('ins')?.textContent).toBe('2')
+})
+
 test('contents that are pasted take the place of those that stay there', () => {
   const contents = (text: string) =>
     `<div class="toc" contenteditable="false"><p class="toc-1">${text}</p></div>`
