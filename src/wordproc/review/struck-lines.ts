@@ -25,7 +25,7 @@ export function openLine(editor: Editor, caret: Range): Element | undefined {
   const struck = lineAround(caret.startContainer)
   if (!struck || !isStruckOut(struck)) return undefined
   const line = struck.cloneNode(false) as HTMLElement
-  for (const name of ['id', 'data-bm', 'data-marks']) line.removeAttribute(name)
+  for (const name of ['id', 'data-bm']) line.removeAttribute(name)
   line.append(h('br'))
   const isBehind =
     lineBehind(editor, struck) && !isAtEdge(caret, struck, true) && !struck.querySelector(LISTS)
