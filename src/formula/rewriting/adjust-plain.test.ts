@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
-import { adjustTo, linesDeleted, linesShifted } from './adjust'
+import { adjustTo } from './adjust'
 import { adjustPlain } from './adjust-plain'
+import { linesDeleted, linesShifted } from './lines'
 
 const PLAIN = ['=A1*$B$7+SUM(A7:F7)/2', '=IF(C5>=1.5,"A7 ""B7""",-D12%)', '=SUM($A$2:A5) & E2:E9']
 const OTHERS = [

@@ -1,7 +1,7 @@
 // The quick way to let references follow rows or columns that come or go. Most formulas are plain: cells, numbers, texts and
 // functions. They are gone through sign by sign, without tokens; whatever else a formula holds is left to `adjustTo`.
 import { colName, MAXC, MAXR } from '../addresses'
-import type { Axis } from './adjust'
+import type { Axis } from './lines'
 import { COUNTING } from './positions'
 
 const [QUOTE, DOLLAR, BRACKET, POINT] = [34, 36, 40, 46]

@@ -1,7 +1,7 @@
 // Lookups that count columns or rows: the 11 of VLOOKUP(3, A3:K7, 11, 0) means a column of the table. When others come between
 // or go, it is counted anew, so that the formula goes on to give what it gave.
 import type { FormulaToken } from '../syntax/tokens'
-import type { Axis, LineMove } from './adjust'
+import type { Axis, LineMove } from './lines'
 import { type Change, isReference, LOST } from './rewrite'
 
 interface Call {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
-import { type Axis, adjust } from './adjust'
+import { adjust } from './adjust'
 import { fromExcel, toExcel } from './file-form'
+import type { Axis } from './lines'
 import { follow } from './moved-cells'
 import { dropSheet, fnsIn, namesIn, refsIn, renameName, renameSheet } from './names'
 import { shift, transpose } from './rewrite'

@@ -6,7 +6,7 @@ import { safeColor } from '../../shell/safe/colours'
 import { _t } from '../../shell/texts/translate'
 import { fontStack } from '../../shell/ui/fonts'
 import type { CellStyle } from '../../workbook/workbook'
-import type { GridView } from '../grid/create-grid'
+import type { GridView } from '../grid/grid-view'
 import { oneCell } from '../grid/places/merges'
 import type { Place } from '../screen/screen'
 

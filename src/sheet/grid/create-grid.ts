@@ -5,15 +5,16 @@ import { whenIdle } from '../../shell/base/breath'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { usualHeight } from '../../workbook/cells'
-import { HEAD_H, HEAD_W, isFitted, type Pulled } from '../../workbook/places/geometry'
+import { HEAD_H, HEAD_W, isFitted } from '../../workbook/places/geometry'
 import { display } from '../../workbook/values/display'
-import type { Grid, Place, Rect, SheetScreen } from '../screen/screen'
+import type { SheetScreen } from '../screen/screen'
 import { createFrame } from './frames'
+import type { GridView } from './grid-view'
 import { createPainting } from './painting/painting'
-import { createTable, type Table, type TableWindow } from './painting/table'
+import { createTable, type TableWindow } from './painting/table'
 import { naturalHeight, type RowTexts } from './painting/texts/natural-heights'
 import { createMeasure } from './painting/texts/text-size'
-import { createFrameLayers, type Layers, type Origin, sizeLayers } from './panes'
+import { createFrameLayers, sizeLayers } from './panes'
 import { anchorOf, oneCell, wholeMerges } from './places/merges'
 import { createTypedRow } from './places/typed-row'
 import { createViewport, SPARE_ROWS } from './viewport'
@@ -22,26 +23,6 @@ const SMALLEST_ZOOM = 0.3
 const LARGEST_ZOOM = 3
 /** So many spare rows are drawn at a time, where the page has to answer first. */
 const FEW_ROWS = SPARE_ROWS / 3
-
-/** What lies under a point: a cell, a header or the corner of both. */
-export interface Hit extends Place {
-  zone: 'cell' | 'column' | 'row' | 'corner'
-}
-
-/** The grid as its own rooms see it. */
-export interface GridView extends Grid {
-  readonly origin: Origin
-  /** The px that are drawn, for things that may be far larger. */
-  readonly drawnArea: Rect
-  readonly frames: Layers
-  readonly table: Table
-  /** The nearest cell or header to a point of the window, also from outside the grid. */
-  hit(clientX: number, clientY: number): Hit
-  /** Shows a size that isn't the sheet's own yet; null shows the sheet as it is. */
-  preview(pulled: Pulled | null): void
-  /** Lets the grid reach to a cell and a little further. */
-  reach(place: Place): void
-}
 
 export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
   const table = createTable(_t('Hammasini belgilash'))

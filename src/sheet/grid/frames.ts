@@ -2,7 +2,7 @@
 // each shows its part of it.
 import { h } from '../../shell/base/dom'
 import type { Rect } from '../screen/screen'
-import type { GridView } from './create-grid'
+import type { GridView } from './grid-view'
 import { originOf, PANES, type PaneName } from './panes'
 
 export interface Frame {

@@ -1,12 +1,7 @@
 // Rows that are inserted into a table join it: the totals at its end count them, and a balance that is carried from row to
 // row leaves none of them out. When one of its rows goes, the balance closes the gap.
-import {
-  type Axis,
-  type LineMove,
-  linesDeleted,
-  linesShifted,
-  rangeEnd,
-} from '../../formula/rewriting/adjust'
+import { rangeEnd } from '../../formula/rewriting/adjust'
+import { type Axis, type LineMove, linesDeleted, linesShifted } from '../../formula/rewriting/lines'
 import { applied, cellText, LOST, tokensOf } from '../../formula/rewriting/rewrite'
 import { everyFormula, isFormula } from '../cells'
 import { growRules } from '../rules/rule-ranges'

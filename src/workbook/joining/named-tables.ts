@@ -1,6 +1,7 @@
 // Tables that other programs have named: formulas there mean all their rows, "Savdo1[Summa]". Such a table takes in the row that
 // is written directly below it, as where it was made, and whatever counts all of its rows counts the new one.
-import { adjustTo, type LineMove } from '../../formula/rewriting/adjust'
+import { adjustTo } from '../../formula/rewriting/adjust'
+import type { LineMove } from '../../formula/rewriting/lines'
 import { refsIn } from '../../formula/rewriting/names'
 import { attributeOf } from '../../office/tags'
 import { cellAt, setText } from '../cells'

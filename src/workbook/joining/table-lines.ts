@@ -1,7 +1,7 @@
 // The rows or columns of a table, as far as formulas bind them together: which formulas go on from line to line, and which
 // are totals.
 import { MAXC, MAXR } from '../../formula/addresses'
-import type { Axis } from '../../formula/rewriting/adjust'
+import type { Axis } from '../../formula/rewriting/lines'
 import { refsIn } from '../../formula/rewriting/names'
 import { isReference, type ReferenceToken, shift, tokensOf } from '../../formula/rewriting/rewrite'
 import { cellAt, editCell, forCells, isFormula, replaceCell } from '../cells'

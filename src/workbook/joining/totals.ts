@@ -1,6 +1,7 @@
 // The totals at the foot of a column. A number that comes into the free cell between a column's numbers and their total is
 // counted by it; no other formula changes for it, and none that is locked.
-import { adjustTo, rangesReaching } from '../../formula/rewriting/adjust'
+import { adjustTo } from '../../formula/rewriting/adjust'
+import { rangesReaching } from '../../formula/rewriting/lines'
 import { cellAt, isFormula, setText } from '../cells'
 import { hasLockedCells } from '../protection/protection'
 import { growRules } from '../rules/rule-ranges'

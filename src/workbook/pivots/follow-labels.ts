@@ -1,7 +1,8 @@
 // A pivot table that is built anew may have more rows and columns, or fewer. Whatever refers to it follows its labels: a chart
 // goes on to show all regions, and who reads the total reads the total. What people have written beside its rows goes along.
 import { comparable } from '../../formula/compare'
-import { adjustTo, type LineMove } from '../../formula/rewriting/adjust'
+import { adjustTo } from '../../formula/rewriting/adjust'
+import type { LineMove } from '../../formula/rewriting/lines'
 import { cellAt, isFormula, replaceCell } from '../cells'
 import { moved } from '../joining/table-lines'
 import { changeReferences } from '../references/references'

@@ -1,14 +1,9 @@
 // Rows and columns that come or go. Everything that counts them by number moves along here; formulas and ranges
 // follow through the walk over all references.
 import { MAXC, MAXR } from '../../formula/addresses'
-import {
-  type Axis,
-  adjustTo,
-  type LineMove,
-  linesDeleted,
-  linesShifted,
-} from '../../formula/rewriting/adjust'
+import { adjustTo } from '../../formula/rewriting/adjust'
 import { adjustPlain } from '../../formula/rewriting/adjust-plain'
+import { type Axis, type LineMove, linesDeleted, linesShifted } from '../../formula/rewriting/lines'
 import { refsIn } from '../../formula/rewriting/names'
 import { shift } from '../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'

@@ -1,6 +1,6 @@
 // What an editor gives the autosave engine, and what it gets back. The editor reports changes; the engine
 // decides when the record, the document's file, a version and the cloud drive are written.
-import type { WrittenFile } from '../files/saving'
+import type { StoredDocument, WrittenFile } from '../files/saving'
 import type { Parts } from '../store/large-parts'
 import type { NewerFile } from '../store/newer-files'
 import type { DocKind, DocRecord } from '../store/types'
@@ -73,29 +73,14 @@ export interface AutosaveConfig {
   onFileSaved?(): void
 }
 
-export interface AutosaveHandle {
-  /** The document changed: content or name. */
-  touch(): void
+export interface AutosaveHandle extends StoredDocument {
   /** Something changed that only the record holds, such as a cell being typed. */
   touchLocal(): void
-  /** Writes the record now. False when it was refused or failed; a failed write is tried again by itself. */
-  saveNow(): Promise<boolean>
   /** Writes the document's file now, when that is allowed and needed. False on failure. */
   writeFileNow(): Promise<boolean>
-  /** The editor itself has just written the document's file. */
-  fileSaved(): void
-  /** False when somebody else has written the document's file, and the user doesn't want it written over. */
-  mayWriteFile(): Promise<boolean>
   /** Somebody else has written one of its places. True when this document may take it. */
   settle(newer: NewerFile): Promise<boolean>
-  /** The document goes on as a second one; the first stays as it is now. */
-  beginSecond(): Promise<void>
 
-  /**
-   * Keeps the current state as a version. The reason is an Uzbek source text or its translation. Undefined
-   * when nothing was stored, as when the content equals the last version's and `force` isn't set.
-   */
-  snapshot(reason: string, force?: boolean): Promise<string | undefined>
   /** False when the version is gone. */
   restoreVersion(vid: string): Promise<boolean>
   showVersions(): Promise<void>
@@ -104,8 +89,6 @@ export interface AutosaveHandle {
   navigate(address: string): Promise<void>
   /** To be called once, when the editor has loaded its content. */
   init(): Promise<void>
-  /** Shows the text as the status while the work goes on, such as writing a file. */
-  during<T>(text: string, work: () => Promise<T>): Promise<T>
   /** Refreshes the status text and the write-back switch, after the record's file changed. */
   status(): void
 
@@ -113,8 +96,6 @@ export interface AutosaveHandle {
   readonly unclean: boolean
   /** The page runs in a hidden frame that only uploads the document. */
   readonly bg: boolean
-  /** Another window holds the document. */
-  readonly readOnly: boolean
   /** The document is tied to a file of the editor's own format that can be written without asking. */
   fileBacked(): boolean
   /** The document goes back to its file by itself. */

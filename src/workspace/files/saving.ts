@@ -7,7 +7,6 @@ import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { lateModal } from '../../shell/ui/late-modal'
 import { toast } from '../../shell/ui/toast'
-import type { AutosaveHandle } from '../autosave/types'
 import { pause } from '../bounded'
 import type { DocRecord, FileHandle } from '../store/types'
 import { fileNameFor, handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
@@ -22,8 +21,31 @@ export interface WrittenFile {
   losses: readonly string[]
 }
 
+/** The document in the store, as far as a save needs it. */
+export interface StoredDocument {
+  /** The document changed: content or name. */
+  touch(): void
+  /** Writes the record now. False when it was refused or failed; a failed write is tried again by itself. */
+  saveNow(): Promise<boolean>
+  /** The editor itself has just written the document's file. */
+  fileSaved(): void
+  /** False when somebody else has written the document's file, and the user doesn't want it written over. */
+  mayWriteFile(): Promise<boolean>
+  /** The document goes on as a second one; the first stays as it is now. */
+  beginSecond(): Promise<void>
+  /**
+   * Keeps the current state as a version. The reason is an Uzbek source text or its translation. Undefined
+   * when nothing was stored, as when the content equals the last version's and `force` isn't set.
+   */
+  snapshot(reason: string, force?: boolean): Promise<string | undefined>
+  /** Shows the text as the status while the work goes on, such as writing a file. */
+  during<T>(text: string, work: () => Promise<T>): Promise<T>
+  /** Another window holds the document. */
+  readonly readOnly: boolean
+}
+
 export interface SavingConfig<Format extends string> {
-  autosave: AutosaveHandle
+  autosave: StoredDocument
   getRec(): DocRecord | undefined
   onChange(listener: () => void): void
   /** The name of the document, without an extension. */

@@ -10,8 +10,14 @@ import { boxOf } from '../drawing/place'
 import { matrixFor } from '../drawing/shapes'
 import { LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
 import type { MarkEditor } from '../editor'
-import type { Tap } from '../tools/place-mark'
 import { brokenAt, MARK_FONT, textPicture } from './text-picture'
+
+export interface Tap {
+  page: PageBox
+  /** In points of the page as it is seen. */
+  x: number
+  y: number
+}
 
 export interface TextFields {
   /** Text to be written, from the given point on. */

@@ -8,8 +8,8 @@ import { moved, resized } from '../drawing/place'
 import type { MarkEditor } from '../editor'
 import { isWritten, kindOf } from '../kinds/kinds'
 import type { Comments } from '../text/comments'
-import type { TextFields } from '../text/text-field'
-import { placeMark, type Tap } from './place-mark'
+import type { Tap, TextFields } from '../text/text-field'
+import { placeMark } from './place-mark'
 import { toolOf } from './tools'
 
 /** In points of the page. */

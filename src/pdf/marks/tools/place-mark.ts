@@ -1,19 +1,11 @@
 // Puts something down where the user taps: a note, a text, a date, a tick, a picture.
 import { _t } from '../../../shell/texts/translate'
 import { type Mark, newId } from '../../screen/mark'
-import type { PageBox } from '../../view/view'
 import { matrixFor } from '../drawing/shapes'
 import type { MarkEditor } from '../editor'
 import type { Comments } from '../text/comments'
-import type { TextFields } from '../text/text-field'
+import type { Tap, TextFields } from '../text/text-field'
 import { toolOf } from './tools'
-
-export interface Tap {
-  page: PageBox
-  /** In points of the page as it is seen. */
-  x: number
-  y: number
-}
 
 export function placeMark(
   editor: MarkEditor,

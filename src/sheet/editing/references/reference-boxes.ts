@@ -1,8 +1,8 @@
 // The references of the formula being typed, each outlined in its own colour on the sheet that is shown.
 import { refsIn } from '../../../formula/rewriting/names'
 import { h } from '../../../shell/base/dom'
-import type { GridView } from '../../grid/create-grid'
 import { boxIn } from '../../grid/frames'
+import type { GridView } from '../../grid/grid-view'
 import { PANES } from '../../grid/panes'
 import { wholeMerges } from '../../grid/places/merges'
 import type { SheetScreen } from '../../screen/screen'

@@ -6,10 +6,10 @@ import { display } from '../../../workbook/values/display'
 import { rawForEdit } from '../../../workbook/values/typed-input'
 import type { CellArea } from '../../../workbook/workbook'
 import type { SheetScreen } from '../../screen/screen'
-import type { CellText, Painting } from './row-markup'
 import type { TableWindow } from './table'
 import { tableLooks } from './table-looks'
 import type { Measure } from './texts/text-size'
+import type { CellText, Painting } from './types'
 
 const key = (r: number, c: number) => r * 16384 + c
 /** Texts run on over so many columns beside the window. */

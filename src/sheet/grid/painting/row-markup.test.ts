@@ -4,8 +4,9 @@ import { parseAddr } from '../../../formula/addresses'
 import { createGeometry } from '../../../workbook/places/geometry'
 import { type CellRecord, newSheet, type SheetModel } from '../../../workbook/workbook'
 import { mergeAt } from '../places/merges'
-import { markupOf, type Painting, rowCells } from './row-markup'
+import { markupOf, rowCells } from './row-markup'
 import { estimateWidth } from './texts/text-size'
+import type { Painting } from './types'
 
 type Cells = Record<string, CellRecord>
 

@@ -2,42 +2,17 @@
 // beside them and hide the grid lines there.
 import { esc } from '../../../shell/base/dom'
 import { cellAt, columnWidth } from '../../../workbook/cells'
-import type { Geometry } from '../../../workbook/places/geometry'
 import type { RuleLook } from '../../../workbook/tool-records'
 import { isNumberText } from '../../../workbook/values/number-texts'
-import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../../workbook/workbook'
+import type { CellArea, CellRecord, CellStyle } from '../../../workbook/workbook'
 import { borderCss, fillCss, fillOf, textCss } from './cell-look'
 import { heldCss, indentOf, turnOf } from './file-looks'
 import { over } from './table-looks'
 import { shortened } from './texts/number-room'
 import { FARTHEST, type Flow, flowOf } from './texts/text-flow'
 import { partsMarkup } from './texts/text-parts'
-import { type Measure, PADDING } from './texts/text-size'
-
-export interface CellText {
-  text: string
-  /** "num", "bool" or "err"; empty for texts. */
-  cls: string
-  color?: string | null
-  negative?: boolean
-}
-
-/** What the rows of one window are painted from. */
-export interface Painting {
-  sheet: SheetModel
-  geometry: Geometry
-  text(r: number, c: number, cell: CellRecord | undefined, rule: RuleLook | null): CellText
-  rule: ((r: number, c: number) => RuleLook | null) | null
-  /** What lies under the looks of cells. */
-  under?: ((r: number, c: number) => CellStyle | undefined) | undefined
-  button(r: number, c: number): { on: boolean } | null
-  marked?(r: number, c: number): boolean
-  measure: Measure
-  /** The merge that a cell belongs to. */
-  mergeOf(r: number, c: number): CellArea | undefined
-  /** The merges that are drawn with a row: it is the first of their rows that is there. */
-  mergesWith(r: number): readonly CellArea[]
-}
+import { PADDING } from './texts/text-size'
+import type { CellText, Painting } from './types'
 
 /** A drawn cell. Where only the text differs, only the text is written. */
 export interface CellMarkup {

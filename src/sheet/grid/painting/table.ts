@@ -5,7 +5,8 @@ import { colName } from '../../../formula/addresses'
 import { h } from '../../../shell/base/dom'
 import { type Geometry, HEAD_H, HEAD_W } from '../../../workbook/places/geometry'
 import { createLayers, type Layers, type Origin, originOf, PANES, type PaneName } from '../panes'
-import { type CellMarkup, markupOf, type Painting, rowCells } from './row-markup'
+import { type CellMarkup, markupOf, rowCells } from './row-markup'
+import type { Painting } from './types'
 
 /** The header row among the rows of a pane. */
 const HEADER = -1

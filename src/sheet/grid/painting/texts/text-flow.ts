@@ -2,7 +2,7 @@
 // left, a centred one to both sides.
 import { cellAt } from '../../../../workbook/cells'
 import type { CellStyle } from '../../../../workbook/workbook'
-import type { Painting } from '../row-markup'
+import type { Painting } from '../types'
 import { PADDING } from './text-size'
 
 /** Texts run on over no more columns than this. */
