@@ -13,6 +13,7 @@ export type {
   PDFName,
   PDFObject,
   PDFPage,
+  PDFPageLeaf,
   PDFRawStream,
   PDFRef,
 } from '@cantoo/pdf-lib'

@@ -67,7 +67,8 @@ export function append(
           if (index >= pdfs.length) await appendPicture(all, await bytesOf(file), 'a4')
           else {
             const one = await loadForeign(await bytesOf(file), file.name)
-            if (one) await appendDocument(all, one, file.name)
+            if (!one) return null
+            await appendDocument(all, one, file.name)
           }
         }
         return all.getPageCount() >= next ? all.save({ updateFieldAppearances: false }) : null

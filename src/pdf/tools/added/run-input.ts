@@ -47,7 +47,9 @@ async function merged(files: ToolInput['files']): Promise<Uint8Array | null> {
     for (let next = files.shift(); next; next = files.shift()) {
       await tell(count - files.length - 1, count, next.name)
       const one = await loadForeign(new Uint8Array(next.data), next.name)
-      if (one) await appendDocument(all, one, next.name)
+      // A document that lacks one of the files would look whole.
+      if (!one) return null
+      await appendDocument(all, one, next.name)
     }
     return all.getPageCount() > 0 ? all.save({ updateFieldAppearances: false }) : null
   })

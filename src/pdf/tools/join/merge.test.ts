@@ -2,6 +2,7 @@ import * as writer from '@cantoo/pdf-lib'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { beforeAll, expect, test } from 'vitest'
 import { publish } from '../../../shell/base/publish'
+import { leftBehind } from './left-behind'
 import { appendDocument } from './merge'
 
 const { PDFDocument, PDFName, PDFString } = writer
@@ -70,4 +71,67 @@ test('joined files keep their outlines, under their names, and what their pages 
     ['Ilova', 4, ['Bob', 4, ['Band', 5]]],
   ])
   await pdf.loadingTask.destroy()
+})
+
+test('attached files, hidden layers, links to named places and the words of screen readers go along', async () => {
+  const file = async (text: string) => {
+    const one = await PDFDocument.create()
+    const { context, catalog } = one
+    const [first, second] = [one.addPage(), one.addPage()]
+    await one.attach(new TextEncoder().encode(text), 'narxlar.csv')
+    await one.flush()
+    const names = catalog.lookup(PDFName.of('Names'), writer.PDFDict)
+    names.set(
+      PDFName.of('Dests'),
+      context.obj({ Names: [PDFString.of('oxiri'), context.obj([second.ref, 'Fit'])] }),
+    )
+    const link = { Type: 'Annot', Subtype: 'Link', Rect: [0, 0, 9, 9], Dest: PDFString.of('oxiri') }
+    first.node.set(PDFName.of('Annots'), context.obj([context.register(context.obj(link))]))
+    const layer = context.register(context.obj({ Type: 'OCG', Name: PDFString.of(text) }))
+    catalog.set(
+      PDFName.of('OCProperties'),
+      context.obj({ OCGs: [layer], D: { OFF: [layer], Order: [layer] } }),
+    )
+    const [root, part] = [context.nextRef(), context.nextRef()]
+    const figure = { Type: 'StructElem', S: 'Figure', Alt: PDFString.of(text), P: root, Pg: first.ref, K: 0 }
+    context.assign(part, context.obj(figure))
+    context.assign(root, context.obj({ Type: 'StructTreeRoot', K: part, ParentTree: { Nums: [0, [part]] } }))
+    catalog.set(PDFName.of('StructTreeRoot'), root)
+    first.node.set(PDFName.of('StructParents'), context.obj(0))
+    return PDFDocument.load(await one.save())
+  }
+  const all = await file('Mart')
+  await appendDocument(all, await file('Aprel'), 'Aprel.pdf')
+
+  const pdf = await getDocument({ data: await all.save(), verbosity: 0 }).promise
+  const attached = Object.values((await pdf.getAttachments()) ?? {}) as {
+    filename: string
+    content: Uint8Array
+  }[]
+  expect(attached.map(one => [one.filename, new TextDecoder().decode(one.content)])).toEqual([
+    ['narxlar.csv', 'Mart'],
+    ['narxlar 2.csv', 'Aprel'],
+  ])
+  const layers = await pdf.getOptionalContentConfig()
+  expect([...layers].map(([, { name, visible }]) => [name, visible])).toEqual([
+    ['Mart', false],
+    ['Aprel', false],
+  ])
+  const added = await pdf.getPage(3)
+  const [link] = await added.getAnnotations()
+  expect(await pdf.getPageIndex(link.dest[0])).toBe(3)
+  expect(JSON.stringify(await added.getStructTree())).toContain('"alt":"Aprel"')
+  await pdf.loadingTask.destroy()
+})
+
+test('what can’t go along is named; a digital signature goes as a picture only', async () => {
+  const one = await PDFDocument.create()
+  const field = one.getForm().createTextField('imzo')
+  field.addToPage(one.addPage())
+  field.acroField.dict.set(PDFName.of('V'), one.context.obj({ Type: 'Sig', ByteRange: [0, 1, 2, 3] }))
+  expect(await leftBehind(one)).toEqual([expect.stringContaining('ERI')])
+  const all = await PDFDocument.create()
+  await appendDocument(all, one, 'Shartnoma.pdf')
+  expect(await leftBehind(all)).toEqual([])
+  expect(all.getForm().getFields()).toHaveLength(1)
 })

@@ -1,4 +1,4 @@
-// Lists of names that a document keeps as trees: its named places, its attached files.
+// Lists that a document keeps as trees: by names its places and attached files, by numbers what its pages are called.
 import type { PDFDict, PDFDocument, PDFObject, Writer } from '../../lib/writer'
 
 export type NameEntry = readonly [name: PDFObject, value: PDFObject]
@@ -7,6 +7,7 @@ export type NameEntry = readonly [name: PDFObject, value: PDFObject]
 export function nameEntries(
   { PDFArray, PDFDict, PDFName }: Writer,
   tree: PDFObject | undefined,
+  kind: 'Names' | 'Nums' = 'Names',
 ): NameEntry[] {
   const entries: NameEntry[] = []
   const waiting = [tree]
@@ -14,7 +15,7 @@ export function nameEntries(
   for (let node = waiting.pop(); node; node = waiting.pop()) {
     if (!(node instanceof PDFDict) || seen.has(node)) continue
     seen.add(node)
-    const pairs = node.lookup(PDFName.of('Names'))
+    const pairs = node.lookup(PDFName.of(kind))
     if (pairs instanceof PDFArray)
       for (let i = 0; i + 1 < pairs.size(); i += 2) {
         const name = pairs.lookup(i)

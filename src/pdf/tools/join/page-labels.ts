@@ -1,6 +1,7 @@
 // The numbers that pages carry beside their place: "iv" in a preface, "A-3" in an appendix. Files keep them as runs that
 // begin at a place; here each page has its own, so that it can take it along.
-import type { PDFDict, PDFDocument, PDFObject, Writer } from '../../lib/writer'
+import type { PDFDict, PDFDocument, Writer } from '../../lib/writer'
+import { nameEntries } from './name-tree'
 
 export interface PageLabel {
   /** "D" for 1, 2, 3, "r" for i, ii, iii …; without one the prefix is all. */
@@ -33,24 +34,15 @@ const isPlace = ({ style, prefix, number }: PageLabel, page: number) =>
   style === 'D' && prefix === '' && number === page + 1
 
 /** By the page that each begins with. */
-function runs({ PDFArray, PDFDict, PDFName, PDFNumber }: Writer, { catalog }: PDFDocument) {
-  const found = new Map<number, PDFDict>()
-  const waiting = [catalog.lookup(PDFName.of('PageLabels'))]
-  // The tree may be damaged so that a branch hangs from itself.
-  const seen = new Set<PDFObject>()
-  for (let node = waiting.pop(); node; node = waiting.pop()) {
-    if (!(node instanceof PDFDict) || seen.has(node)) continue
-    seen.add(node)
-    const pairs = node.lookup(PDFName.of('Nums'))
-    if (pairs instanceof PDFArray)
-      for (let i = 0; i + 1 < pairs.size(); i += 2) {
-        const [page, run] = [pairs.lookup(i), pairs.lookup(i + 1)]
-        if (page instanceof PDFNumber && run instanceof PDFDict) found.set(page.asNumber(), run)
-      }
-    const kids = node.lookup(PDFName.of('Kids'))
-    if (kids instanceof PDFArray) for (let i = 0; i < kids.size(); i++) waiting.push(kids.lookup(i))
-  }
-  return found
+function runs(writer: Writer, { catalog, context }: PDFDocument): Map<number, PDFDict> {
+  const { PDFDict, PDFName, PDFNumber } = writer
+  const entries = nameEntries(writer, catalog.lookup(PDFName.of('PageLabels')), 'Nums')
+  return new Map(
+    entries.flatMap(([page, value]): [number, PDFDict][] => {
+      const run = context.lookup(value)
+      return page instanceof PDFNumber && run instanceof PDFDict ? [[page.asNumber(), run]] : []
+    }),
+  )
 }
 
 /** `labels` are those of all pages, in their order. */

@@ -17,6 +17,25 @@ export const pdfPages: Dictionary = {
   'Oʻngga##turn': ['Вправо', 'Right'],
   'PDF qoʻshish (birlashtirish)': ['Добавить PDF (объединить)', 'Add PDF (merge)'],
   'PDF qoʻshish': ['Добавить PDF', 'Add PDF'],
+  'Baribir qoʻshish': ['Всё равно добавить', 'Add anyway'],
+  '«{name}» faylidan bu hujjatga oʻtmaydi:': [
+    'Из файла «{name}» в этот документ не перейдут:',
+    'These don’t come along from “{name}”:',
+  ],
+  'elektron raqamli imzo (ERI): koʻrinishi qoladi, kuchi yoʻqoladi': [
+    'электронная цифровая подпись (ЭЦП): её вид останется, но сила будет утрачена',
+    'the digital signature: it stays visible but is no longer valid',
+  ],
+  'maydonlardagi avtomatik hisoblash: hozirgi qiymatlar qoladi': [
+    'автоматический расчёт в полях: останутся нынешние значения',
+    'automatic calculation in fields: their present values stay',
+  ],
+  'skriptlar (JavaScript)': ['скрипты (JavaScript)', 'scripts (JavaScript)'],
+  'XFA forma maydonlari': ['поля формы XFA', 'the fields of the XFA form'],
+  'sahifalardagi matn, havolalar va maydonlar: sahifalar rasm boʻlib qoʻshiladi': [
+    'текст, ссылки и поля страниц: страницы добавятся как картинки',
+    'the text, links and fields of the pages: they are added as pictures',
+  ],
   'Boʻsh sahifa': ['Пустая страница', 'Blank page'],
   'Joriy sahifadan keyin boʻsh sahifa qoʻshish': [
     'Добавить пустую страницу после текущей',
