@@ -119,6 +119,7 @@ export interface ExportSettings {
   track: boolean
   /** Distance of the default tab stops in points, when the document has its own. */
   tabStop?: number
+  firstPage?: number
   /** The name of the document. */
   title: string
 }
@@ -126,6 +127,6 @@ export interface ExportSettings {
 export function exportSettings(settings: PageSettings, title: string): ExportSettings {
   const [pw, ph] = pageDims(settings)
   const [mt, mr, mb, ml] = setMargins(settings)
-  const { orient, pageNumbers, edges, hf = null, track = false, tabStop } = settings
-  return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, edges, hf, track, tabStop, title }
+  const { orient, pageNumbers, edges, hf = null, track = false, tabStop, firstPage } = settings
+  return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, edges, hf, track, tabStop, firstPage, title }
 }

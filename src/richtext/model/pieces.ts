@@ -45,6 +45,8 @@ export const LOOKS: string = KINDS.look
 export const PIECES = 'img,hr,table,sup[class],span[class],div[class]'
 /** Part the text, and go as a whole. */
 export const BREAKS = 'hr,.page-break'
+/** Behind it pages and notes are counted anew, as in letters to many people that stand in one document. */
+export const BEGINS_ANEW = '.page-break[data-counts]'
 /** Texts of their own: a deletion never joins what stands on both sides of their edge. */
 export const ROOMS = `${CELLS},caption,.txbx,.toc,.notes,${NOTE_TEXTS},.cmt-store`
 

@@ -196,6 +196,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-section', elements: words('div p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[\da-f]{1,8}$/ },
   // Not the text above ends the page there, but the paragraph below begins one.
   { name: 'data-before', elements: words('div'), form: /^1$/ },
+  // Pages and notes behind a page break are counted by themselves: BEGINS_ANEW in pieces.ts
+  { name: 'data-counts', elements: words('div'), form: /^anew$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
   // A large first letter, which its file has in a frame beside the text
   { name: 'data-drop', elements: words('span'), form: /^[\da-f]{1,8}$/ },

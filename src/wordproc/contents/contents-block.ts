@@ -8,8 +8,8 @@ import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { numberOfPage } from '../headers/fragments'
-import { type PageView, pageOfEl } from '../layout/page-view'
+import { numberAt } from '../headers/fragments'
+import type { PageView } from '../layout/page-view'
 import { bookmarkOf, docHeadings, goToHeading, textOfHeading } from './headings'
 
 const LEVELS = [1, 2, 3, 4]
@@ -60,7 +60,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     const count = () =>
       headings.forEach((heading, at) => {
         const number = numbers[at]
-        if (number) number.textContent = String(numberOfPage(editor.settings, pageOfEl(editor, heading)))
+        if (number) number.textContent = String(numberAt(editor, heading))
       })
     pages.update()
     count()
@@ -109,7 +109,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     )
     const old = entries.flatMap(({ dataset, lastElementChild: number }) => {
       const heading = headings.get(dataset.bm)
-      const page = heading && String(numberOfPage(editor.settings, pageOfEl(editor, heading)))
+      const page = heading && String(numberAt(editor, heading))
       // Some files count their first pages in other signs.
       if (!page || !number?.matches('.toc-n')) return []
       return /^\d+$/.test(number.textContent) && number.textContent !== page ? [{ number, page }] : []

@@ -6,8 +6,7 @@ import { BLOCK_SEL } from '../../richtext/model/pieces'
 import { textNow } from '../../richtext/model/text-now'
 import { $$ } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
-import { numberOfPage } from '../headers/fragments'
-import { pageOfEl } from '../layout/page-view'
+import { numberAt } from '../headers/fragments'
 
 /** After the numbers of clauses have been drawn. */
 const REST = 60
@@ -51,7 +50,7 @@ export function startCrossReferences(editor: Editor): CrossReferences {
     countPages() {
       for (const reference of $$(`${REFERENCES}[data-ref^="p "]`, root)) {
         const place = placeOf(root, reference.dataset.ref ?? '')
-        const page = place && `${numberOfPage(editor.settings, pageOfEl(editor, place))}`
+        const page = place && `${numberAt(editor, place)}`
         // Some files count their first pages in other signs.
         if (page && /^\d+$/.test(textNow(reference)) && textNow(reference) !== page) write(reference, page)
       }

@@ -16,6 +16,8 @@ export interface Editor extends TextSurface {
   zoom: number
   /** Where each page begins, in px from the top of the page element; the first is 0. */
   pageStarts: readonly number[]
+  /** Pages that are counted anew, from 1: the first one, and that of each letter where one document holds many. */
+  firstPages: readonly number[]
 
   /** Puts a document into the page. Undo begins here; nobody is told of a change. */
   open(html: string, settings: PageSettings): void

@@ -5,6 +5,8 @@ import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import type { PageSettings } from '../../richtext/model/page-settings'
 import { esc, h } from '../../shell/base/dom'
 import type { RecordOf } from '../../workspace/store/types'
+import type { Editor } from '../editing/editor'
+import { pageOfEl, placeOfPage } from '../layout/page-view'
 
 export type Slot = 'header' | 'footer'
 
@@ -48,6 +50,10 @@ export const takeApart = (contents: readonly (DocumentFragment | null)[]): Eleme
 
 /** The number that stands on a page, which is counted from 1. */
 export const numberOfPage = ({ firstPage = 1 }: PageSettings, page: number): number => page + firstPage - 1
+
+/** The number that stands on the page where an element begins. */
+export const numberAt = (editor: Editor, element: Element): number =>
+  numberOfPage(editor.settings, placeOfPage(editor, pageOfEl(editor, element)).page)
 
 /** The content of a fragment with its numbers filled in; null when it shows nothing. */
 export function filled(html: string, page: number, pages: number): DocumentFragment | null {

@@ -3,6 +3,7 @@
 import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { drawClauseNumbers } from '../layout/clause-numbers'
+import { placeOfPage } from '../layout/page-view'
 import { edgeDistance, edgeRoom, type MarginContent } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
 import { filled, fragmentOfPage, numberOfPage, type Slot, takeApart } from './fragments'
@@ -25,14 +26,15 @@ export function startHeaders(editor: Editor): void {
     header.style.top = `${edgeDistance(top, header, edges?.[0])}px`
     footer.style.bottom = `${edgeDistance(bottom, footer, edges?.[1])}px`
   }
-  const fill = (box: HTMLElement, slot: Slot, page: number) => {
+  const fill = (box: HTMLElement, slot: Slot, sheet: number) => {
+    const { page, pages } = placeOfPage(editor, sheet)
     const content = filled(
       fragmentOfPage(editor.settings, slot, page),
       numberOfPage(editor.settings, page),
-      editor.pageStarts.length,
+      pages,
     )
     const [top, right, bottom, left] = editor.settings.margins
-    if (page === 1) ground.append(...takeApart([content]))
+    if (sheet === 1) ground.append(...takeApart([content]))
     box.replaceChildren(...(content ? [content] : []))
     Object.assign(box.style, {
       left: `${left}px`,

@@ -4,6 +4,7 @@
 //
 // Whoever measures the document or reads what it shows must have all of it. So everything that people do ends the wait,
 // but for a few things that are known to need nothing of what is far away.
+import { BEGINS_ANEW } from '../../richtext/model/pieces'
 import { $$, childHolding, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
@@ -65,10 +66,15 @@ export function startFarLayout(editor: Editor): FarLayout {
   /** Room for missing blocks, and the numbers of their notes, which those below go on with. */
   const standIn = (from: number, to: number) => {
     const [first, next] = [root.children[from], root.children[to]]
+    const room = `margin-top: ${(to - from) * height}px !important;`
+    if (!first || !next || next.matches(BEGINS_ANEW)) return room
+    const anew = $$(`:scope > ${BEGINS_ANEW}`, root).findLast(
+      one => isBefore(one, next) && (one === first || isBefore(first, one)),
+    )
     const missing = (marks: string) =>
-      $$(marks, root).filter(mark => first && next && isBefore(first, mark) && isBefore(mark, next)).length
-    const notes = `counter-increment: fn ${missing('.fn-ref:not([data-mark])')} en ${missing('.en-ref:not([data-mark])')}`
-    return `margin-top: ${(to - from) * height}px !important; ${notes}`
+      $$(marks, root).filter(mark => isBefore(anew ?? first, mark) && isBefore(mark, next)).length
+    const notes = `fn ${missing('.fn-ref:not([data-mark])')} en ${missing('.en-ref:not([data-mark])')}`
+    return `${room} counter-${anew ? 'set' : 'increment'}: ${notes}`
   }
   const show = (next: Stretch) => {
     // The ends stay: the selection stands in them.

@@ -9,6 +9,7 @@ import { $$, h, need } from '../../shell/base/dom'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
+import { countedPage } from './breaks/counted-pages'
 import { createPageStarts } from './breaks/page-starts'
 import { isShown } from './breaks/ruler'
 import type { FarLayout } from './far-layout'
@@ -44,16 +45,18 @@ export function startPageView(editor: Editor, far: FarLayout): PageView {
     return pages.find(textHeight(editor), editor.settings.margins[0])
   }
   const show = (starts: readonly number[]) => {
-    const before = editor.pageStarts
+    const { pageStarts: before, firstPages: firstBefore } = editor
     editor.pageStarts = starts
+    editor.firstPages = pages.firstPages()
     const height = (starts.at(-1) ?? 0) + pageDims(editor.settings)[1]
     paper.textContent = `@media screen { .page-wrap > #${root.id} { min-height: ${height}px } }`
     measured = layoutSig(root)
     // Tabs and numbers of clauses find their widths a moment after a change.
     updateIfMoved()
-    if (starts.length === before.length && starts.every((start, page) => start === before[page])) return
-    drawMarks(marks, starts)
-    if (starts.length !== before.length) setTimeout(editor.pagesChanged)
+    const isCountedAlike = starts.length === before.length && `${firstBefore}` === `${editor.firstPages}`
+    if (isCountedAlike && starts.every((start, page) => start === before[page])) return
+    drawMarks(marks, editor)
+    if (!isCountedAlike) setTimeout(editor.pagesChanged)
     editor.showStates()
   }
   /** Short documents are through at once; in long ones the page has its turns. */
@@ -130,16 +133,16 @@ export function startPageView(editor: Editor, far: FarLayout): PageView {
 }
 
 /** A line and a number where each page after the first begins. Those that stand there move. */
-function drawMarks(marks: HTMLElement, [, ...starts]: readonly number[]): void {
+function drawMarks(marks: HTMLElement, editor: Editor): void {
+  const [, ...starts] = editor.pageStarts
   while (marks.childElementCount > starts.length) marks.lastElementChild?.remove()
-  const fresh = starts.slice(marks.childElementCount).map((_, index) => {
-    const label = _t('{n}-sahifa', { n: marks.childElementCount + index + 2 })
-    return h('div', { class: 'pm' }, h('span', null, label))
-  })
+  const fresh = starts.slice(marks.childElementCount).map(() => h('div', { class: 'pm' }))
   marks.append(...fresh)
   $$('.pm', marks).forEach((mark, index) => {
     const top = `${starts[index]}px`
     if (mark.style.top !== top) mark.style.top = top
+    const label = _t('{n}-sahifa', { n: placeOfPage(editor, index + 2).page })
+    if (mark.textContent !== label) mark.replaceChildren(h('span', null, label))
   })
 }
 
@@ -150,6 +153,10 @@ function layoutSig(root: HTMLElement): string {
   const end = last instanceof HTMLElement ? last.offsetTop + last.offsetHeight : 0
   return `${end}|${root.childElementCount}`
 }
+
+/** A page among those that are counted together: all of the document, or those of one letter. */
+export const placeOfPage = ({ firstPages, pageStarts }: Editor, page: number) =>
+  countedPage(firstPages, pageStarts.length, page)
 
 /** The page on which an element begins, from 1. */
 export function pageOfEl(editor: Editor, element: Element): number {

@@ -49,23 +49,14 @@ export function letterFor(
   return content
 }
 
-/** All letters, each on pages of its own. Their notes stand together at the end, as those of one document do. */
+/** All letters, each with pages and notes that are counted by themselves. */
 export function mergedLetters(html: string, data: MergeData): string {
   const letters = h('div')
-  const notes = new Map<string, HTMLElement>()
   data.rows.forEach((row, at) => {
-    const letter = letterFor(html, data, row, `-${at.toString(36)}`)
-    for (const area of $$('.notes', letter)) {
-      area.remove()
-      const known = notes.get(area.className)
-      if (known) known.append(...area.childNodes)
-      else notes.set(area.className, area)
-    }
-    if (at > 0) letters.append(h('div', { class: 'page-break', contenteditable: 'false' }))
-    letters.append(letter)
+    const end = { class: 'page-break', 'data-counts': 'anew', contenteditable: 'false' }
+    if (at > 0) letters.append(h('div', end))
+    letters.append(letterFor(html, data, row, `-${at.toString(36)}`))
   })
-  for (const kind of ['fn-area', 'en-area'])
-    for (const [name, area] of notes) if (name.includes(kind)) letters.append(area)
   return letters.innerHTML
 }
 

@@ -97,9 +97,10 @@ test('each letter has its own texts and notes, and none of the comments', () => 
   const texts = (selector: string) => Array.from(letters.querySelectorAll(selector), one => one.textContent)
   expect(texts(':scope > *')).toEqual([
     'Hurmatli A<b>, salom',
+    'A<b> haqida',
     '',
     'Hurmatli Vali, salom',
-    'A<b> haqidaVali haqida',
+    'Vali haqida',
   ])
   const contract = '<p data-list="a" data-level="0" data-num="%11.">x</p>'
   const copies = h('div', { html: mergedLetters(contract, { name: '', cols: [], rows: [[], []] }) })

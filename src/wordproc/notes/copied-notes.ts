@@ -3,7 +3,7 @@
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
-import { kindOf, NOTE_KINDS, newNoteId, newText, noteArea, noteMarks, waitingTexts } from './keep-notes'
+import { kindOf, NOTE_KINDS, newNoteId, newText, noteAreas, noteMarks, waitingTexts } from './keep-notes'
 
 const MARKS = 'sup.fn-ref,sup.en-ref'
 
@@ -15,7 +15,7 @@ export function startCopiedNotes(editor: Editor): void {
       selection?.containsNode(mark, true),
     )
     if (marks.length === 0) return
-    const texts = textsOf(NOTE_KINDS.flatMap(kind => noteArea(editor, kind) ?? []))
+    const texts = textsOf(NOTE_KINDS.flatMap(kind => noteAreas(editor, kind)))
     for (const mark of marks) mark.dataset.note = texts.get(mark.dataset.fn ?? '')?.innerHTML
     setTimeout(() => {
       for (const mark of marks) delete mark.dataset.note

@@ -1,10 +1,12 @@
 // Keeps the texts of notes with their marks. A mark is numbered by its place in the text and a note text by its place in
-// its area, so after every change each mark must have one text, in the order of the marks.
+// its area, so after every change each mark must have one text, in the order of the marks. Where letters to many people
+// stand in one document, each has its own areas.
+import { BEGINS_ANEW } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 export type NoteKind = 'fn' | 'en'
-/** Their areas end the document in this order. */
+/** Their areas end the document, or each letter, in this order. */
 export const NOTE_KINDS = ['fn', 'en'] as const
 
 const REST = 250
@@ -14,8 +16,11 @@ const TITLE_LENGTH = 200
 export const noteMarks = ({ root }: Editor, kind: NoteKind): HTMLElement[] =>
   $$(`sup.${kind}-ref`, root).filter(mark => !mark.closest('.notes'))
 
-export const noteArea = ({ root }: Editor, kind: NoteKind): HTMLElement | undefined =>
-  $$(`:scope > .${kind}-area`, root)[0]
+export const noteAreas = ({ root }: Editor, kind: NoteKind): HTMLElement[] =>
+  $$(`:scope > .${kind}-area`, root)
+
+export const noteTexts = (editor: Editor, kind: NoteKind): HTMLElement[] =>
+  noteAreas(editor, kind).flatMap(area => [...area.children] as HTMLElement[])
 
 export const kindOf = (element: Element): NoteKind => (/\bfn-/.test(element.className) ? 'fn' : 'en')
 
@@ -24,10 +29,13 @@ export const newNoteId = (kind: NoteKind): string =>
 
 /** Sees to the notes when changes rest. */
 export function startNotes(editor: Editor): void {
+  editor.on('load', () => {
+    for (const kind of NOTE_KINDS) remember(editor, kind)
+  })
   editor.refresh({ delay: REST, while: 'sup.fn-ref,sup.en-ref,.notes', run: () => repairNotes(editor) })
 }
 
-/** Texts without a mark, by their ids. Each waits for its mark, which may be pasted. */
+/** Texts by their ids, also those without a mark. Each waits for its mark, which may be pasted. */
 const waiting = new WeakMap<Editor, Map<string, Element>>()
 
 export function waitingTexts(editor: Editor): Map<string, Element> {
@@ -36,38 +44,74 @@ export function waitingTexts(editor: Editor): Map<string, Element> {
   return texts
 }
 
-/** Puts texts and marks together again. */
-export function repairNotes(editor: Editor): void {
-  for (const kind of NOTE_KINDS) repair(editor, kind, waitingTexts(editor))
-  const [first, ...others] = NOTE_KINDS.flatMap(kind => noteArea(editor, kind) ?? [])
-  if (!first) return
-  // What was typed behind the notes goes before them.
-  const last = others.at(-1) ?? first
-  for (let next = last.nextSibling; next; next = last.nextSibling) first.before(next)
-  if (last !== first && first.nextSibling !== last) first.after(last)
+function remember(editor: Editor, kind: NoteKind): void {
+  const known = waitingTexts(editor)
+  for (const text of noteTexts(editor, kind)) known.set(text.dataset.fn ?? '', text)
 }
 
-function repair(editor: Editor, kind: NoteKind, gone: Map<string, Element>): void {
-  const marks = noteMarks(editor, kind)
-  const area = noteArea(editor, kind) ?? newArea(editor, kind, marks.length > 0)
-  if (!area) return
-  const texts = new Map([...area.children].map(text => [text.getAttribute('data-fn') ?? '', text]))
-  const wanted = new Set<Element>()
-  for (const mark of marks) {
+/** Puts texts and marks together again. */
+export function repairNotes(editor: Editor): void {
+  const ends = [...$$(`:scope > ${BEGINS_ANEW}`, editor.root), null]
+  for (const kind of NOTE_KINDS) {
+    const pairs = markedTexts(editor, kind)
+    const areas = noteAreas(editor, kind)
+    for (const end of ends) {
+      const texts = takeBefore(pairs, end, ([mark]) => mark).map(([, text]) => text)
+      const [known, ...others] = takeBefore(areas, end, area => area)
+      for (const other of others) other.remove()
+      if (texts.length > 0) fill(known ?? newArea(editor, kind, end), texts)
+      else known?.remove()
+    }
+  }
+  const areas = $$(':scope > .notes', editor.root)
+  for (const end of ends) {
+    const own = takeBefore(areas, end, area => area)
+    putLast(editor, own, end)
+  }
+}
+
+/** Takes those that stand before the end of a letter away from the beginning of a list. */
+function takeBefore<Item>(items: Item[], end: Element | null, nodeOf: (item: Item) => Node): Item[] {
+  const isBehind = (item: Item) =>
+    end !== null && !(nodeOf(item).compareDocumentPosition(end) & Node.DOCUMENT_POSITION_FOLLOWING)
+  const next = items.findIndex(isBehind)
+  return items.splice(0, next < 0 ? items.length : next)
+}
+
+/** Footnotes come first, and both stand behind what was typed after them. The text stays in its place, with the caret. */
+function putLast({ root }: Editor, areas: readonly Element[], end: Element | null): void {
+  const inOrder = NOTE_KINDS.flatMap(kind => areas.find(area => kindOf(area) === kind) ?? [])
+  let next: Node | null = end
+  for (const area of inOrder.reverse()) {
+    if (area.nextSibling !== next) root.insertBefore(area, next)
+    next = area
+  }
+}
+
+/** The marks in their order, each with a text of its own. */
+function markedTexts(editor: Editor, kind: NoteKind): [mark: HTMLElement, text: Element][] {
+  remember(editor, kind)
+  const known = waitingTexts(editor)
+  const given = new Set<Element>()
+  return noteMarks(editor, kind).map(mark => {
     const id = mark.dataset.fn ?? ''
-    const known = texts.get(id) ?? gone.get(id)
-    const isCopy = known !== undefined && wanted.has(known)
-    const text = known && !isCopy ? known : copyOf(known, kind)
+    const own = known.get(id)
+    const isCopy = own !== undefined && given.has(own)
+    const text = own && !isCopy ? own : copyOf(own, kind)
     if (isCopy || !id) mark.dataset.fn = newNoteId(kind)
     if (text.getAttribute('data-fn') !== mark.dataset.fn) text.setAttribute('data-fn', mark.dataset.fn ?? '')
     if (mark.contentEditable !== 'false') mark.contentEditable = 'false'
     const title = (text.textContent ?? '').trim().slice(0, TITLE_LENGTH)
     if (mark.title !== title) mark.title = title
-    wanted.add(text)
-  }
-  for (const [id, text] of texts) if (!wanted.has(text)) gone.set(id, text)
+    given.add(text)
+    return [mark, text]
+  })
+}
+
+/** Gives an area these texts and no others. */
+function fill(area: Element, texts: readonly Element[]): void {
   let place = area.firstElementChild
-  for (const text of wanted)
+  for (const text of texts)
     if (text === place) place = place.nextElementSibling
     else area.insertBefore(text, place)
   while (place) {
@@ -75,15 +119,11 @@ function repair(editor: Editor, kind: NoteKind, gone: Map<string, Element>): voi
     place.remove()
     place = next
   }
-  if (wanted.size === 0) area.remove()
 }
 
-function newArea({ root }: Editor, kind: NoteKind, isNeeded: boolean): HTMLElement | undefined {
-  if (!isNeeded) return undefined
+function newArea({ root }: Editor, kind: NoteKind, end: Element | null): HTMLElement {
   const area = h('div', { class: `notes ${kind}-area`, contenteditable: 'false' })
-  const endnotes = $$(':scope > .en-area', root)[0]
-  if (kind === 'fn' && endnotes) endnotes.before(area)
-  else root.append(area)
+  root.insertBefore(area, end)
   return area
 }
 

@@ -7,7 +7,7 @@ import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { kindOf, type NoteKind, newNoteId, noteArea, noteMarks, repairNotes } from './keep-notes'
+import { kindOf, type NoteKind, newNoteId, noteMarks, noteTexts, repairNotes } from './keep-notes'
 
 export const noteCommands: CommandTable = {
   footnote: {
@@ -50,9 +50,7 @@ export function insertNote(editor: Editor, kind: NoteKind): void {
 }
 
 const textOf = (editor: Editor, kind: NoteKind, id: string | undefined): HTMLElement | undefined =>
-  [...(noteArea(editor, kind)?.children ?? [])].find(
-    (text): text is HTMLElement => text instanceof HTMLElement && text.dataset.fn === id,
-  )
+  noteTexts(editor, kind).find(text => text.dataset.fn === id)
 
 function caretIn(editor: Editor, element: Element, atStart: boolean): void {
   const range = document.createRange()

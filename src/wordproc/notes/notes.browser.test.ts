@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Editor } from '../editing/editor'
 import { editorWith } from '../testing'
 import { receiveNotes, startCopiedNotes } from './copied-notes'
-import { repairNotes } from './keep-notes'
+import { repairNotes, startNotes } from './keep-notes'
 import { insertNote } from './note-commands'
 
 const mark = (id: string, kind = 'fn') =>
@@ -72,4 +72,22 @@ test('a new note is seen by those who watch edits', () => {
   editor.onEdit({ insert: range => void seen.push(range.cloneContents().firstElementChild?.className ?? '') })
   insertNote(editor, 'fn')
   expect(seen).toEqual(['fn-ref'])
+})
+
+test('each letter of many has its notes behind it; texts stay with their marks where letters are joined', () => {
+  const end = '<div class="page-break" data-counts="anew"></div>'
+  const editor = editorWith(
+    `<p>a${mark('fn1')}</p>${area(text('fn1', 'bir'))}${end}<p>b${mark('fn2')}</p>${area(text('fn2', 'ikki'))}`,
+  )
+  startNotes(editor)
+  editor.load(editor.html())
+  const { root } = editor
+  const places = () => Array.from(root.children, child => child.textContent || child.className)
+  root.querySelector('p')?.append(root.querySelector('[data-fn="fn2"]') ?? '')
+  repairNotes(editor)
+  expect(places()).toEqual(['a', 'birikki', 'page-break', 'b'])
+  // A deletion over the end of a letter takes its notes along.
+  for (const gone of root.querySelectorAll('.notes, .page-break')) gone.remove()
+  repairNotes(editor)
+  expect(places()).toEqual(['a', 'b', 'birikki'])
 })

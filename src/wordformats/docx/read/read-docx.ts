@@ -24,6 +24,7 @@ import { readNumberings } from './parts/numbering'
 import { alignsTableText, isOn, points } from './parts/properties'
 import { makeResolver } from './parts/resolve'
 import {
+  findCountEnds,
   findPageEnds,
   paperOfSection,
   readPage,
@@ -95,6 +96,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
     notes: { fn: readNotes(office, relationships, 'fn'), en: readNotes(office, relationships, 'en') },
     comments: readComments(office, relationships),
     pageEnds: findPageEnds(sections),
+    countEnds: findCountEnds(sections, shown.at(-1), settings),
     sectionSigns: signsOfSections(sections),
     tableStyles: new Map(),
     alignsTableText: alignsTableText(settings),

@@ -45,6 +45,8 @@ export interface Docx {
   readonly comments: ReadonlyMap<string, Comment>
   /** Sections, by the "w:sectPr" that closes them, after which a new page begins. */
   readonly pageEnds: ReadonlySet<Element>
+  /** Those after which pages and notes are counted anew. */
+  readonly countEnds: ReadonlySet<Element>
   /** How page breaks name the sections that go back to the file. */
   readonly sectionSigns: ReadonlyMap<Element, string>
   readonly tableStyles: Map<string, TableStyle>

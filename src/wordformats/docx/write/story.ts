@@ -53,6 +53,8 @@ export interface Draft {
   readonly sections: ReadonlyMap<string, Element>
   /** The signs of those that have ended: copies of their last paragraph or break are nothing of the kind. */
   readonly ended: Set<string>
+  /** Its letters are counted by themselves, each with a section of its own. */
+  readonly countsAnew: boolean
   /** What goes around the text as it did in that file. */
   readonly marks: MarkDraft
   /** What that file brings along beside its text. */

@@ -6,6 +6,7 @@ import { type OfficePackage, relatedPart } from '../../../office/package/package
 import { draftPackage, type PackageDraft } from '../../../office/package/package-draft'
 import { kid } from '../../../office/xml'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
+import { BEGINS_ANEW } from '../../../richtext/model/pieces'
 import { APP } from '../../../shell/start/config'
 import type { Packing } from '../../../shell/zip/packing'
 import { chartsOf } from '../chart-signs'
@@ -61,7 +62,7 @@ export function writePackage(
   const headers = addHeaders(draft, page, settings, source)
   const sectionOf = sectionWriter(draft, settings, headers, source)
   const blocks = body.map(xml =>
-    draft.sections.size > 0
+    draft.sections.size > 0 || draft.countsAnew
       ? xml.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
       : xml,
   )
@@ -81,6 +82,7 @@ export function writePackage(
       ...settings,
       footnotes,
       endnotes,
+      countsAnew: draft.countsAnew,
       evenAndOdd: headers.evenAndOdd,
     }),
     numbering: draft.numbering.xml(),
@@ -149,6 +151,7 @@ function startDraft(
     moveDrawing: source ? drawingMover(file, source.office, source.part) : drawing => drawing,
     sections,
     ended: new Set(),
+    countsAnew: page.querySelector(BEGINS_ANEW) !== null,
     notes: { fn: [], en: [] },
     captions: new Map(),
     now: new Date().toISOString().replace(/\.\d+/, ''),

@@ -2,6 +2,7 @@
 // soon as one begins where a page began before, with the same text behind it, the others follow as they were.
 import { type Blocks, sharedEnds } from '../../../richtext/surface/blocks'
 import { childHolding } from '../../../shell/base/dom'
+import { firstPages } from './counted-pages'
 import { paginateInSteps } from './paginate'
 import type { PageBreak } from './paper'
 import { createRuler, isShown, type Ruler } from './ruler'
@@ -15,6 +16,8 @@ interface Start {
   into: number
   /** The page begins with the block, so that the walk can begin here too. */
   isWhole: boolean
+  /** Pages are counted anew from this one on. */
+  isAnew: boolean
 }
 
 interface Run {
@@ -29,6 +32,8 @@ interface Run {
 export interface PageStarts {
   /** The places of all pages in px, from 0. Between the steps nothing may change but the place of the page on the screen. */
   find(height: number, top: number): Generator<void, number[]>
+  /** Which of the pages found last are counted anew. */
+  firstPages(): number[]
   /** To be called after a pause between two steps. */
   lookAgain(): void
   /** Everything may be laid out anew, by another font or on other paper. */
@@ -80,6 +85,7 @@ export function createPageStarts(root: HTMLElement, blocks: Blocks): PageStarts 
 
   return {
     find,
+    firstPages: () => firstPages(last?.starts ?? []),
     lookAgain: () => ruler?.lookAgain(),
     forget() {
       last = undefined
@@ -89,7 +95,7 @@ export function createPageStarts(root: HTMLElement, blocks: Blocks): PageStarts 
 
 function startOf(
   root: Element,
-  { y, pt }: PageBreak,
+  { y, pt, isAnew = false }: PageBreak,
   places: ReadonlyMap<Node, number>,
   ruler: Ruler,
 ): Start {
@@ -97,7 +103,14 @@ function startOf(
   const node = isWhole ? root.childNodes[pt.offset] : childHolding(root, pt.node)
   const block = node instanceof Element ? node : undefined
   const at = (block && places.get(block)) ?? root.childNodes.length
-  return { y, block, at, into: block ? y - ruler.box(block).top : 0, isWhole: isWhole && block !== undefined }
+  return {
+    y,
+    block,
+    at,
+    into: block ? y - ruler.box(block).top : 0,
+    isWhole: isWhole && block !== undefined,
+    isAnew,
+  }
 }
 
 /** The pages in front of a change that it can't have moved. The last of them is one from which the walk can go on. */

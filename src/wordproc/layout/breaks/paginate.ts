@@ -1,6 +1,7 @@
 // Finds where each page begins. The document lies on the screen as one long sheet; this walks down its blocks
 // and says at which points paper has to be cut. It only reads positions, so the browser lays the document
 // out once for a whole run, and the same breaks serve the marks on the screen, page numbers and print.
+import { BEGINS_ANEW } from '../../../richtext/model/pieces'
 import { atOnce } from '../../../shell/base/breath'
 import { createFeet } from './foot-notes'
 import { lineBoxes, outermost } from './line-boxes'
@@ -54,7 +55,7 @@ export function* paginateInSteps(
   const asked = yield* walk(root, from)
   if (asked) {
     const end = { node: root, offset: root.childNodes.length }
-    paper.turn({ kind: 'forced', y: paper.ruler.box(asked).bottom, pt: end })
+    paper.turn({ kind: 'forced', y: paper.ruler.box(asked).bottom, pt: end, isAnew: beginsAnew(asked) })
   }
   return breaks
 }
@@ -66,6 +67,7 @@ interface Child {
 }
 
 const isPageBreak = (element: Element) => element.classList.contains('page-break')
+const beginsAnew = (element: Element | null) => element?.matches(BEGINS_ANEW) === true
 const keepsWithNext = (element: Element, next: Element | undefined) =>
   /^H[1-6]$/.test(element.tagName) ||
   element.classList.contains('kwn') ||
@@ -112,11 +114,12 @@ function createWalk(root: Element, paper: Paper, hasFeet: boolean) {
         continue
       }
       if (isPageBreak(element)) {
-        asked = element
+        if (!beginsAnew(asked)) asked = element
         continue
       }
       if (asked || (element.classList.contains('pbb') && paper.filled > 0)) {
-        paper.turn({ kind: 'forced', y: ruler.box(element).top, pt: { node: parent, offset: index } })
+        const pt = { node: parent, offset: index }
+        paper.turn({ kind: 'forced', y: ruler.box(element).top, pt, isAnew: beginsAnew(asked) })
         asked = null
       }
       yield* place(parent, children, element)

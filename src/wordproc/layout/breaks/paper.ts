@@ -14,6 +14,8 @@ export interface PageBreak {
   pt: DocPoint
   /** Before a block, between lines, in a table, or where the author asked for it. */
   kind: 'block' | 'line' | 'row' | 'forced'
+  /** Pages are counted anew from this one on. */
+  isAnew?: boolean
   /** In a table: the height of the header rows that are repeated; 0 when there are none. */
   head?: number
   /** In a table: the cells that the break runs through, each with its own cut. */

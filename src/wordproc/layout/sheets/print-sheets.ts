@@ -5,6 +5,7 @@
 import { fitAround } from '../../../richtext/model/narrowed-tables'
 import { columnWidths, type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
 import { $$, h } from '../../../shell/base/dom'
+import { countedPage, firstPages } from '../breaks/counted-pages'
 import type { PageBreak } from '../breaks/paper'
 import { createIndex, isBlockLike } from '../breaks/ruler'
 import { continuePart } from './continue-part'
@@ -22,7 +23,7 @@ export interface PrintSheetOptions {
   mt: number
   mb: number
   cw: number
-  /** What stands in the upper and lower margin of a sheet, counted from 1. */
+  /** What stands in the upper and lower margin of a sheet, counted from 1 among those that are counted with it. */
   margins?: MarginContent
   /** Footnotes stand at the foot of the sheet that has their mark. */
   hasFeet?: boolean
@@ -56,6 +57,7 @@ export function build(
   const gridOf = remembered(tableGrid)
   const fixTable = tableFixer(page, gridOf)
   const begins = [null, ...breaks]
+  const firsts = firstPages(breaks)
   const footOf = options.hasFeet ? createFootNotes(page) : undefined
   const sheets = begins.map((begin, index) => {
     const [from, to] = [cuts[index - 1] ?? null, cuts[index] ?? null]
@@ -81,7 +83,7 @@ export function build(
     }
     const body = copyBetween(page, from, to, onPart)
     const notes = footOf?.(body as HTMLElement)
-    return sheet(body as HTMLElement, index + 1, begins.length, options, notes)
+    return sheet(body as HTMLElement, countedPage(firsts, begins.length, index + 1), options, notes)
   })
   return { root: h('div', { id: 'docPrint' }, sheets), begins }
 }
@@ -120,8 +122,7 @@ function remembered<Value>(compute: (table: HTMLTableElement) => Value): (table:
 
 function sheet(
   body: HTMLElement,
-  number: number,
-  total: number,
+  { page, pages }: { page: number; pages: number },
   options: PrintSheetOptions,
   notes?: Node,
 ): HTMLElement {
@@ -136,7 +137,7 @@ function sheet(
     Object.assign(foot.style, { top: 'auto', bottom: `${mb}px` })
     foot.append(notes)
   }
-  const { top = null, bottom = null, ground = [] } = options.margins?.(number, total) ?? {}
+  const { top = null, bottom = null, ground = [] } = options.margins?.(page, pages) ?? {}
   const edge = (side: string, content: Node | null) =>
     content &&
     h(

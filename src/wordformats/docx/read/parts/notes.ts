@@ -7,6 +7,7 @@ import {
   relationshipsOf,
 } from '../../../../office/package/package'
 import { attr, deep } from '../../../../office/xml'
+import { BEGINS_ANEW } from '../../../../richtext/model/pieces'
 import { type Docx, make, type NoteKind, type NoteTable, startStory } from '../story'
 
 const PARTS: Readonly<Record<NoteKind, { type: string; element: string }>> = {
@@ -25,7 +26,7 @@ export function readNotes(office: OfficePackage, relationships: Relationships, k
   return { notes, used: [], marks: new Map() }
 }
 
-/** Builds the notes that the text referred to, in the order of their references. */
+/** Builds the notes that the text referred to, in the order of their references, at its end and that of each letter. */
 export function addNotesArea(
   docx: Docx,
   target: Element,
@@ -34,19 +35,31 @@ export function addNotesArea(
 ): void {
   const { notes, used, marks } = docx.notes[kind]
   if (used.length === 0) return
-  const area = make(docx, 'div', { class: ['notes', `${kind}-area`] })
+  const newArea = (...texts: Element[]) => {
+    const area = make(docx, 'div', { class: ['notes', `${kind}-area`] })
+    area.append(...texts)
+    return area
+  }
   const part = notesPart(relationships, kind)
   const own = relationshipsOf(docx.office, part)
   // A note can't refer to another one: what its text adds to the list isn't followed.
-  for (const [index, id] of [...used].entries()) {
+  const bodies = [...used].map((id, index): [string, HTMLElement] => {
     const note = notes.get(id)
     const fn = `${kind}${index + 1}`
     const body = make(docx, 'div', { class: `${kind}-body`, data: { fn, mark: marks.get(fn) } })
     docx.walk(startStory(docx, note, own), body, note)
     tidy(docx, body)
-    area.append(body)
-  }
-  target.append(area)
+    return [fn, body]
+  })
+  const texts = new Map<string | null, HTMLElement>(bodies)
+  const last = newArea(...texts.values())
+  let letter: HTMLElement[] = []
+  for (const place of target.querySelectorAll(`.${kind}-ref, ${BEGINS_ANEW}`))
+    if (place.matches(BEGINS_ANEW)) {
+      if (letter.length > 0) place.before(newArea(...letter))
+      letter = []
+    } else letter.push(...[texts.get(place.getAttribute('data-fn')) ?? []].flat())
+  if (last.hasChildNodes()) target.append(last)
 }
 
 /** The number and the space after it are drawn by the editor, the size is the area's. */

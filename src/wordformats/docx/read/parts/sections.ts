@@ -29,6 +29,26 @@ export function findPageEnds(sections: readonly Element[]): Set<Element> {
   )
 }
 
+/**
+ * Sections after which letters to many people go on: their pages begin with the same number again, and so do their notes.
+ * The document has one number for all first pages, that of the `shown` section.
+ */
+export function findCountEnds(
+  sections: readonly Element[],
+  shown: Element | undefined,
+  settings: Element | undefined,
+): Set<Element> {
+  const first = (section: Element | undefined) => num(kid(section, 'w:pgNumType'), 'w:start')
+  const countsNotes = (section: Element | undefined) =>
+    value(kid(section, 'w:footnotePr') ?? kid(settings, 'w:footnotePr'), 'w:numRestart') === 'eachSect'
+  return new Set(
+    sections.filter((_, index) => {
+      const next = sections[index + 1]
+      return first(next) !== undefined && first(next) === first(shown) && countsNotes(next)
+    }),
+  )
+}
+
 /** How the document names the sections that go back to the file as they were, all but the last one. */
 export const signsOfSections = (sections: readonly Element[]): Map<Element, string> =>
   new Map(sections.slice(0, -1).map((section, index) => [section, signOf(`${index}${xmlOf(section)}`)]))

@@ -19,7 +19,7 @@ import { liftLetters, wordsOfRun } from './own-letters'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
-  const { styles, pageEnds, sectionSigns } = story.docx
+  const { styles, pageEnds, countEnds, sectionSigns } = story.docx
   const pPr = kid(paragraph, 'w:pPr')
   const kind = styles.kind(value(pPr, 'w:pStyle'))
   if (/^(drop|margin)$/.test(attr(kid(pPr, 'w:framePr'), 'w:dropCap') ?? '')) {
@@ -47,6 +47,7 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
     ? target.lastElementChild
     : [...target.children].findLast(block => !isBreak(block))
   if (sign) end?.setAttribute('data-section', sign)
+  if (pageEnds.has(section) && countEnds.has(section)) end?.setAttribute('data-counts', 'anew')
 }
 
 function addTextParagraph(

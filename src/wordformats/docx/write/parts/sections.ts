@@ -1,7 +1,7 @@
 // Sections. Those of the source go back with all that they say; on the one whose pages the document shows stands what the
 // page says of paper, margins and headers now.
 import { partCopier } from '../../../../office/package/kept-parts'
-import { kid, kids, parseXml } from '../../../../office/xml'
+import { kid, kids, num, parseXml } from '../../../../office/xml'
 import type { ExportSettings } from '../../../../richtext/model/page-settings'
 import { twipsOfPaper } from '../../../paper'
 import { part, xmlOf } from '../../markup'
@@ -91,6 +91,11 @@ function paperXml({ pw, ph, orient }: ExportSettings): string {
     : `<w:pgSz w:w="${short}" w:h="${long}"/>`
 }
 
+/** Each letter of many begins with note 1. */
+const NOTES_ANEW = ['footnote', 'endnote']
+  .map(kind => `<w:${kind}Pr><w:numRestart w:val="eachSect"/></w:${kind}Pr>`)
+  .join('')
+
 /** The section whose pages the document shows. */
 function ownSection(
   draft: Draft,
@@ -108,8 +113,10 @@ function ownSection(
       .map(([side, width]) => ` w:${side}="${distance(width)}"`)
       .join('')} w:header="${edge(0)}" w:footer="${edge(1)}" w:gutter="0"/>`
   const titles = titlePage ? '<w:titlePg/>' : ''
+  const notes = draft.countsAnew ? NOTES_ANEW : ''
+  const pages = draft.countsAnew ? `<w:pgNumType w:start="${settings.firstPage ?? 1}"/>` : ''
   if (!source || !shown)
-    return `<w:sectPr>${referencesXml(references)}${fresh}<w:cols w:space="708"/>${titles}<w:docGrid w:linePitch="360"/></w:sectPr>`
+    return `<w:sectPr>${referencesXml(references)}${notes}${fresh}${pages}<w:cols w:space="708"/>${titles}<w:docGrid w:linePitch="360"/></w:sectPr>`
 
   const own = copyOf(draft, source, shown)
   const given = paperOfSection(shown)
@@ -127,6 +134,8 @@ function ownSection(
       known?.setAttribute(`w:${side}`, `${distance(width)}`)
     }
   put('w:titlePg', elementOf(titles)[0])
+  if (num(kid(own, 'w:pgNumType'), 'w:start') === undefined)
+    for (const element of elementOf(notes + pages)) put(element.nodeName, element)
   tidy(own)
   own.prepend(...elementOf(referencesXml(references)))
   return xmlOf(own)

@@ -16,6 +16,8 @@ export interface KnownSettings {
   readonly tabStop?: number
   readonly footnotes: boolean
   readonly endnotes: boolean
+  /** Each section counts its notes, and has its endnotes behind its text. */
+  readonly countsAnew: boolean
   /** Pages with even numbers have headers of their own. */
   readonly evenAndOdd: boolean
 }
@@ -35,6 +37,11 @@ const FRESH =
   '<w:zoom w:percent="100"/><w:characterSpacingControl w:val="doNotCompress"/>' +
   // A line that ends with a break isn't stretched to the margin.
   `<w:compat><w:doNotExpandShiftReturn/>${LAYOUT.join('')}</w:compat>`
+
+const COUNTED_ANEW = {
+  footnote: '<w:footnotePr><w:numRestart w:val="eachSect"/></w:footnotePr>',
+  endnote: '<w:endnotePr><w:pos w:val="sectEnd"/><w:numRestart w:val="eachSect"/></w:endnotePr>',
+}
 
 /** They name sessions of writing and what a checker has seen: nothing of it holds any more. */
 const PAST = ['w:rsids', 'w:proofState', 'w:revisionView']
@@ -56,10 +63,15 @@ export function settingsXml(file: PackageDraft, source: Source | undefined, know
   say(root, 'w:trackRevisions', track ? '<w:trackRevisions/>' : '')
   say(root, 'w:evenAndOddHeaders', evenAndOdd ? '<w:evenAndOddHeaders/>' : '')
   for (const kind of ['footnote', 'endnote'] as const) {
+    if (known.countsAnew && !kid(root, `w:${kind}Pr`)) say(root, `w:${kind}Pr`, COUNTED_ANEW[kind])
     const said = kids(kid(root, `w:${kind}Pr`)).filter(({ nodeName }) => nodeName !== `w:${kind}`)
     // The lines between text and notes
     const lines = known[`${kind}s`] ? [-1, 0].map(id => `<w:${kind} w:id="${id}"/>`) : []
-    say(root, `w:${kind}Pr`, lines.length > 0 ? `<w:${kind}Pr>${lines.join('')}</w:${kind}Pr>` : '')
+    say(
+      root,
+      `w:${kind}Pr`,
+      lines.length > 0 || known.countsAnew ? `<w:${kind}Pr>${lines.join('')}</w:${kind}Pr>` : '',
+    )
     kid(root, `w:${kind}Pr`)?.prepend(...said)
   }
   return XML_DECLARATION + new XMLSerializer().serializeToString(root)

@@ -1,5 +1,5 @@
 // The walk over the blocks of a story. Inline content gathers until a block ends it, and becomes a paragraph.
-import { BLOCKS } from '../../../../richtext/model/pieces'
+import { BEGINS_ANEW, BLOCKS } from '../../../../richtext/model/pieces'
 import { isOfPictures } from '../parts/own-drawings'
 import { MAIN_PART } from '../story'
 import { writeContents } from './contents'
@@ -120,14 +120,16 @@ export const SECTION = /<!--section (\w+)-->/g
 
 /**
  * A page break or a paragraph that ends a section of the source ends it again; its properties stand in the last paragraph. Of
- * several that go on from one, the last does.
+ * several that go on from one, the last does. A letter that is counted by itself has a section, too.
  */
 function endSection({ story, out }: Flow, element: HTMLElement): boolean {
   const { sections, ended } = story.draft
-  const sign = element.dataset['section'] ?? ''
+  const own = element.dataset['section'] ?? ''
   const next = element.nextElementSibling?.getAttribute('data-section')
   const isInText = story.part === MAIN_PART && !element.closest('table, .txbx')
-  if (!sections.has(sign) || ended.has(sign) || next === sign || !isInText) return false
+  const isKnown = sections.has(own) && !ended.has(own) && next !== own
+  const sign = isKnown ? own : element.matches(BEGINS_ANEW) ? 'new' : undefined
+  if (!sign || !isInText) return false
   ended.add(sign)
   const section = `<!--section ${sign}-->`
   const last = out.at(-1) ?? ''

@@ -11,12 +11,13 @@ const COMPUTED = new Set(['NUMPAGES', '=SUM(ABOVE)', '=SUM(LEFT)'])
 
 /** The field that an element stands for; undefined for all others. */
 export function fieldCode(
-  { captions }: Draft,
+  { captions, countsAnew }: Draft,
   { classList, dataset, textContent }: HTMLElement,
 ): Field | undefined {
   if (classList.contains('fld')) {
     const kind = dataset['f'] ?? ''
-    return { code: COMPUTED.has(kind) ? kind : 'PAGE', shown: textContent || '1' }
+    const code = kind === 'NUMPAGES' && countsAnew ? 'SECTIONPAGES' : kind
+    return { code: COMPUTED.has(kind) ? code : 'PAGE', shown: textContent || '1' }
   }
   const sequence = classList.contains('seq') && dataset['seq']
   if (sequence) {
