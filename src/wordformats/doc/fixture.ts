@@ -12,6 +12,8 @@ export interface Source {
   pieces?: readonly number[]
   flags?: number
   fonts?: readonly string[]
+  /** Where pictures lie, by the places that their letters name. */
+  data?: readonly number[]
 }
 
 const [TEXT, SECOND_TABLE] = [0x800, 0x200]
@@ -26,6 +28,7 @@ export function wordFile({
   pieces = [],
   flags = 0,
   fonts = [],
+  data,
 }: Source): Uint8Array {
   const pages = Math.ceil((TEXT + text.length * 2) / 512)
   const main = new Uint8Array(pages * 512)
@@ -111,5 +114,6 @@ export function wordFile({
   const whole = new Uint8Array(main.length + formats.length * 512)
   whole.set(main)
   for (const [index, page] of formats.entries()) whole.set(page, main.length + index * 512)
-  return compoundFile({ WordDocument: whole, '1Table': Uint8Array.from(table) })
+  const streams = { WordDocument: whole, '1Table': Uint8Array.from(table) }
+  return compoundFile(data ? { ...streams, Data: Uint8Array.from(data) } : streams)
 }

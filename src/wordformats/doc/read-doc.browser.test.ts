@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { compoundFile } from '../../office/binary/compound-fixture'
 import { openPackage } from '../../office/package/package'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { written } from '../docx/write/fixture'
 import { property, type Source, wordFile } from './fixture'
 import { readDoc } from './read-doc'
 
@@ -114,6 +115,25 @@ test('the Word file made of it says what the page shows in a simpler way', async
   expect(text).toContain('<w:ind w:right="-100"/>')
   expect(text).toMatch(/<w:vanish\/><\/w:rPr><w:t[^>]*>yashirin</)
   expect(office.text('word/settings.xml')).toContain('<w:doNotUseHTMLParagraphAutoSpacing/>')
+})
+
+test('a picture becomes a whole drawing, which goes back to the Word file as it is', async () => {
+  const long = (number: number) => [number & 255, number >> 8, 0, 0]
+  const png = [0x89, 0x50, 0x4e, 0x47]
+  const record = [0x00, 0x6e, 0x1e, 0xf0, ...long(17 + png.length), ...Array<number>(17).fill(0), ...png]
+  const size = [0xa0, 5, 0xd0, 2, 0xe8, 3, 0xe8, 3]
+  const head = [0x44, 0, 0x64, 0, ...Array<number>(20).fill(0), ...size, ...Array<number>(32).fill(0)]
+  const file = wordFile({
+    text: '\x01\r',
+    runs: [[0, [...property(0x0855, 1), ...property(0x6a03, 0, 0, 0, 0)]]],
+    data: [...long(4 + head.length + record.length), ...head, ...record],
+  })
+  const { html, asDocx } = readDoc(file)
+  expect(html).toContain('width:96px;height:48px')
+  const office = await written(sanitizeHtml(html), {}, { source: await asDocx?.() })
+  expect(office.text('word/document.xml')).toMatch(
+    /<wp:extent cx="914400" cy="457200"\/>.*<wp:docPr id="\d+" .*<a:graphic\b.*<pic:nvPicPr>.*<pic:blipFill>.*<pic:spPr>/,
+  )
 })
 
 test('protected files say so, others fail; rings and numbers beyond the file end at once', () => {

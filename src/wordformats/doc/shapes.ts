@@ -1,23 +1,31 @@
-// Pictures and text boxes: in the line, or floating at a place that the text marks.
+// Pictures, text boxes and drawn shapes: in the line, or floating at a place that the text marks.
 
 import { pictureIn, pictureOfEntry, picturesOf } from '../../office/binary/drawing/pictures'
 import { propertiesIn, type ShapeProperties } from '../../office/binary/drawing/properties'
-import { type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
+import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
 import { pictureType } from '../../office/pictures/pictures'
-import { EMU_PER_PX, TWIPS_PER_PX } from '../../office/units'
+import { drawingXml, pictureGraphic, shapeXml } from '../docx/drawing-markup'
 import type { Draft, Part } from './draft'
+import { type Anchor, EMU_PER_TWIP, lookOf, placeOf } from './looks/shapes'
 import { type Positions, positionsAt, type WordFile } from './stored/header'
 
-const EMU_PER_TWIP = EMU_PER_PX / TWIPS_PER_PX
-const [GROUP, SHAPE, SHAPE_HEAD, ENTRY] = [0xf003, 0xf004, 0xf00a, 0xf007]
+const [GROUP, SHAPE, MEASURE, SHAPE_HEAD, IN_GROUP, ENTRY] = [0xf003, 0xf004, 0xf009, 0xf00a, 0xf00f, 0xf007]
 const [PICTURE, TEXT] = [260, 128]
 /** What is cut away from the left, top, right and bottom. */
 const CROPS = [258, 256, 259, 257] as const
 
+type Box = readonly [left: number, top: number, right: number, bottom: number]
+
 interface Shape {
   readonly properties: ShapeProperties
+  /** The number of its form, and switches such as those for turning it over. */
+  readonly kind: number
+  readonly switches: number
+  /** Where it stands in the group around it, in the measure of that. */
+  readonly box?: Box | undefined
   /** Those of a group stand behind it. */
   readonly inner: readonly Shape[]
+  readonly measure?: Box | undefined
 }
 
 /** Cut-away parts as shares of the picture. */
@@ -37,6 +45,7 @@ export function readShapes(
 ): Shapes {
   const { data, tables, main } = file
   const names = new Map<string, string | undefined>()
+  let ids = 0
 
   function nameOf(key: string, read: () => Uint8Array | undefined): string | undefined {
     if (!names.has(key)) {
@@ -50,17 +59,24 @@ export function readShapes(
   }
 
   /** `width` and `height` are those shown, in twips. */
-  function drawing(
+  function frameOf([width, height]: readonly [width: number, height: number]) {
+    const inEmu = (side: number) => Math.max(0, Math.round(side * EMU_PER_TWIP))
+    return { id: ++ids, width: inEmu(width), height: inEmu(height) }
+  }
+
+  function picture(
     part: Part,
     name: string,
-    size: readonly [width: number, height: number],
+    size: readonly [number, number],
     crops: readonly number[],
-    float = '',
+    anchor?: Anchor,
   ): string {
-    const [cx, cy] = size.map(side => Math.round(side * EMU_PER_TWIP))
-    const cut = crops.map((share, index) => ` ${'ltrb'[index]}="${Math.round(share * 100_000)}"`).join('')
-    const picture = `<wp:extent cx="${cx}" cy="${cy}"/><pic:blipFill><a:blip r:embed="${draft.out.relate(part.name, 'image', name)}"/><a:srcRect${cut}/></pic:blipFill>`
-    return `<w:drawing>${float ? `<wp:anchor>${float}${picture}</wp:anchor>` : `<wp:inline>${picture}</wp:inline>`}</w:drawing>`
+    const frame = frameOf(size)
+    const relation = draft.out.relate(part.name, 'image', name)
+    const crop = crops.some(share => share > 0) ? crops.map(share => share * 100) : []
+    const graphic = pictureGraphic({ ...frame, name: `image${ids}`, relation, crop })
+    const said = `<wp:docPr id="${ids}" name="Picture ${ids}"/>${graphic}`
+    return drawingXml({ ...frame, place: anchor && placeOf(anchor) }, said)
   }
 
   function inLine(part: Part, offset: number): string {
@@ -81,7 +97,7 @@ export function readShapes(
     const [left = 0, top = 0, right = 0, bottom = 0] = crops
     const width = (data.i16(offset + 0x1c) * data.u16(offset + 0x20) * (1 - left - right)) / 1000
     const height = (data.i16(offset + 0x1e) * data.u16(offset + 0x22) * (1 - top - bottom)) / 1000
-    return drawing(part, name, [width, height], crops)
+    return picture(part, name, [width, height], crops)
   }
 
   // The drawings of the text and of the headers stand behind the common part.
@@ -97,14 +113,26 @@ export function readShapes(
     at = part.to
   }
 
+  function boxIn(record: DrawingRecord, type: number): Box | undefined {
+    const box = childOf(tables, record, type)
+    return box && ([0, 4, 8, 12].map(offset => tables.i32(box.from + offset)) as unknown as Box)
+  }
+
   function gather(container: DrawingRecord, depth: number): Shape[] {
     if (depth > 20) return []
     const found: Shape[] = []
     for (const record of recordsIn(tables, container.from, container.to)) {
       if (record.type === GROUP) found.push(...gather(record, depth + 1))
       if (record.type !== SHAPE) continue
-      const head = recordsIn(tables, record.from, record.to).find(({ type }) => type === SHAPE_HEAD)
-      const shape: Shape = { properties: propertiesIn(tables, record), inner: [] }
+      const head = childOf(tables, record, SHAPE_HEAD)
+      const shape: Shape = {
+        properties: propertiesIn(tables, record),
+        kind: head?.instance ?? 0,
+        switches: head ? tables.u32(head.from + 4) : 0,
+        box: boxIn(record, IN_GROUP),
+        measure: boxIn(record, MEASURE),
+        inner: [],
+      }
       found.push(shape)
       if (head) shapes.set(tables.u32(head.from), shape)
     }
@@ -133,35 +161,65 @@ export function readShapes(
     const entry = entryAt(placed[kind], at - (inHeader ? headersStart : 0))
     const shape = entry === undefined ? undefined : shapes.get(tables.u32(entry))
     if (entry === undefined || !shape) return ''
-    const [left, top, right, bottom] = [4, 8, 12, 16].map(offset => tables.i32(entry + offset))
-    const wrap = (tables.u16(entry + 20) >> 5) & 15
-    const size = [(right ?? 0) - (left ?? 0), (bottom ?? 0) - (top ?? 0)] as const
-    const around =
-      (wrap === 0 || wrap === 2 || wrap === 4 ? '<wp:wrapSquare/>' : '') +
-      `<wp:positionH><wp:posOffset>${Math.round((left ?? 0) * EMU_PER_TWIP)}</wp:posOffset></wp:positionH>`
-    return shapeXml(part, shape, size, around, boxes[kind], 0)
+    const [left = 0, top = 0, right = 0, bottom = 0] = [4, 8, 12, 16].map(offset =>
+      tables.i32(entry + offset),
+    )
+    const anchor = { properties: shape.properties, facts: tables.u16(entry + 20), left, top }
+    return shapeAt(part, shape, [right - left, bottom - top], anchor, boxes[kind], 0)
   }
 
-  function shapeXml(
+  function shapeAt(
     part: Part,
-    { properties, inner }: Shape,
+    shape: Shape,
     size: readonly [number, number],
-    around: string,
+    anchor: Anchor,
     [texts, start]: readonly [Positions, number],
     depth: number,
   ): string {
+    const { properties, inner, measure } = shape
     if (inner.length > 0 && depth < 10)
-      return inner.map(shape => shapeXml(part, shape, size, around, [texts, start], depth + 1)).join('')
-    const picture = properties.value(PICTURE)
-    const name = picture && nameOf(`number ${picture}`, () => pictures(picture))
-    if (name) return drawing(part, name, size, cropsOf(properties), around)
+      return inner
+        .map(one => {
+          const [own, offset] = partOf(size, one.box, measure)
+          const within = {
+            ...anchor,
+            left: anchor.left + offset[0],
+            top: anchor.top + offset[1],
+            isInner: true,
+          }
+          return shapeAt(part, one, own, within, [texts, start], depth + 1)
+        })
+        .join('')
+    const number = properties.value(PICTURE)
+    const name = number && nameOf(`number ${number}`, () => pictures(number))
+    if (name) return picture(part, name, size, cropsOf(properties), anchor)
     const box = (properties.value(TEXT) ?? 0) >>> 16
-    if (box === 0 || box > texts.count) return ''
-    const [from, to] = [texts.position(box - 1), texts.position(box)]
-    const text = textOf({ ...part, depth: part.depth + 1 }, start + from, start + Math.max(from, to - 1))
-    return `<w:pict><w:txbxContent>${text}</w:txbxContent></w:pict>`
+    const hasText = box > 0 && box <= texts.count
+    const look = lookOf(shape, hasText)
+    if (!look) return ''
+    const [from, to] = hasText ? [texts.position(box - 1), texts.position(box)] : [0, 0]
+    const text = hasText
+      ? textOf({ ...part, depth: part.depth + 1 }, start + from, start + Math.max(from, to - 1))
+      : undefined
+    return shapeXml({ ...frameOf(size), place: placeOf(anchor), ...look, text })
   }
   return { inLine, floating }
+}
+
+/** The size of a shape in a group of this size, and how far it stands from the corner of that. */
+function partOf(
+  size: readonly [number, number],
+  box: Box | undefined,
+  measure: Box | undefined,
+): readonly [size: readonly [number, number], offset: readonly [number, number]] {
+  if (!box || !measure) return [size, [0, 0]]
+  const scale = ([0, 1] as const).map(
+    side => size[side] / (measure[(side + 2) as 2 | 3] - measure[side] || 1),
+  ) as [number, number]
+  return [
+    [(box[2] - box[0]) * scale[0], (box[3] - box[1]) * scale[1]],
+    [(box[0] - measure[0]) * scale[0], (box[1] - measure[1]) * scale[1]],
+  ]
 }
 
 function entryAt(positions: Positions, place: number): number | undefined {

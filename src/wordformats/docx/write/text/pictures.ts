@@ -5,6 +5,7 @@ import { storedPicture, UNKNOWN_SIZE } from '../../../../office/pictures/stored-
 import { EMU_PER_PX } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { shapeIn } from '../../../../richtext/model/picture-shape'
+import { type DrawingPlace, drawingXml, pictureGraphic } from '../../drawing-markup'
 import { keptDrawing } from '../parts/own-drawings'
 import { type Draft, MAIN_PART, px, relate, type Story } from '../story'
 
@@ -41,32 +42,16 @@ export function drawing(story: Story, image: HTMLImageElement): string {
   const { kept } = image.dataset
   const original = kept && story.part === MAIN_PART && draft.keepDrawing(story, kept, size)
   if (original) return original
-  const extent = `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>`
-  const place = anchorOf(story, image)
-  const [open, close] = place
-    ? [
-        `<wp:anchor distT="25400" distB="50800" distL="114300" distR="114300" simplePos="0" ` +
-          `relativeHeight="${251_659_264 + id}" behindDoc="${place.isBehind ? 1 : 0}" locked="0" layoutInCell="1" allowOverlap="1">` +
-          `<wp:simplePos x="0" y="0"/>${place.position}${extent}${place.wrap}`,
-        '</wp:anchor>',
-      ]
-    : [`<wp:inline distT="0" distB="0" distL="0" distR="0">${extent}`, '</wp:inline>']
   const alt = image.alt ? ` descr="${xmlText(image.alt)}"` : ''
   const content = known?.graphic
     ? known.graphic
     : `<wp:docPr id="${id}" name="Rasm ${id}"${alt}/>` +
       (chartXml(story, image) ?? pictureXml(story, picture, { id, width, height, crop, turn: turnOf(image) }))
-  return `<w:drawing>${open}${content}${close}</w:drawing>`
-}
-
-interface Anchor {
-  readonly position: string
-  readonly wrap: string
-  readonly isBehind?: boolean
+  return drawingXml({ id, width, height, place: anchorOf(story, image) }, content)
 }
 
 /** Where a picture stands that isn't a part of its line. */
-function anchorOf({ part, root, draft }: Story, image: HTMLImageElement): Anchor | undefined {
+function anchorOf({ part, root, draft }: Story, image: HTMLImageElement): DrawingPlace | undefined {
   const { classList, style } = image
   const position = (axis: 'H' | 'V', from: string, place: string) =>
     `<wp:position${axis} relativeFrom="${from}">${place}</wp:position${axis}>`
@@ -113,32 +98,15 @@ function chartXml(story: Story, { dataset }: HTMLElement): string | undefined {
   )
 }
 
-interface PictureFrame {
-  readonly id: number
-  readonly width: number | undefined
-  readonly height: number | undefined
-  readonly crop: readonly number[]
-  readonly turn: number
-}
-
 function pictureXml(
   story: Story,
   { name, data }: Picture,
-  { id, width, height, crop, turn }: PictureFrame,
+  frame: Pick<Parameters<typeof pictureGraphic>[0], 'id' | 'width' | 'height' | 'crop' | 'turn'>,
 ): string {
   const { file } = story.draft
   const part = `word/media/${name}`
   if (!file.has(part)) file.add(part, data)
-  const cut = crop.map((percent, side) => ` ${'ltrb'[side]}="${Math.round(percent * 1000)}"`).join('')
-  return (
-    '<wp:cNvGraphicFramePr><a:graphicFrameLocks noChangeAspect="1"/></wp:cNvGraphicFramePr>' +
-    '<a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/picture"><pic:pic>' +
-    `<pic:nvPicPr><pic:cNvPr id="${id}" name="${name}"/><pic:cNvPicPr/></pic:nvPicPr>` +
-    `<pic:blipFill><a:blip r:embed="${relate(story, 'image', part)}"/>` +
-    `${cut && `<a:srcRect${cut}/>`}<a:stretch><a:fillRect/></a:stretch></pic:blipFill>` +
-    `<pic:spPr><a:xfrm${turn ? ` rot="${turn * 60_000}"` : ''}><a:off x="0" y="0"/><a:ext cx="${width}" cy="${height}"/></a:xfrm>` +
-    '<a:prstGeom prst="rect"><a:avLst/></a:prstGeom></pic:spPr></pic:pic></a:graphicData></a:graphic>'
-  )
+  return pictureGraphic({ ...frame, name, relation: relate(story, 'image', part) })
 }
 
 /** Percentages cut away at the left, top, right and bottom; nothing for a whole picture. */
