@@ -1,7 +1,5 @@
 // The built-in themes, in the order in which the gallery offers them.
-//
-// Decorations lie under everything. Only faint ones may reach into the places of the layouts; strong colours and
-// lines keep to the margins, so that long titles and full pages can be read.
+// Decorations lie under everything.
 import type { DeckTheme } from './types'
 
 export const THEMES: Readonly<Record<string, DeckTheme>> = {
@@ -33,7 +31,7 @@ export const THEMES: Readonly<Record<string, DeckTheme>> = {
     deco: [
       { s: 'ellipse', x: 0.74, y: 0.58, w: 0.42, h: 0.75, fill: '#22d3ee', a: 0.12 },
       { s: 'ellipse', x: 0.86, y: 0.74, w: 0.2, h: 0.36, fill: '#22d3ee', a: 0.12 },
-      { s: 'rect', x: 0.06, y: 0.035, w: 0.05, h: 0.008, fill: '#22d3ee' },
+      { s: 'rect', x: 0.06, y: 0.06, w: 0.05, h: 0.008, fill: '#22d3ee' },
     ],
     fonts: { title: 'Georgia', body: 'Segoe UI' },
     colors: {
@@ -53,8 +51,8 @@ export const THEMES: Readonly<Record<string, DeckTheme>> = {
     name: 'Sahro',
     bg: { c1: '#fbf3e4' },
     deco: [
-      { s: 'rect', x: 0, y: 0.935, w: 1, h: 0.065, fill: '#b4532a' },
-      { s: 'rect', x: 0, y: 0.924, w: 1, h: 0.011, fill: '#e0a458' },
+      { s: 'rect', x: 0, y: 0.9, w: 1, h: 0.1, fill: '#b4532a' },
+      { s: 'rect', x: 0, y: 0.88, w: 1, h: 0.012, fill: '#e0a458' },
     ],
     fonts: { title: 'Georgia', body: 'Trebuchet MS' },
     colors: {
@@ -116,8 +114,8 @@ export const THEMES: Readonly<Record<string, DeckTheme>> = {
     name: 'Anor',
     bg: { c1: '#7f1d1d', c2: '#450a0a', ang: 90 },
     deco: [
-      { s: 'rect', x: 0, y: 0.926, w: 1, h: 0.004, fill: '#fbbf24' },
-      { s: 'ellipse', x: 0.945, y: -0.06, w: 0.11, h: 0.196, fill: '#fbbf24', a: 0.9 },
+      { s: 'rect', x: 0, y: 0.86, w: 1, h: 0.004, fill: '#fbbf24' },
+      { s: 'ellipse', x: 0.88, y: 0.07, w: 0.05, h: 0.089, fill: '#fbbf24', a: 0.9 },
     ],
     fonts: { title: 'Palatino Linotype', body: 'Segoe UI' },
     colors: {
@@ -161,7 +159,7 @@ export const THEMES: Readonly<Record<string, DeckTheme>> = {
     deco: [
       { s: 'ellipse', x: 0.78, y: -0.25, w: 0.4, h: 0.71, fill: '#38bdf8', a: 0.18 },
       { s: 'ellipse', x: 0.9, y: 0.55, w: 0.18, h: 0.32, fill: '#38bdf8', a: 0.12 },
-      { s: 'rect', x: 0.06, y: 0.925, w: 0.1, h: 0.008, fill: '#fbbf24' },
+      { s: 'rect', x: 0.06, y: 0.9, w: 0.1, h: 0.008, fill: '#fbbf24' },
     ],
     fonts: { title: 'Segoe UI Semibold', body: 'Segoe UI' },
     colors: {
@@ -182,7 +180,7 @@ export const THEMES: Readonly<Record<string, DeckTheme>> = {
     bg: { c1: '#27272a' },
     deco: [
       { s: 'rect', x: 0, y: 0, w: 1, h: 0.012, fill: '#f59e0b' },
-      { s: 'rect', x: 0.06, y: 0.926, w: 0.2, h: 0.004, fill: '#f59e0b' },
+      { s: 'rect', x: 0.06, y: 0.9, w: 0.2, h: 0.004, fill: '#f59e0b' },
     ],
     fonts: { title: 'Bahnschrift', body: 'Segoe UI' },
     colors: {
@@ -224,9 +222,9 @@ export const THEMES: Readonly<Record<string, DeckTheme>> = {
     name: 'Gilos',
     bg: { c1: '#fff1f2', c2: '#ffe4e6', ang: 90 },
     deco: [
-      { s: 'ellipse', x: 0.942, y: -0.1, w: 0.12, h: 0.21, fill: '#e11d48', a: 0.85 },
-      { s: 'ellipse', x: 0.965, y: 0.07, w: 0.06, h: 0.107, fill: '#be123c', a: 0.7 },
-      { s: 'rect', x: 0.06, y: 0.926, w: 0.88, h: 0.003, fill: '#fda4af' },
+      { s: 'ellipse', x: 0.82, y: 0.06, w: 0.12, h: 0.21, fill: '#e11d48', a: 0.85 },
+      { s: 'ellipse', x: 0.9, y: 0.16, w: 0.06, h: 0.1, fill: '#be123c', a: 0.7 },
+      { s: 'rect', x: 0.06, y: 0.92, w: 0.88, h: 0.003, fill: '#fda4af' },
     ],
     fonts: { title: 'Georgia', body: 'Segoe UI' },
     colors: {
@@ -248,7 +246,7 @@ export const THEMES: Readonly<Record<string, DeckTheme>> = {
     deco: [
       { s: 'rect', x: 0, y: 0, w: 1, h: 0.035, fill: '#1d3557' },
       { s: 'rect', x: 0, y: 0.035, w: 1, h: 0.005, fill: '#2a9d8f' },
-      { s: 'rect', x: 0, y: 0.98, w: 1, h: 0.02, fill: '#1d3557' },
+      { s: 'rect', x: 0, y: 0.965, w: 1, h: 0.035, fill: '#1d3557' },
     ],
     fonts: { title: 'Times New Roman', body: 'Arial' },
     colors: {
@@ -269,7 +267,7 @@ export const THEMES: Readonly<Record<string, DeckTheme>> = {
     bg: { c1: '#f5f0e6' },
     deco: [
       { s: 'rect', x: 0, y: 0.82, w: 1, h: 0.18, fill: '#6b7f3a', a: 0.14 },
-      { s: 'rect', x: 0, y: 0.926, w: 1, h: 0.006, fill: '#6b7f3a' },
+      { s: 'rect', x: 0, y: 0.82, w: 1, h: 0.006, fill: '#6b7f3a' },
     ],
     fonts: { title: 'Palatino Linotype', body: 'Candara' },
     colors: {
