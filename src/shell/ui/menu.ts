@@ -10,7 +10,7 @@ import { moveFocus } from './menu-keys'
 export interface MenuCommand {
   label: string
   icon?: string
-  /** Whether this choice holds: a tick stands before it. */
+  /** Whether this choice holds: its icon is framed, or a tick stands in its place. */
   on?: boolean
   /** Shortcut text shown at the right end, such as "Ctrl+S". */
   kbd?: string
@@ -51,7 +51,7 @@ export function menu(
   const element = h(
     'div',
     { class: 'menu no-print', role: 'menu' },
-    items.map(item => row(item, columnsOf(items))),
+    items.map(item => row(item, hasSigns(items))),
   )
   for (const press of ['pointerdown', 'mousedown'])
     element.addEventListener(press, event => event.stopPropagation())
@@ -75,13 +75,11 @@ export function closeMenu(): void {
   if (hadFocus) giveFocusBack()
 }
 
-/** What any row has before its label, all others leave room for. */
-const columnsOf = (items: readonly MenuItem[]) => ({
-  ticks: items.some(item => typeof item === 'object' && 'label' in item && item.on !== undefined),
-  icons: items.some(item => typeof item === 'object' && 'label' in item && item.icon),
-})
+/** What any row has before its label, an icon or a tick, all others leave room for. */
+const hasSigns = (items: readonly MenuItem[]): boolean =>
+  items.some(item => typeof item === 'object' && 'label' in item && (item.icon || item.on !== undefined))
 
-function row(item: MenuItem, { ticks, icons }: ReturnType<typeof columnsOf>): HTMLElement {
+function row(item: MenuItem, hasSign: boolean): HTMLElement {
   if (item === '-') return h('div', { class: 'sep', role: 'separator' })
   if ('header' in item) return h('div', { class: 'mh' }, item.header)
   if ('el' in item) return item.el
@@ -90,15 +88,15 @@ function row(item: MenuItem, { ticks, icons }: ReturnType<typeof columnsOf>): HT
     {
       class: 'mi',
       type: 'button',
-      role: 'menuitem',
+      role: item.on === undefined ? 'menuitem' : 'menuitemcheckbox',
+      'aria-checked': item.on?.toString(),
       onmousedown: (event: Event) => event.preventDefault(),
       onclick: () => {
         closeMenu()
         item.action?.()
       },
     },
-    ticks && h('span', { class: 'mi-tick' }, item.on && '✓'),
-    icons && h('span', { class: 'mi-icon', html: item.icon ? icon(item.icon) : '' }),
+    hasSign && h('span', { class: 'mi-icon', html: item.icon ? icon(item.icon) : item.on ? '✓' : '' }),
     h('span', { class: 'mi-label', style: item.style }, item.label),
     item.kbd && h('span', { class: 'kbd' }, macKeys(item.kbd)),
   )

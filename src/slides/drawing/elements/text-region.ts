@@ -6,6 +6,7 @@ import { presetOf } from '../../../deck/shapes/shape-paths'
 import { pt2px } from '../../../deck/size'
 import { parasText } from '../../../deck/text/paragraphs'
 import { roleStyle } from '../../../deck/text/role-style'
+import type { TextParagraph } from '../../../deck/text/types'
 import { groundOf } from '../../../deck/themes/ground'
 import { liftedFrom } from '../../../office/colors/contrast'
 import { h } from '../../../shell/base/dom'
@@ -13,7 +14,7 @@ import { paintColor } from '../../../shell/safe/colours'
 import { _t } from '../../../shell/texts/translate'
 import { fontStack } from '../../../shell/ui/fonts'
 import type { Drawing } from '../drawing'
-import { applyMarkers } from '../text/list-markers'
+import { applyMarkers, markersOf } from '../text/list-markers'
 import { ALIGN_CSS, parasToHtml } from '../text/paras-to-html'
 
 const hints: Readonly<Record<Role, () => string>> = {
@@ -58,12 +59,18 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
   if (role) region.classList.add(role)
   if (role && isEmptyPlace(el)) {
     region.classList.add('ph-empty')
-    region.classList.toggle('ph-list', Boolean(el.paras?.[0]?.list))
-    region.dataset.hint = (el.type === 'text' && el.hint) || hints[role]()
+    region.dataset.hint = markedHint((el.type === 'text' && el.hint) || hints[role](), el.paras?.[0])
     // The hint stands where the text will.
     region.style.setProperty('--hint-align', ALIGN_CSS[el.paras?.[0]?.align ?? style.align])
   }
   return region
+}
+
+/** Its lines as the paragraphs that they stand for: each item of a list has its own marker. */
+function markedHint(hint: string, like: Partial<TextParagraph> = {}): string {
+  const lines = hint.split('\n')
+  const markers = markersOf(lines.map(() => like))
+  return lines.map((line, at) => (markers[at] ? `${markers[at]}\t${line}` : line)).join('\n')
 }
 
 /** A place of the layout in which nothing is written yet. */
