@@ -31,7 +31,7 @@ test.each([
       return page.click(`[data-cmd="${command}"]`)
     }
     await page.tap(`[data-mgroup="${group}"]`)
-    await page.getByRole('menuitem', { name: label }).tap()
+    await page.locator('.menu .mi', { hasText: label }).tap()
   }
   const contract = await pdf(['Ijara haqi 3 500 000'])
   await drop(

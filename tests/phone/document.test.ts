@@ -58,9 +58,9 @@ test('a letter is read, changed, and sent from either view as the same file', as
   expect(before).not.toContain('Salom')
 
   await page.locator('.dm-chip').tap()
-  await page.getByRole('menuitem', { name: 'Matn ekranga moslashsin' }).tap()
+  await page.getByRole('menuitemcheckbox', { name: 'Matn ekranga moslashsin' }).tap()
   await page.locator('.dm-chip').tap()
-  await page.getByRole('menuitem', { name: 'Matn: 150%' }).tap()
+  await page.getByRole('menuitemcheckbox', { name: 'Matn: 150%' }).tap()
   expect(await send(page)).toBe(changed)
   const width = await page.evaluate(() => document.querySelector('#docArea')?.scrollWidth)
   expect(width).toBeLessThanOrEqual(360)

@@ -46,7 +46,7 @@ export function createFormEditor(screen: PdfScreen, putAway: () => unknown): For
       addField: {
         label: 'Maydon qoʻshish',
         tip: 'Toʻldiriladigan maydon qoʻshish: matn, belgilash katagi, sana',
-        icon: 'textbox',
+        icon: 'field',
         menu: () => ['fieldText', 'fieldMulti', 'fieldCheck', 'fieldDate', '-', 'fieldList'],
       },
       fieldText: command('text'),

@@ -13,7 +13,7 @@ export interface KindFacts {
 }
 
 export const KINDS: Readonly<Record<FieldKind, KindFacts>> = {
-  text: { label: 'Matn maydoni', icon: 'textbox', name: 'Maydon', width: 180, height: 18 },
+  text: { label: 'Matn maydoni', icon: 'field', name: 'Maydon', width: 180, height: 18 },
   multi: { label: 'Koʻp qatorli matn', icon: 'para', name: 'Izoh##maydon', width: 220, height: 60 },
   check: { label: 'Belgilash katagi', icon: 'check', name: 'Belgi##maydon', width: 14, height: 14 },
   date: { label: 'Sana', icon: 'calendar', name: 'Sana', width: 80, height: 18 },

@@ -41,7 +41,7 @@ export const pageCommands: PdfCommands = {
     icon: 'mergeP',
     run: screen => addFiles(screen, PDF_FILES),
   },
-  addPicture: { label: 'Rasm qoʻshish', icon: 'img2pdf', run: screen => addFiles(screen, PICTURE_FILES) },
+  addPicture: { label: 'Rasm qoʻshish', icon: 'image', run: screen => addFiles(screen, PICTURE_FILES) },
   addPage: {
     label: 'Boʻsh sahifa',
     tip: 'Joriy sahifadan keyin boʻsh sahifa qoʻshish',

@@ -122,10 +122,10 @@ const wholeLines =
   }
 
 export const lineCommands: CommandTable = {
-  insertRowsAbove: { label: 'Yuqoriga qator qoʻshish', icon: 'rowIns', run: insert('row', true) },
-  insertRowsBelow: { label: 'Pastga qator qoʻshish', icon: 'rowIns', run: insert('row', false) },
-  insertColumnsLeft: { label: 'Chapga ustun qoʻshish', icon: 'colIns', run: insert('col', true) },
-  insertColumnsRight: { label: 'Oʻngga ustun qoʻshish', icon: 'colIns', run: insert('col', false) },
+  insertRowsAbove: { label: 'Yuqoriga qator qoʻshish', icon: 'rowAbove', run: insert('row', true) },
+  insertRowsBelow: { label: 'Pastga qator qoʻshish', icon: 'rowBelow', run: insert('row', false) },
+  insertColumnsLeft: { label: 'Chapga ustun qoʻshish', icon: 'colLeft', run: insert('col', true) },
+  insertColumnsRight: { label: 'Oʻngga ustun qoʻshish', icon: 'colRight', run: insert('col', false) },
   deleteRows: { label: 'Qatorlarni oʻchirish', icon: 'rowDel', run: remove('row') },
   deleteColumns: { label: 'Ustunlarni oʻchirish', icon: 'colDel', run: remove('col') },
   hideRows: { label: 'Qatorlarni yashirish', keys: 'Ctrl+9', run: hide('row', true) },

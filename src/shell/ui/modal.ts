@@ -12,6 +12,8 @@ export interface ModalButton<T = unknown> {
   primary?: boolean
   /** Drawn in the danger colour, away from the others. */
   danger?: boolean
+  /** False as long as it has nothing to do. Asked at the start, and again when something changes in the dialog. */
+  enabled?: () => boolean
 }
 
 const ACTS_ON_ENTER = 'button, a[href], summary, [role="button"], input[type="file"], input[type="color"]'
@@ -36,26 +38,30 @@ export function modal<T = boolean>(
 ): Promise<T | null> {
   const list = buttons ?? [{ label: 'OK', value: true as T, primary: true }]
   return new Promise(resolve => {
+    const controls = list.map(button =>
+      h(
+        'button',
+        {
+          type: 'button',
+          class: `pbtn${button.primary ? ' primary' : ''}${button.danger ? ' danger' : ''}`,
+          onclick: () => close(button.value),
+        },
+        button.label,
+      ),
+    )
+    const enable = () => {
+      for (const [at, { enabled }] of list.entries()) {
+        const control = controls[at]
+        if (control && enabled) control.disabled = !enabled()
+      }
+    }
+    enable()
     const box = h(
       'div',
       { class: 'modal', role: 'dialog', 'aria-modal': 'true', 'aria-label': title, tabindex: '-1' },
       h('h3', null, title),
       h('div', { class: 'mbody' }, body),
-      h(
-        'div',
-        { class: 'mfoot' },
-        list.map(button =>
-          h(
-            'button',
-            {
-              type: 'button',
-              class: `pbtn${button.primary ? ' primary' : ''}${button.danger ? ' danger' : ''}`,
-              onclick: () => close(button.value),
-            },
-            button.label,
-          ),
-        ),
-      ),
+      h('div', { class: 'mfoot' }, controls),
     )
     const backdrop = h('div', { class: 'modal-back no-print' }, box)
     const giveFocusBack = holdFocus()
@@ -80,7 +86,7 @@ export function modal<T = boolean>(
         (event.ctrlKey || event.metaKey || !keepsEnter(event.target, box))
       ) {
         const primary = list.find(button => button.primary)
-        if (!primary) return
+        if (!primary || primary.enabled?.() === false) return
         close(primary.value)
       } else return
       event.preventDefault()
@@ -94,6 +100,7 @@ export function modal<T = boolean>(
         isTouched = true
     }
     for (const type of ['input', 'change', ...Object.keys(ENTERS)]) box.addEventListener(type, touch)
+    box.addEventListener('change', enable)
     backdrop.addEventListener('pointerdown', event => {
       if (event.target === backdrop && !isTouched) close(null)
     })

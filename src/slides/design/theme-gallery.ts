@@ -17,6 +17,9 @@ import { stamp, themePicture } from './theme-pictures'
 /** No higher than the ribbon has room for. */
 const MOST = { w: 104, h: 58.5 }
 
+/** Between the tiles of the strip, and around them for the frame of the one in use, in px. */
+const [GAP, EDGE] = [6, 2]
+
 export const startThemeGallery = (stage: Stage): void =>
   withControl('#themeGallery', gallery => fill(gallery, stage))
 
@@ -41,6 +44,19 @@ function fill(gallery: HTMLElement, stage: Stage): void {
   gallery.append(strip, more)
   for (const around of ['.panel', '.group']) gallery.closest(around)?.classList.add('gives-way')
 
+  let first = 0
+  /** As many as there is room for, the one in use among them. */
+  const showSome = () => {
+    const all = [...strip.children] as HTMLElement[]
+    const width = all.find(({ hidden }) => !hidden)?.offsetWidth
+    if (!width) return
+    const room = Math.max(1, Math.floor((strip.clientWidth - 2 * EDGE + GAP) / (width + GAP)))
+    const chosen = all.findIndex(each => each.matches('.on'))
+    first = Math.max(0, Math.min(first, chosen, all.length - room), chosen - room + 1)
+    for (const [at, each] of all.entries()) each.hidden = at < first || at >= first + room
+  }
+  new ResizeObserver(showSome).observe(strip)
+
   let shown = false
   let drawn = ''
   const draw = () => {
@@ -52,6 +68,7 @@ function fill(gallery: HTMLElement, stage: Stage): void {
     const held = [...strip.children].findIndex(each => each === document.activeElement)
     const all = tiles(stage)
     strip.replaceChildren(...all)
+    showSome()
     // Who chooses by keyboard goes on from there.
     all[held]?.focus()
   }

@@ -27,14 +27,17 @@ export function mergeCommands(editor: Editor, document: Document): CommandTable 
   async function ask(): Promise<void> {
     let record = 0
     const body = h('div', { class: 'merge' })
-    const draw = () => body.replaceChildren(...(data ? withData(data) : [intro()]), chooseFile())
+    const draw = () => {
+      body.replaceChildren(...(data ? withData(data) : [intro()]), chooseFile())
+      body.dispatchEvent(new Event('change', { bubbles: true }))
+    }
 
     const chooseFile = () =>
       h(
         'button',
         {
           type: 'button',
-          class: 'pbtn',
+          class: data ? 'pbtn' : 'pbtn primary',
           onclick: async () => {
             const chosen = await loadMergeData()
             if (!chosen) return
@@ -86,9 +89,9 @@ export function mergeCommands(editor: Editor, document: Document): CommandTable 
         h(
           'div',
           { class: 'merge-steps' },
-          arrow('◀', _t('Oldingi yozuv'), -1),
+          arrow('‹', _t('Oldingi yozuv'), -1),
           h('span', { role: 'status' }, _t('{i} / {n} yozuv', { i: record + 1, n: rows.length })),
-          arrow('▶', _t('Keyingi yozuv'), 1),
+          arrow('›', _t('Keyingi yozuv'), 1),
         ),
         preview(list),
         ...warnings(list),
@@ -134,15 +137,14 @@ export function mergeCommands(editor: Editor, document: Document): CommandTable 
     draw()
     const ok = await modal(_t('Ommaviy xat'), body, [
       { label: _t('Yopish'), value: false },
-      { label: _t('Birlashtirib, yangi hujjat yaratish'), value: true, primary: true },
+      {
+        label: _t('Birlashtirib, yangi hujjat yaratish'),
+        value: true,
+        primary: true,
+        enabled: () => data !== null && hasFields(editor),
+      },
     ])
-    if (!ok) return
-    if (!data) {
-      toast(_t('Avval maʼlumot faylini tanlang'))
-      return ask()
-    }
-    if (hasFields(editor)) await merge(data)
-    else toast(_t('Hujjatda maydon yoʻq'))
+    if (ok && data) await merge(data)
   }
 
   async function merge(list: MergeData): Promise<void> {

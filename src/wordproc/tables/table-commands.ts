@@ -47,22 +47,22 @@ export const tableCommands: CommandTable = {
 
   rowAbove: {
     label: 'Yuqoriga qator qoʻshish',
-    icon: 'rowIns',
+    icon: 'rowAbove',
     ...inTable(editor => changeTable(editor, cell => addRow(editor, cell, 'above'))),
   },
   rowBelow: {
     label: 'Pastga qator qoʻshish',
-    icon: 'rowIns',
+    icon: 'rowBelow',
     ...inTable(editor => changeTable(editor, cell => addRow(editor, cell, 'below'))),
   },
   colLeft: {
     label: 'Chapga ustun qoʻshish',
-    icon: 'colIns',
+    icon: 'colLeft',
     ...inTable(editor => rebuildTable(editor, cell => insertColumn(cell, 'left'))),
   },
   colRight: {
     label: 'Oʻngga ustun qoʻshish',
-    icon: 'colIns',
+    icon: 'colRight',
     ...inTable(editor => rebuildTable(editor, cell => insertColumn(cell, 'right'))),
   },
   rowDel: {
@@ -89,7 +89,7 @@ export const tableCommands: CommandTable = {
   },
   headerRow: {
     label: 'Sarlavha qatori har sahifada takrorlansin',
-    icon: 'rowIns',
+    icon: 'headerRow',
     ...inTable(editor => changeTable(editor, toggleHeaderRows)),
     on(editor) {
       const cell = curCell(editor)
@@ -101,7 +101,7 @@ export const tableCommands: CommandTable = {
   splitCells: { label: 'Katakni ajratish', icon: 'splitP', ...inTable(splitCell) },
   evenColumns: {
     label: 'Ustunlarni tenglashtirish',
-    icon: 'colIns',
+    icon: 'evenColumns',
     ...inTable(editor => changeTable(editor, (_, table) => equalizeCols(table))),
   },
   sortUp: {
@@ -112,12 +112,12 @@ export const tableCommands: CommandTable = {
   sortDown: { label: 'Saralash: Z → A', icon: 'sortZA', ...inTable(editor => sortBy(editor, -1)) },
   sumAbove: {
     label: 'Yigʻindi: yuqoridagi sonlar',
-    icon: 'sum',
+    icon: 'sumAbove',
     ...inTable(editor => insertSum(editor, 'ABOVE')),
   },
   sumLeft: {
     label: 'Yigʻindi: chapdagi sonlar',
-    icon: 'sum',
+    icon: 'sumLeft',
     ...inTable(editor => insertSum(editor, 'LEFT')),
   },
 }

@@ -7,6 +7,10 @@ const columns =
   '<rect x="3" y="3" width="4.5" height="18" rx="1"/><rect x="16.5" y="3" width="4.5" height="18" rx="1"/>'
 const plus = '<path class="a" d="M12 9v6M9 12h6"/>'
 const minus = '<path class="d" d="M9 12h6"/>'
+const lowerRows = '<rect x="3" y="11.5" width="18" height="9.5" rx="1"/><path class="o" d="M3 16.2h18"/>'
+const upperRows = '<rect x="3" y="3" width="18" height="9.5" rx="1"/><path class="o" d="M3 7.8h18"/>'
+const rightColumns = '<rect x="11.5" y="3" width="9.5" height="18" rx="1"/><path class="o" d="M16.2 3v18"/>'
+const leftColumns = '<rect x="3" y="3" width="9.5" height="18" rx="1"/><path class="o" d="M7.8 3v18"/>'
 const downwards = '<path class="a" d="M17 4v16M13.5 16.5 17 20l3.5-3.5"/>'
 const dot = '<circle class="f" cx="4" cy="19.5" r="1.2"/>'
 
@@ -51,6 +55,17 @@ export const cellDrawings: Record<string, string> = {
   alignBottom: '<path d="M3 20h18"/><path class="a" d="M12 4v11.5M8 11.5l4 4 4-4"/>',
   border:
     '<rect x="3.5" y="3.5" width="17" height="17" rx="1"/><path class="o" stroke-dasharray="2 2.5" d="M12 5.5v13M5.5 12h13"/>',
+  rowAbove: `${lowerRows}<path class="a" d="M12 2.5v6M9 5.5h6"/>`,
+  rowBelow: `${upperRows}<path class="a" d="M12 15.5v6M9 18.5h6"/>`,
+  colLeft: `${rightColumns}<path class="a" d="M5.5 9v6M2.5 12h6"/>`,
+  colRight: `${leftColumns}<path class="a" d="M18.5 9v6M15.5 12h6"/>`,
+  headerRow:
+    '<path class="a f o" d="M3 9.5h18V6a2 2 0 0 0-2-2H5a2 2 0 0 0-2 2z"/><rect x="3" y="4" width="18" height="16" rx="2"/><path d="M3 9.5h18"/><path class="o" d="M3 14.7h18"/>',
+  evenColumns:
+    '<rect x="3" y="4" width="18" height="16" rx="2"/><path class="o" d="M9 4v16M15 4v16"/><path class="a" d="M5 12h2M11 12h2M17 12h2"/>',
+  sumAbove:
+    '<path d="M13 12V9.5H3.5l5.5 5.5-5.5 5.5H13V18"/><path class="a" d="M18.5 4v11.5M15.5 12.5l3 3 3-3"/>',
+  sumLeft: '<path d="M20.5 12V9.5H11l5.5 5.5-5.5 5.5h9.5V18"/><path class="a" d="M3.5 5H15M12 2l3 3-3 3"/>',
   rowIns: rows + plus,
   rowDel: rows + minus,
   colIns: columns + plus,

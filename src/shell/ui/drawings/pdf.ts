@@ -35,6 +35,7 @@ export const pdfDrawings: Record<string, string> = {
   lineWidths: '<path class="t" d="M4 5.5h16"/><path d="M4 11h16"/><path class="w" d="M4 17.5h16"/>',
   pen: '<path d="m4 20 1-4.5L16.5 4 20 7.5 8.5 19z"/><path d="m13.5 7 3.5 3.5"/>',
   textbox: `<rect stroke-dasharray="3 2.5" x="3" y="4" width="18" height="16" rx="1"/>${letter('A', 9, 8)}`,
+  field: '<rect x="3" y="7" width="18" height="10" rx="1.5"/><path class="a" d="M7 10v4"/>',
   sign: '<path d="M3 15.5c4-1 7-7 7.5-10 .3-2-1.5-2.5-2.3-.5-1.2 3-1.7 8.5-.2 10 1.5 1.5 3-4 4.5-3.5s0 3 1.5 3 1.5-2 3-1.5.5 1.5 4 1.5"/><path class="a" d="M3 20h18"/>',
   grid: '<rect x="3.5" y="3.5" width="7" height="7" rx="1.2"/><rect x="13.5" y="3.5" width="7" height="7" rx="1.2"/><rect x="3.5" y="13.5" width="7" height="7" rx="1.2"/><rect x="13.5" y="13.5" width="7" height="7" rx="1.2"/>',
   mergeP:

@@ -88,8 +88,6 @@ export const docReferences: Dictionary = {
     'The document has no fields yet — insert them with the buttons above.',
   ],
   'Birlashtirib, yangi hujjat yaratish': ['Объединить в новый документ', 'Merge into a new document'],
-  'Avval maʼlumot faylini tanlang': ['Сначала выберите файл данных', 'Choose a data file first'],
-  'Hujjatda maydon yoʻq': ['В документе нет полей', 'The document has no fields'],
   '{n} nusxa': ['{n} {n|копия|копии|копий}', '{n} {n|copy|copies}'],
   '{n} ta xat tayyor — yangi hujjatda ochildi': [
     'Готово: {n} {n|письмо|письма|писем}, открыто в новом документе',
