@@ -221,7 +221,7 @@ function build(list: List, around?: Entry, inItem?: HTMLElement): void {
   } else {
     const type = isNumbered && /^(?:([aAiI])\.|(1\)))$/.exec(sign)
     if (type) element.setAttribute('type', type[1] ?? type[2] ?? '')
-    else if (sign !== (isNumbered ? '1.' : '•') && !(around && USUAL_INSIDE.test(sign)))
+    else if (sign !== '1.' && signInList(clause.sign, around !== undefined) !== undefined)
       element.dataset['num'] = sign
     if (isNumbered && number !== 1) element.setAttribute('start', String(number))
     const indent = Math.round((left - (around?.left ?? 0)) * 1000) / 1000
@@ -243,6 +243,12 @@ function build(list: List, around?: Entry, inItem?: HTMLElement): void {
 
 /** Lists in lists have a circle and a square of their own. */
 const USUAL_INSIDE = /^[○▪]$/
+
+/** The sign of a clause as a list says it; nothing for the bullets that lists have by themselves. */
+export function signInList(sign: string, isInside: boolean): string | undefined {
+  const own = signOfList(sign)
+  return own === '•' || (isInside && USUAL_INSIDE.test(own)) ? undefined : own
+}
 
 function itemOf(block: HTMLElement): HTMLLIElement {
   const item = block.ownerDocument.createElement('li')

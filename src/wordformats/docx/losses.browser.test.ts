@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openPackage } from '../../office/package/package'
-import { p, part, r, relationships, v, wordFile } from './fixture'
+import { p, r, relationships, v, wordFile } from './fixture'
 import { lossesOf } from './losses'
 
 const section = (content: string) => `<w:sectPr>${content}</w:sectPr>`
@@ -25,21 +25,6 @@ test.each([
   ['dastur tanimaydigan qismlar', p('<w:yangi/>')],
 ])('lost on saving: "%s"', async (name, body) => {
   expect(await lossesOf(await openPackage(await wordFile(body)))).toEqual(name ? [name] : [])
-})
-
-test.each([
-  ['decimal', '%1)', 0],
-  ['bullet', '\uf0b7', 0],
-  ['lowerLetter', '(%1)', 0],
-  ['bullet', '\uf0fc', 0],
-  ['bullet', '\uf021', 1],
-])('the sign of a list: %s %s', async (format, text, lost) => {
-  const level = `<w:lvl w:ilvl="0">${v('numFmt', format)}${v('lvlText', text)}</w:lvl>`
-  const numbering = `<w:abstractNum w:abstractNumId="0">${level}</w:abstractNum><w:num w:numId="1">${v('abstractNumId', 0)}</w:num>`
-  const file = wordFile(p('a', `<w:numPr>${v('numId', 1)}</w:numPr>`), {
-    'word/numbering.xml': part('w:numbering', numbering),
-  })
-  expect(await lossesOf(await openPackage(await file))).toHaveLength(lost)
 })
 
 test('a part that nobody knows is named, and a file that can’t be read loses nothing', async () => {

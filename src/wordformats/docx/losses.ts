@@ -1,6 +1,5 @@
 // What a Word file holds that neither the page shows nor the writer keeps: it is gone once the document is written over the
 // file, so the user is told before. All that a text may hold is looked through, and what isn't known to stay counts as lost.
-import { readTheme } from '../../office/colors/theme'
 import {
   mainPart,
   type OfficePackage,
@@ -8,12 +7,9 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../office/package/package'
-import { attr, deep, find, kid, num } from '../../office/xml'
+import { attr, find } from '../../office/xml'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
-import { readNumberings } from './read/parts/numbering'
-import { value } from './read/parts/properties'
-import { readStyles } from './read/parts/styles'
 import { isWebText } from './read/text/blocks'
 
 const words = (prefix: string, text: string): string[] => text.split(' ').map(name => `${prefix}:${name}`)
@@ -88,7 +84,6 @@ export async function lossesOf(office: OfficePackage, breath: Breath = createBre
   }
   for (const [name, elements] of CHANGES) if (elements.some(element => find(main, element))) lost.add(name)
   if (find(main, 'w:txbxContent')) lost.add('matn oynalarining joyi')
-  if (hasOtherSigns(content)) lost.add('roʻyxat belgilarining koʻrinishi')
   if ([...content.relationships.values()].some(({ type }) => !PARTS.has(type))) lost.add(UNKNOWN)
   return [...lost].map(name => _t(name))
 }
@@ -105,17 +100,3 @@ function lookThrough(parent: Element, content: Content, lost: Set<string>): void
 /** Web pages in a file become text of the document. */
 const isTakenIn = (chunk: Element, { relationships }: Content): boolean =>
   chunk.nodeName === 'w:altChunk' && isWebText(relationships.get(attr(chunk, 'r:id') ?? '')?.target ?? '')
-
-/** Signs of symbol fonts, apart from the usual bullets: such lists get a bullet. */
-const SYMBOLS = /^(?![\uf0b7\uf0a7])[\uf000-\uf0ff]$/
-
-function hasOtherSigns({ office, relationships, main }: Content): boolean {
-  const related = (type: string) => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`)
-  const lists = readNumberings(related('numbering'), readStyles(related('styles'), readTheme(undefined)))
-  return deep(main, 'w:numPr').some(place => {
-    const level = lists
-      .get(value(place, 'w:numId') ?? '')
-      ?.levels.get(num(kid(place, 'w:ilvl'), 'w:val') ?? 0)
-    return level?.fmt === 'bullet' && SYMBOLS.test(level.text ?? '')
-  })
-}

@@ -123,12 +123,11 @@ const PARTS: Readonly<Record<string, readonly string[]>> = {
 /** The sets that a table or a row has before its content; none for what is a set itself. */
 export const partsOf = (name: string): readonly string[] | undefined => PARTS[name]
 
-/** What goes back to a file on ways of its own: styles, numbers, page breaks, sections, places of cells, tracked changes. */
+/** What goes back to a file on ways of its own: styles, page breaks, sections, places of cells, tracked changes. */
 const APART = new Set(
   [
     'pStyle',
     'pageBreakBefore',
-    'numPr',
     'sectPr',
     'tcW',
     'gridSpan',

@@ -12,10 +12,6 @@ export const wordformats: Dictionary = {
   diagrammalar: ['диаграммы', 'charts'],
   'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],
   'matn oynalarining joyi': ['расположение надписей', 'the places of text boxes'],
-  'roʻyxat belgilarining koʻrinishi': [
-    'вид номеров и маркеров списков',
-    'the form of list numbers and bullets',
-  ],
   'yashirin matn': ['скрытый текст', 'hidden text'],
   'matn ustunlari': ['колонки текста', 'text columns'],
   'qogʻoz oʻlchami': ['размер бумаги', 'the paper size'],

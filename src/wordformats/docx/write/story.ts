@@ -11,6 +11,7 @@ import type { MarkDraft } from './parts/marks'
 import type { NumberingDraft } from './parts/numbering'
 import type { DrawingMover } from './parts/own-drawings'
 import type { SourceWords } from './parts/own-words'
+import type { SourceLists } from './parts/source-lists'
 import type { StyleSheet } from './parts/style-sheet'
 import type { Flow } from './text/flow'
 import type { KnownPlaces, TextLook } from './text/looks'
@@ -40,6 +41,8 @@ export interface Draft {
   readonly fonts: Set<string>
   readonly pictures: Pictures
   readonly numbering: NumberingDraft
+  /** Those of the file that the document was opened from. */
+  readonly lists: SourceLists | undefined
   readonly comments: CommentDraft
   /** Those of the file that the document was opened from, by their text. */
   readonly equations: ReadonlyMap<string, Equation>

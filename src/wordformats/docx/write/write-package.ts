@@ -15,6 +15,7 @@ import { part, TEXT_PREFIXES, xmlOf } from '../markup'
 import { alignsTableText } from '../read/parts/properties'
 import { paperOfSection, signsOfSections } from '../read/parts/sections'
 import { addComments, gatherComments } from './parts/comments'
+import { copyOf } from './parts/copied-parts'
 import { dataStores } from './parts/data-stores'
 import { appPropertiesXml, CORE_PROPERTIES, corePropertiesXml } from './parts/document-properties'
 import { addOwnHeaders, addPageNumber, isOwn } from './parts/headers'
@@ -28,6 +29,7 @@ import { sectionWriter } from './parts/sections'
 import { fontTableXml, settingsXml } from './parts/settings'
 import { ownersOf, ownProperties, propertiesOf, readSource, type Source } from './parts/source'
 import { copyHeaders, type SourceHeaders } from './parts/source-headers'
+import { sourceLists } from './parts/source-lists'
 import { styleSheet } from './parts/style-sheet'
 import { type Draft, MAIN_PART } from './story'
 import { SECTION, writeBlocks } from './text/blocks'
@@ -85,7 +87,7 @@ export function writePackage(
       countsAnew: draft.countsAnew,
       evenAndOdd: headers.evenAndOdd,
     }),
-    numbering: draft.numbering.xml(),
+    numbering: draft.numbering.xml(source && copyOf(file, source, 'numbering')),
     fontTable: fontTableXml(file, source, draft.fonts),
   }
   for (const [name, xml] of Object.entries(common)) file.add(`word/${name}.xml`, xml, `${WORD}.${name}+xml`)
@@ -105,6 +107,7 @@ function startDraft(
   const file = draftPackage()
   const charts = source && chartsOf(source.office, source.relationships)
   const stores = source && dataStores(source)
+  const lists = source && sourceLists(source)
   const plain = plainLook(font, halfPoints(fontSize))
   let themeIsKept = false
   let isRussian: boolean | undefined
@@ -125,7 +128,7 @@ function startDraft(
     scale: page.getBoundingClientRect().width / pw || 1,
     plain,
     alignsTableText: source !== undefined && alignsTableText(source.related('settings')),
-    sheet: styleSheet(plain, source),
+    sheet: styleSheet(plain, source, lists),
     words: source ? sourceWords(source.office) : NO_WORDS,
     // Asked only about Cyrillic texts.
     get isRussian() {
@@ -134,7 +137,8 @@ function startDraft(
     places: noPlaces(),
     fonts: new Set([font]),
     pictures,
-    numbering: draftNumbering(),
+    numbering: draftNumbering(lists),
+    lists,
     comments: gatherComments(page),
     equations: equationsOf(source?.main),
     keepChart(sign) {

@@ -34,6 +34,8 @@ export interface Resolver {
   /** What a style makes of a paragraph; that of paragraphs without one when there is none. */
   ofStyle(id: string | undefined, cell?: CellFormat): CellFormat
   paragraph(pPr: Element | undefined, cell?: CellFormat): ResolvedParagraph
+  /** What a level of a list gives to its paragraphs, over what their style does. */
+  inList(style: ParaProps, numId: string, ilvl: number): ParaProps
   run(rPr: Element | undefined, paragraph: RunProps): RunProps
 }
 
@@ -96,6 +98,8 @@ export function makeResolver(styles: Styles, numberings: ReadonlyMap<string, Num
       layParagraph(own, pPr)
       return { P: own, R: { ...R }, sid }
     },
+    inList: (style, numId, ilvl) =>
+      lay({ ...style, numId, ilvl }, { ...numberings.get(numId)?.levels.get(ilvl)?.place }),
     run(rPr, paragraph) {
       if (!rPr) return paragraph
       const style = attr(kid(rPr, 'w:rStyle'), 'w:val')

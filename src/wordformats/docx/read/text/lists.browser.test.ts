@@ -37,6 +37,7 @@ const item = (text: string, numId: number | string, ilvl = 0, style = '') =>
 async function lists(...body: string[]): Promise<string> {
   const file = await wordFile(body.join(''), { 'word/numbering.xml': numbering, 'word/styles.xml': styles })
   return (await readDocx(file)).html
+    .replace(/ data-own="\w+"/g, '')
     .replace(/ style="margin-top:0pt;margin-bottom:0pt[^"]*"/g, '')
     .replace(/margin-top:0(pt)?;(margin-bottom:0;)?/g, '')
     .replaceAll(' style=""', '')

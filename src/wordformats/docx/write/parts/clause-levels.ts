@@ -15,7 +15,7 @@ export interface Indent {
   readonly side?: string
 }
 
-interface Level {
+export interface Level {
   readonly sign: string
   readonly gap: Gap
   readonly indent: Indent

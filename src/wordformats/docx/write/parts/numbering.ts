@@ -1,9 +1,12 @@
 // The numbering part. Lists of one kind and level share a definition, and with it one series of numbers: each list
 // begins the series anew with its own first number.
-import { xmlText } from '../../../../office/xml-text'
-import type { Clause } from '../../../../richtext/model/clauses'
-import { signToWord } from '../../../../richtext/model/signs'
-import { multilevelIndent, part, v } from '../../markup'
+import { attr, kid, kids } from '../../../../office/xml'
+import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
+import { type Clause, countClauses, NUMBERS } from '../../../../richtext/model/clauses'
+import { firstOfFormat, signToWord } from '../../../../richtext/model/signs'
+import { multilevelIndent, part, v, xmlOf } from '../../markup'
+import type { Numbering } from '../../read/parts/numbering'
+import { levelOf } from '../../read/text/lists'
 import {
   type ClauseList,
   clauseLevelXml,
@@ -13,19 +16,26 @@ import {
   SIGN_FONT,
   takeLevel,
 } from './clause-levels'
+import { elementOf } from './copied-parts'
+import { clauseAt, type ListNumber, listsIn, type SourceLists } from './source-lists'
 
 export interface NumberingDraft {
   /** The id by which an item of a list gets its number. The kind is the sign of its first item, such as "1.". */
   numbered(list: object, kind: string, level: number, number: number): number
   /** The same for an item with a number such as "2.1.", told as [2, 1], and the signs of these levels. */
   multilevel(path: readonly number[], signs?: readonly (string | undefined)[]): number
-  /** The same for a clause, whose paragraph has these indents. */
-  clause(clause: Clause, gap: Gap, indent: Indent): number
-  xml(): string
+  /** The same for all bulleted lists of the editor. */
+  bulleted(): number
+  /** The same for a clause, whose paragraph has these indents; `said` is all that it says of its list. */
+  clause(clause: Clause, said: DOMStringMap, gap: Gap, indent: Indent): number
+  /** The same for an item of a list of the source. */
+  kept(list: object, place: ListNumber, number: number): number
+  /** Takes note of a clause that has its place in a list of the source. */
+  pass(clause: Clause): void
+  /** The part; `source` is that of the source, which it goes on from. */
+  xml(source: Element | undefined): string
 }
 
-/** All bulleted lists. */
-export const BULLETS = 1
 /** Levels count from 0. */
 export const DEEPEST = 8
 
@@ -34,25 +44,63 @@ interface Entry {
   readonly definition: number
   readonly starts: readonly number[]
   /** A level that it has of its own. */
-  readonly own?: () => string
+  readonly own?: (() => string) | undefined
+  /** The list of the source that it is like but for its numbers. */
+  readonly like?: string
 }
 
-export function draftNumbering(): NumberingDraft {
+export function draftNumbering(source?: SourceLists): NumberingDraft {
+  const free = source?.free ?? { definition: 0, list: 1 }
   /** Made at the end: what a level shows is known when its first item is met. */
-  const definitions: (() => string)[] = [() => definition(0, 'hybridMultilevel', bulletLevel)]
+  const definitions: (() => string)[] = []
   const entries: Entry[] = []
-  const enter = (entry: Entry): number => entries.push(entry) + BULLETS
+  const enter = (entry: Entry): number => entries.push(entry) + free.list - 1
   const define = (type: string, level: LevelMaker): number => {
-    const id = definitions.length
+    const id = definitions.length + free.definition
     definitions.push(() => definition(id, type, level))
     return id
   }
+  let bullets: number | undefined
 
   const series = new Map<string, { definition: number; list: object; id: number; reached: number }>()
   let outline: Outline | undefined
   const clauses = new Map<string, ClauseList & { readonly definition: number; ids: Map<string, number> }>()
 
+  /** How other programs count in the lists of the source. */
+  const count = countClauses()
+  /** Items of one list that had to leave theirs, and lists whose own first number is still to come. */
+  const parted = new WeakMap<object, { readonly id: number; readonly number: number }>()
+  const unused = new Set<string>()
+
+  function defineClauses(series: string) {
+    const [id, numbering] = [...(source?.numberings ?? [])].find(([, one]) => one.series === series) ?? []
+    if (source && id && numbering) return { ...listIn(numbering), definition: source.definitionOf(id) }
+    const list = listOf()
+    return { ...list, definition: define('multilevel', at => clauseLevelXml(list, at)) }
+  }
+
   return {
+    bulleted: () => (bullets ??= enter({ definition: define('hybridMultilevel', bulletLevel), starts: [] })),
+    pass: count,
+    kept(list, place, number) {
+      const level = source?.levelAt(place)
+      if (!source || !level) throw new Error(place.id)
+      const own = parted.get(list)
+      const clause = clauseAt(level, place)
+      const isFree = own || !unused.has(place.id)
+      const anew = own ? { anew: { id: `${own.id}`, number: own.number } } : {}
+      const counted = isFree ? count({ ...clause, ...anew }).number : undefined
+      if (counted === number || !clause.sign.match(NUMBERS)) return own?.id ?? Number(place.id)
+      if (clause.anew) unused.add(place.id)
+      const id = enter({
+        definition: source.definitionOf(place.id),
+        starts: only(place.level, number),
+        like: place.id,
+      })
+      parted.set(list, { id, number })
+      count({ ...clause, anew: { id: `${id}`, number } })
+      return id
+    },
     numbered(list, kind, level, number) {
       const name = `${kind} ${level}`
       let one = series.get(name)
@@ -66,22 +114,20 @@ export function draftNumbering(): NumberingDraft {
       one.reached = number
       return one.id
     },
-    clause(clause, gap, indent) {
+    clause(clause, said, gap, indent) {
+      count(clause)
       let one = clauses.get(clause.list)
-      if (!one) {
-        const list = listOf()
-        const definition = define('multilevel', at => clauseLevelXml(list, at))
-        clauses.set(clause.list, (one = { ...list, definition, ids: new Map() }))
-      }
+      if (!one) clauses.set(clause.list, (one = { ...defineClauses(clause.list), ids: new Map() }))
       const { definition, ids } = one
-      const own = takeLevel(one, clause, gap, indent)
       const { level, anew } = clause
+      const like = anew && source?.alike(said)
+      const own = like === undefined ? takeLevel(one, clause, gap, indent) : undefined
       const key = `${level} ${own ? `${clause.sign} ${gap}` : ''} ${anew ? `${anew.id} ${anew.number}` : ''}`
       // All that needs nothing of its own shares one id.
       const name = own || anew ? key : ''
       let id = ids.get(name)
       if (id === undefined) {
-        id = enter({ definition, starts: anew ? only(level, anew.number) : [], own })
+        id = enter({ definition, starts: anew ? only(level, anew.number) : [], own, like })
         ids.set(name, id)
       }
       return id
@@ -113,10 +159,47 @@ export function draftNumbering(): NumberingDraft {
       outline.counted.add(level)
       return outline.id
     },
-    xml() {
-      const all = [{ definition: 0, starts: [] }, ...entries]
-      return part('w:numbering', definitions.map(make => make()).join('') + all.map(entryXml).join(''), ['w'])
+    xml(root) {
+      const { lists } = listsIn(root)
+      const made = definitions.map(make => make()).join('')
+      const entered = entries.map((entry, index) => entryXml(entry, free.list + index, lists)).join('')
+      return root ? joined(root, made, entered) : part('w:numbering', made + entered, ['w'])
     },
+  }
+}
+
+/** The part of the source with further definitions and lists, and without those that nobody can name. */
+function joined(root: Element, definitions: string, entries: string): string {
+  const known = listsIn(root)
+  for (const [name, all] of [
+    ['w:abstractNum', known.definitions],
+    ['w:num', known.lists],
+  ] as const) {
+    const sound = new Set(all.values())
+    for (const one of kids(root, name)) if (!sound.has(one)) one.remove()
+  }
+  const add = (xml: string, ...behind: readonly string[]) => {
+    const next = kids(root).find(({ nodeName }) => behind.includes(nodeName)) ?? null
+    for (const one of kids(elementOf('w:numbering', xml)))
+      root.insertBefore(root.ownerDocument.importNode(one, true), next)
+  }
+  add(definitions, 'w:num', 'w:numIdMacAtCleanup')
+  add(entries, 'w:numIdMacAtCleanup')
+  return XML_DECLARATION + new XMLSerializer().serializeToString(root)
+}
+
+/** A list of the source as clauses know theirs. */
+function listIn(numbering: Numbering): ClauseList {
+  const levels = Array.from({ length: DEEPEST + 1 }, (_, at) => levelOf(numbering, at))
+  return {
+    levels: levels.map(({ sign, level: { gap, under } }) => ({
+      sign,
+      gap: gap ?? 'tab',
+      under,
+      indent: { left: 0, first: 0 },
+    })),
+    starts: levels.map(({ level }) => level.start),
+    kinds: levels.map(({ level }) => firstOfFormat(level.fmt)),
   }
 }
 
@@ -154,17 +237,26 @@ const definition = (id: number, type: string, level: LevelMaker): string =>
   `<w:abstractNum w:abstractNumId="${id}">${v('multiLevelType', type)}` +
   `${Array.from({ length: DEEPEST + 1 }, (_, index) => level(index)).join('')}</w:abstractNum>`
 
-function entryXml({ definition, starts, own }: Entry, index: number): string {
-  const overrides = starts.map(
-    (start, level) => `<w:lvlOverride w:ilvl="${level}">${v('startOverride', start)}</w:lvlOverride>`,
+function entryXml(
+  { definition, starts, own, like }: Entry,
+  id: number,
+  lists: ReadonlyMap<string, Element>,
+): string {
+  const levels = new Map(
+    kids(lists.get(like ?? ''), 'w:lvlOverride').map(one => [attr(one, 'w:ilvl'), kid(one, 'w:lvl')]),
   )
+  const overrides = Array.from({ length: DEEPEST + 1 }, (_, at) => {
+    const [start, level] = [starts[at], levels.get(`${at}`)]
+    const said = (start === undefined ? '' : v('startOverride', start)) + (level ? xmlOf(level) : '')
+    return said && `<w:lvlOverride w:ilvl="${at}">${said}</w:lvlOverride>`
+  })
   if (own) {
     const level = own()
     const [, at] = /w:ilvl="(\d)"/.exec(level) ?? []
     const start = starts.map(number => v('startOverride', number)).join('')
     overrides.splice(0, overrides.length, `<w:lvlOverride w:ilvl="${at}">${start}${level}</w:lvlOverride>`)
   }
-  return `<w:num w:numId="${index + 1}">${v('abstractNumId', definition)}${overrides.join('')}</w:num>`
+  return `<w:num w:numId="${id}">${v('abstractNumId', definition)}${overrides.join('')}</w:num>`
 }
 
 const levelXml = (

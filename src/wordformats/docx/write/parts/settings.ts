@@ -1,14 +1,13 @@
 // The settings of the document and its fonts. Those of the source go back with all that they say; what the page knows better
 // stands in its place.
-import { partCopier } from '../../../../office/package/kept-parts'
-import { relatedPart, relationshipsOf } from '../../../../office/package/package'
 import type { PackageDraft } from '../../../../office/package/package-draft'
 import { TWIPS_PER_POINT } from '../../../../office/units'
-import { attr, kid, kids, num, parseXml } from '../../../../office/xml'
+import { attr, kid, kids, num } from '../../../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
-import { part, v } from '../../markup'
+import { v } from '../../markup'
+import { copyOf, elementOf } from './copied-parts'
 import type { Source } from './source'
-import { placeIn, tidy } from './tidy'
+import { placeIn } from './tidy'
 
 export interface KnownSettings {
   readonly track: boolean
@@ -51,7 +50,9 @@ const NO_TAB_STOP = 720
 const DEFAULT_TAB_STOP = 708
 
 export function settingsXml(file: PackageDraft, source: Source | undefined, known: KnownSettings): string {
-  const root = source ? copyOf(file, source, 'settings') : elementOf('w:settings', FRESH)
+  const root = source
+    ? (copyOf(file, source, 'settings') ?? elementOf('w:settings'))
+    : elementOf('w:settings', FRESH)
   for (const name of PAST) kid(root, name)?.remove()
   const zoom = kid(root, 'w:zoom')
   if (zoom && num(zoom, 'w:percent') === undefined) zoom.remove()
@@ -82,35 +83,11 @@ export function fontTableXml(
   source: Source | undefined,
   names: Iterable<string>,
 ): string {
-  const root = source ? copyOf(file, source, 'fontTable') : elementOf('w:fonts')
+  const root = (source && copyOf(file, source, 'fontTable')) ?? elementOf('w:fonts')
   const known = new Set(kids(root, 'w:font').map(font => attr(font, 'w:name')))
   for (const name of names)
     if (!known.has(name)) root.append(...kids(elementOf('w:fonts', `<w:font w:name="${xmlText(name)}"/>`)))
   return XML_DECLARATION + new XMLSerializer().serializeToString(root)
-}
-
-function elementOf(name: string, content = ''): Element {
-  const element = parseXml(part(name, content, ['w']))
-  if (!element) throw new Error(name)
-  return element
-}
-
-/** The part as the source has it, with all that hangs on it: embedded fonts, the template, the letters' addresses. */
-function copyOf(
-  file: PackageDraft,
-  { office, relationships }: Source,
-  type: 'settings' | 'fontTable',
-): Element {
-  const path = relatedPart(relationships, type) ?? `word/${type}.xml`
-  const root = office.xml(path)?.cloneNode(true) as Element | undefined
-  if (!root) return elementOf(type === 'settings' ? 'w:settings' : 'w:fonts')
-  const copy = partCopier(file, office)
-  for (const [id, { address, target, external }] of relationshipsOf(office, path)) {
-    const place = external ? target : copy(target)
-    if (place) file.relate(`word/${type}.xml`, address, place, external, id)
-  }
-  tidy(root)
-  return root
 }
 
 /** Says one thing in place of what was said of it before, in the order of the format. */

@@ -8,10 +8,12 @@ import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
 import { safeColor } from '../../../../shell/safe/colours'
 import { LINK_COLOR, part, v } from '../../markup'
 import { type KnownTableStyles, type TableWords, tableWords } from '../../read/parts/cell-looks'
+import type { Numbering } from '../../read/parts/numbering'
 import {
   type FontOf,
   type ParaProps,
   type RunProps,
+  readLevelNumber,
   readParaProps,
   readRunProps,
   value,
@@ -21,6 +23,7 @@ import { readStyleRun, readStyles } from '../../read/parts/styles'
 import { ELEMENTS, lookXml, ownParts, runProperties, runPropertiesOf, type TextLook } from '../text/looks'
 import type { OwnWords } from './own-words'
 import type { Source } from './source'
+import type { ListNumber, SourceLists } from './source-lists'
 import { STYLES, stylesXml, styleXml, textOfStyle } from './styles'
 import { tidy } from './tidy'
 
@@ -32,10 +35,17 @@ export interface StyleSheet {
   /** The properties of text: what it says itself of its look in a paragraph, and what the source says of it. */
   letters(look: TextLook, paragraph: string | undefined, more?: Letters): string
   /**
-   * What a paragraph has by its style and by what the source says of it; undefined where paragraphs say everything
-   * themselves.
+   * What a paragraph has by its style, by its place in a list of the source and by what that says of it; undefined where
+   * paragraphs say everything themselves.
    */
-  paragraph(style: string | undefined, own?: OwnWords, cell?: CellFormat): ParaProps | undefined
+  paragraph(
+    style: string | undefined,
+    own?: OwnWords,
+    cell?: CellFormat,
+    place?: ListNumber,
+  ): ParaProps | undefined
+  /** The place in a list that a paragraph has by its style and by what the source says of it. */
+  placeInList(style: string | undefined, own?: OwnWords): ListNumber | undefined
   /** What a table of the source says of its cells, by its properties. */
   table(properties: Element | undefined): TableWords | undefined
   /** The part itself. Other parts may name styles that nobody has written. */
@@ -52,10 +62,14 @@ export interface Letters {
   readonly shown?: readonly string[]
 }
 
-export function styleSheet(plain: TextLook, source: Source | undefined): StyleSheet {
+export function styleSheet(
+  plain: TextLook,
+  source: Source | undefined,
+  lists: SourceLists | undefined,
+): StyleSheet {
   // A file without styles looks as the format says by itself.
   const root = source && (source.related('styles') ?? parseXml(part('w:styles', '', ['w'])))
-  return root ? sheetOf(source, root) : newSheet(plain)
+  return root ? sheetOf(source, root, lists) : newSheet(plain)
 }
 
 const newSheet = (plain: TextLook): StyleSheet => ({
@@ -67,6 +81,7 @@ const newSheet = (plain: TextLook): StyleSheet => ({
     return runProperties(ownParts(look, base, textOfStyle(paragraph)), character)
   },
   paragraph: () => undefined,
+  placeInList: () => undefined,
   table: () => undefined,
   xml(others) {
     const root = others.length > 0 ? parseXml(stylesXml(plain)) : undefined
@@ -74,7 +89,7 @@ const newSheet = (plain: TextLook): StyleSheet => ({
   },
 })
 
-function sheetOf(source: Source, original: Element): StyleSheet {
+function sheetOf(source: Source, original: Element, lists: SourceLists | undefined): StyleSheet {
   const { related } = source
   const root = original.cloneNode(true) as Element
   // Some programs know styles by their names alone.
@@ -85,13 +100,17 @@ function sheetOf(source: Source, original: Element): StyleSheet {
     ] as const)
       if (!style.hasAttribute(name)) style.setAttributeNS(style.namespaceURI, name, usual)
   partDoubles(root, source)
-  // Lists are written anew, with other ids.
-  for (const list of deep(root, 'w:numPr')) list.remove()
+  const numberings = lists?.numberings ?? new Map<string, Numbering>()
+  for (const place of deep(root, 'w:numPr')) {
+    const id = value(place, 'w:numId') ?? '0'
+    if (id !== '0' && !numberings.has(id)) place.remove()
+  }
   tidy(root)
   const ids = addOwnStyles(root)
   const theme = readTheme(related('theme'))
   const styles = readStyles(root, theme)
   const resolver = makeResolver(styles, new Map())
+  const inLists = lists ? makeResolver(styles, numberings) : resolver
   const idOf = stylesByName(root)
 
   const tableStyles: KnownTableStyles = new Map()
@@ -152,9 +171,18 @@ function sheetOf(source: Source, original: Element): StyleSheet {
       const gone = (Object.keys(beside) as (keyof TextLook)[]).flatMap(name => ELEMENTS[name])
       return runPropertiesOf(own.with(lookXml(beside, character), named ? gone : ['w:rStyle', ...gone]))
     },
-    paragraph(style, own, cell) {
-      const { P } = resolver.ofStyle(style, cell)
-      return own ? readParaProps(own.element, { ...P }) : P
+    paragraph(style, own, cell, place) {
+      const { P } = (place ? inLists : resolver).ofStyle(style, cell)
+      const isOfStyle = !place || (place.id === P.numId && place.level === (P.ilvl ?? 0))
+      const isSaid = place && (!isOfStyle || kid(own?.element, 'w:numPr'))
+      const given = isSaid ? inLists.inList(P, place.id, place.level) : P
+      return own ? readParaProps(own.element, { ...given }) : given
+    },
+    placeInList(style, own) {
+      const { P } = inLists.ofStyle(style)
+      const said = kid(own?.element, 'w:numPr')
+      const id = value(said, 'w:numId') ?? P.numId
+      return id === undefined ? undefined : { id, level: readLevelNumber(kid(said, 'w:ilvl')) ?? P.ilvl ?? 0 }
     },
     table: properties => tableWords(styles, tableStyles, properties),
     xml: others => xmlWith(root, others),

@@ -84,6 +84,12 @@ const ORDERS = new Map([
         'eastAsianLayout specVanish oMath',
     ),
   ],
+  ['numbering', words('numPicBullet abstractNum num numIdMacAtCleanup')],
+  ['abstractNum', words('nsid multiLevelType tmpl name styleLink numStyleLink lvl')],
+  ['num', words('abstractNumId lvlOverride')],
+  ['lvlOverride', words('startOverride lvl')],
+  ['lvl', words('start numFmt lvlRestart pStyle isLgl suff lvlText lvlPicBulletId legacy lvlJc pPr rPr')],
+  ['numPr', words('ilvl numId')],
   [
     'sectPr',
     words(
@@ -124,7 +130,10 @@ function joinRepeated(properties: readonly Element[]): void {
 const DISTANCES = new Set(['w:before', 'w:after'])
 
 /** Sets in which one thing may be said of several. */
-const REPEATING = new Set(['style', 'settings', 'compat', 'sectPr'])
+const REPEATING = new Set(['style', 'settings', 'compat', 'sectPr', 'numbering', 'abstractNum', 'num'])
+
+/** Their values are texts, whatever they look like. */
+const TEXTS = new Set(['w:docVar', 'w:lvlText', 'w:name', 'w:aliases'])
 
 export function tidy(root: Element): void {
   for (const element of [root, ...root.getElementsByTagName('*')]) {
@@ -141,7 +150,7 @@ export function tidy(root: Element): void {
       if (sorted.some((child, index) => child !== children[index])) element.append(...sorted)
       if (!REPEATING.has(element.localName)) joinRepeated(sorted)
     }
-    if (element.nodeName === 'w:docVar') continue
+    if (TEXTS.has(element.nodeName)) continue
     for (const { name, value } of [...element.attributes]) {
       if (!/^-?\d+(\.\d+)?$/.test(value)) continue
       const number = Math.round(Number(value))

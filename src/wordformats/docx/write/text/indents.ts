@@ -1,6 +1,7 @@
 // Indents of paragraphs, and how they are aligned.
 import { v } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'
+import type { ListNumber } from '../parts/source-lists'
 import { px, type Story, twips } from '../story'
 import { type Given, isNear, partsXml } from './given'
 
@@ -13,6 +14,8 @@ export interface ListPlace {
   readonly hanging?: number
   /** The list's own level gives these by itself. */
   readonly isUsual?: boolean
+  /** Its place in a list of the source. */
+  readonly place?: ListNumber | undefined
 }
 
 const firstLine = (indent: number): string =>
@@ -23,24 +26,29 @@ const RIGHT = ['right', 'end', 'rightChars', 'endChars']
 const FIRST = ['firstLine', 'hanging', 'firstLineChars', 'hangingChars']
 
 export function listIndents(
-  { left, hanging = 0, isUsual }: ListPlace,
+  { left, hanging = 0, isUsual, place }: ListPlace,
   { marginRight }: CSSStyleDeclaration,
   given: Given,
 ): string {
   const { base = {} } = given
   const right = twips(px(marginRight))
   // What the source says of a place in its list counts as little as the list that it had.
-  const isGiven = isUsual === true && !given.own
+  const isNew = isUsual === true && !given.own
+  const isGiven = (indent: number, own: number | undefined) => (place ? isNear(indent, own) : isNew)
   return partsXml(
     'ind',
     [
-      { xml: () => ` w:left="${left}"`, isGiven, names: LEFT },
+      { xml: () => ` w:left="${left}"`, isGiven: isGiven(left, base.left), names: LEFT },
       {
         xml: () => (right || base.right ? ` w:right="${right}"` : ''),
         isGiven: isNear(right, base.right),
         names: RIGHT,
       },
-      { xml: () => firstLine(-hanging) || (base.first ? ' w:firstLine="0"' : ''), isGiven, names: FIRST },
+      {
+        xml: () => firstLine(-hanging) || (base.first ? ' w:firstLine="0"' : ''),
+        isGiven: isGiven(-hanging, base.first),
+        names: FIRST,
+      },
     ],
     given,
     false,

@@ -1,11 +1,14 @@
 // Lists. Word has no lists, only paragraphs with numbers: each item becomes a numbered paragraph, and what else
 // it holds follows without a number.
 import { TWIPS_PER_POINT } from '../../../../office/units'
+import { signInList } from '../../../gather-lists'
 import { multilevelIndent } from '../../markup'
-import { BULLETS, DEEPEST, HANGING, LEVEL_INDENT, type NumberingDraft } from '../parts/numbering'
-import { px, twips } from '../story'
+import { DEEPEST, HANGING, LEVEL_INDENT, type NumberingDraft } from '../parts/numbering'
+import type { ListNumber } from '../parts/source-lists'
+import { px, type Story, twips } from '../story'
 import { type Flow, standIn } from './flow'
 import type { ListPlace } from './indents'
+import { styleOf } from './paragraphs'
 
 interface List {
   /** "ml" for a multilevel list, undefined for bullets, else the `type` of the list. */
@@ -20,6 +23,8 @@ interface List {
   readonly isUsual: boolean
   /** Room for its numbers in twips; negative where they stand further in than the text below them. */
   readonly hanging: number
+  /** Its place in a list of the source, as long as it shows what that says. */
+  readonly place: ListNumber | undefined
   /** The number of the last item. */
   reached: number
 }
@@ -48,7 +53,7 @@ export function writeList(flow: Flow, element: HTMLElement): void {
   }
 }
 
-function openList({ item }: Flow, element: HTMLElement): List {
+function openList({ item, story }: Flow, element: HTMLElement): List {
   const around = item?.list
   const css = getComputedStyle(element)
   const leftWith = (indent: number) => Math.max(0, (around?.left ?? 0) + indent + twips(px(css.marginLeft)))
@@ -60,13 +65,28 @@ function openList({ item }: Flow, element: HTMLElement): List {
     const [usualLeft, usualHanging] = multilevelIndent(level)
     const isUsual = left === usualLeft && hanging === usualHanging
     const sign = element.dataset['num']
-    return { kind: 'ml', sign, around, level, left, isUsual, hanging, reached: Number(reached) }
+    const place = placeOf(story, element, level, sign === undefined ? '1.'.repeat(level + 1) : '')
+    // The upper numbers in its signs are those of the lists around.
+    const isKept = level === 0 || around?.place?.id === place?.id
+    return {
+      kind: 'ml',
+      sign,
+      around,
+      level,
+      left,
+      isUsual,
+      hanging,
+      place: isKept ? place : undefined,
+      reached: Number(reached),
+    }
   }
   const level = around ? Math.min(DEEPEST, around.level + 1) : 0
   const left = leftWith(element.style.paddingLeft ? twips(px(css.paddingLeft)) : LEVEL_INDENT)
   const start = Number.parseInt(element.getAttribute('start') ?? '', 10)
+  const kind = element.dataset['num'] || (element.tagName === 'UL' ? undefined : usualSign(element))
   return {
-    kind: element.dataset['num'] || (element.tagName === 'UL' ? undefined : usualSign(element)),
+    kind,
+    place: placeOf(story, element, level, kind),
     around,
     level,
     left,
@@ -76,6 +96,26 @@ function openList({ item }: Flow, element: HTMLElement): List {
   }
 }
 
+/** The place of items in a list of the source that has the same sign there. */
+function placeOf(
+  story: Story,
+  element: HTMLElement,
+  level: number,
+  sign: string | undefined,
+): ListNumber | undefined {
+  const { lists, sheet, words } = story.draft
+  const item = lists && [...element.children].find(isFromSource)
+  if (!item) return undefined
+  const style = styleOf(story, item, { number: { id: 0, level } })
+  const given = sheet.placeInList(style, words.of('w:pPr', item.dataset['own']))
+  const place = given && { id: given.id, level }
+  const there = place && lists.levelAt(place)
+  return there && signInList(there.sign, level > 0) === sign ? place : undefined
+}
+
+const isFromSource = (item: Element): item is HTMLLIElement =>
+  item instanceof HTMLLIElement && (item.dataset['own'] ?? item.dataset['style']) !== undefined
+
 /** The editor's own lists have a point behind their numbers and letters, unless they say "1)". */
 const usualSign = (list: HTMLElement): string =>
   (list.getAttribute('type') || '1').replace(/^[1aAiI]$/, '$&.')
@@ -84,15 +124,16 @@ const usualSign = (list: HTMLElement): string =>
 export function takePlace({ story }: Flow, item: ListItem): ListPlace {
   const { list, isNew } = item
   item.isNew = false
-  const { level, left, isUsual, hanging } = list
+  const { level, left, isUsual, hanging, place } = list
   if (!isNew) return { left }
-  const number = { id: numberingOf(story.draft.numbering, list), level }
-  return { number, left, hanging, isUsual }
+  const { numbering } = story.draft
+  const id = place ? numbering.kept(list, place, list.reached) : numberingOf(numbering, list)
+  return { number: { id, level }, left, hanging, isUsual, place }
 }
 
 function numberingOf(numbering: NumberingDraft, list: List): number {
   const { kind, level, reached } = list
-  if (kind === undefined) return BULLETS
+  if (kind === undefined) return numbering.bulleted()
   if (kind !== 'ml') return numbering.numbered(list, kind, level, reached)
   const path = [reached]
   const signs = [list.sign]

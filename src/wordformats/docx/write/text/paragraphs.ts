@@ -6,8 +6,10 @@ import { PARAGRAPHS } from '../../../../richtext/model/pieces'
 import { v } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'
 import { tabStops } from '../../read/text/css'
+import type { ListLevel } from '../../read/text/lists'
 import { isOfPictures } from '../parts/own-drawings'
 import type { OwnWords } from '../parts/own-words'
+import type { ListNumber } from '../parts/source-lists'
 import { distance, px, type Story, twips } from '../story'
 import { bordersOf } from './borders'
 import { alignmentOf, indentsOf, type ListPlace, listIndents } from './indents'
@@ -41,20 +43,23 @@ function textParagraph(
   const style = styleOf(story, block, list)
   const { draft } = story
   const own = draft.words.of('w:pPr', block.dataset['own'])
-  const base = draft.sheet.paragraph(style, own, story.cell)
+  const clause = list ? undefined : clausePlace(story, block, css, style, own)
+  const number = list?.number ?? clause?.number
+  const place = number ? (list ?? clause)?.place : placeWithoutNumber(story, block, style, own)
+  const base = draft.sheet.paragraph(style, own, story.cell, place)
   const given = { base, own }
+  const numbering = numberXml(story, number, place, style, own)
   // Where the picture in it stands is said by that.
   const isLine = block.dataset['line'] === 'here' && isOfPictures(block)
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
   const isNamed = bookmark && draft.marks.name(bookmark)
   const line = writeLine(story, block, nodes, style)
-  const clause = list ? undefined : clausePlace(story, block, css)
   const isClose = (isAbove: boolean) => isOfOneKind(story, block, isAbove, style)
   const spacing = spacingOf(story, block, css, { ...line, ...given, isClose })
   const properties =
     (style ? v('pStyle', style) : '') +
     keeping(block, base) +
-    numberXml(list?.number ?? clause?.number) +
+    numbering.xml +
     (hasOwnBox(story, block) ? bordersOf(block, css, base) + fillOf(css, base) : '') +
     tabsOf(block, base) +
     spacing.xml +
@@ -62,11 +67,11 @@ function textParagraph(
       ? listIndents(list, css, given)
       : isLine
         ? ''
-        : indentsOf(story, block, css, given, clause !== undefined || (!base && style === 'Quote'))) +
+        : indentsOf(story, block, css, given, numbering.isNew || (!base && style === 'Quote'))) +
     (spacing.isOpen || (!base && style === 'ListParagraph') ? v('contextualSpacing', 0) : '') +
     (isLine ? '' : alignmentOf(css, base)) +
     endXml(story, block, nodes, { line, style, number: clause?.look, own: own?.part('w:rPr') })
-  const pPr = `<w:pPr>${own ? own.with(properties, ['w:rPr']) : properties}</w:pPr>`
+  const pPr = `<w:pPr>${own ? own.with(properties, ['w:rPr', ...numbering.gone]) : properties}</w:pPr>`
   if (!isNamed) return `<w:p>${pPr}${line.xml}</w:p>`
   const id = draft.newId()
   return (
@@ -75,25 +80,89 @@ function textParagraph(
   )
 }
 
-const numberXml = (number: ListPlace['number']): string =>
-  number ? `<w:numPr>${v('ilvl', number.level)}${v('numId', number.id)}</w:numPr>` : ''
+interface Numbered {
+  readonly xml: string
+  /** What the source says of a list doesn't hold any more. */
+  readonly gone: readonly string[]
+  /** The paragraph has another place in a list than its source gives it, or has lost it. */
+  readonly isNew: boolean
+}
 
-/** The list and level of a clause, and how its number looks: like the mark at the end of the paragraph. */
+/** What a paragraph says of its number beside its style and the words of the source. */
+function numberXml(
+  { draft }: Story,
+  number: ListPlace['number'],
+  place: ListNumber | undefined,
+  style: string | undefined,
+  own: OwnWords | undefined,
+): Numbered {
+  const say = (id: number | string, level: number) =>
+    `<w:numPr>${v('ilvl', level)}${v('numId', id)}</w:numPr>`
+  const given = draft.sheet.placeInList(style, own)
+  const isGiven = number ? `${number.id}` === given?.id && number.level === given.level : place
+  if (isGiven) return { xml: '', gone: [], isNew: false }
+  if (number) return { xml: say(number.id, number.level), gone: [], isNew: !place }
+  const isOfStyle = (draft.sheet.placeInList(style)?.id ?? '0') !== '0'
+  return { xml: isOfStyle ? say(0, 0) : '', gone: ['w:numPr'], isNew: isOfStyle }
+}
+
+/** A paragraph may have a place in a list of the source that shows nothing. */
+function placeWithoutNumber(
+  { draft }: Story,
+  block: HTMLElement,
+  style: string | undefined,
+  own: OwnWords | undefined,
+): ListNumber | undefined {
+  const given = draft.sheet.placeInList(style, own)
+  // Empty lines that end a section aren't counted.
+  const isUncounted = block.dataset['section'] !== undefined && !block.textContent.trim()
+  const sign = given && draft.lists?.levelAt(given)?.sign
+  return given?.id === '0' || sign === '' || (sign && isUncounted) ? given : undefined
+}
+
+interface ClausePlace {
+  readonly number: NonNullable<ListPlace['number']>
+  readonly place: ListNumber | undefined
+  /** How the number looks: like the mark at the end of the paragraph. */
+  readonly look: Partial<TextLook>
+}
+
+/** The list and level of a clause. */
 function clausePlace(
   { draft }: Story,
   block: HTMLElement,
   css: CSSStyleDeclaration,
-): { number: ListPlace['number']; look: Partial<TextLook> } | undefined {
+  style: string | undefined,
+  own: OwnWords | undefined,
+): ClausePlace | undefined {
   const clause = clauseOf(block)
   if (!clause) return undefined
+  const { level } = clause
+  const look = clause.sign ? numberLook(css) : {}
+  const place = draft.lists?.placeOf(block.dataset, draft.sheet.placeInList(style, own))
+  if (place) {
+    draft.numbering.pass(clause)
+    return {
+      number: { id: Number(place.id), level },
+      place,
+      look: besideLevel(look, draft.lists?.levelAt(place)),
+    }
+  }
   const indent = {
     left: twips(px(css.marginLeft) + px(css.paddingLeft)),
     first: twips(px(css.textIndent)),
     side: block.dataset['side'],
   }
-  const { level } = clause
-  const number = { id: draft.numbering.clause(clause, gapOf(block), indent), level }
-  return { number, look: clause.sign ? numberLook(css) : {} }
+  const id = draft.numbering.clause(clause, block.dataset, gapOf(block), indent)
+  return { number: { id, level }, place, look }
+}
+
+/** The look of a number without what its level gives to it. */
+function besideLevel(look: Partial<TextLook>, place: ListLevel | undefined): Partial<TextLook> {
+  const { b, i, color, sz } = place?.level.look ?? {}
+  const given = { bold: b, italic: i, color: color?.toUpperCase(), size: sz && sz * 2 }
+  const isOwn = ([name, value]: [string, unknown]) => given[name as keyof typeof given] !== value
+  return Object.fromEntries(Object.entries(look).filter(isOwn))
 }
 
 interface End {
@@ -132,7 +201,11 @@ function endXml(
 }
 
 /** The style with which a paragraph came, or the one that stands for what it is here. */
-function styleOf(story: Story, block: HTMLElement, list?: Pick<ListPlace, 'number'>): string | undefined {
+export function styleOf(
+  story: Story,
+  block: HTMLElement,
+  list?: Pick<ListPlace, 'number'>,
+): string | undefined {
   const { sheet } = story.draft
   const own = ownStyleOf(story, block, list)
   return sheet.ofBlock(block) ?? (own && sheet.id(own))
