@@ -4,7 +4,9 @@
 // what goes without saying is taken away.
 
 import { $$, h } from '../../shell/base/dom'
+import { joinLines } from '../input/join-lines'
 import { spellOutSpaces } from '../input/spaces'
+import { neighbourOf } from '../model/lines'
 import { PIECES } from '../model/pieces'
 import { LH1 } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
@@ -16,6 +18,8 @@ import { readWordLists } from './word-lists'
 
 /** Marks the number that a clause brings as text for other programs. */
 export const COPIED_NUMBER = 'data-number'
+/** Marks a paragraph that reads as one with the one before, as the end between them was struck out. */
+export const JOINED = 'data-joined'
 
 /**
  * Markup for `insertContent`; empty when nothing of the HTML can stand in a document. `prepare` works on the source while
@@ -31,6 +35,10 @@ export function readForeignHtml(
   prepare?.(source)
   for (const mark of source.querySelectorAll(`br.Apple-interchange-newline,[data-list] [${COPIED_NUMBER}]`))
     mark.remove()
+  for (const line of source.querySelectorAll(`[${JOINED}]`)) {
+    const before = neighbourOf(source.body, line, true)
+    if (before) joinLines(before, line)
+  }
   readSpaces(source.body)
   readChanges(source.body)
   readSpacing(source.body)

@@ -33,7 +33,7 @@ export function joinLines(first: Element, last: Element): Place {
   if (isUnseenBreak(end ?? null)) end?.remove()
   const stays = lineOf(first)
   const before = stays.at(-1)
-  mendSeam(textsIn(line).at(-1), textsIn(text)[0])
+  mendSeam(textsIn(line).slice(-2), textsIn(text).slice(0, 2))
   before?.after(...text)
   const apart = text.filter(node => node instanceof Element && node.matches('.apart'))
   first.prepend(...apart)
@@ -59,10 +59,12 @@ const textsIn = (nodes: readonly Node[]): Text[] =>
   nodes.flatMap(node => (node instanceof Text ? (node.data ? [node] : []) : textsIn([...node.childNodes])))
 
 /** A space at the edge of a line is seen only when it doesn't break; between two words it is an ordinary one. */
-function mendSeam(left: Text | undefined, right: Text | undefined): void {
-  if (!left || !right) return
-  if (/\S\u00a0$/.test(left.data) && /^\S/.test(right.data)) left.replaceData(left.length - 1, 1, ' ')
-  else if (/\S$/.test(left.data) && /^\u00a0\S/.test(right.data)) right.replaceData(0, 1, ' ')
+function mendSeam(before: readonly Text[], behind: readonly Text[]): void {
+  const [left, right] = [before.at(-1), behind[0]]
+  const [end, start] = [before, behind].map(texts => texts.map(({ data }) => data).join(''))
+  if (!left || !right || !end || !start) return
+  if (/\S\u00a0$/.test(end) && /^\S/.test(start)) left.replaceData(left.length - 1, 1, ' ')
+  else if (/\S$/.test(end) && /^\u00a0\S/.test(start)) right.replaceData(0, 1, ' ')
 }
 
 /** What stood below the last line finds a new place, and its block goes. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { htmlOf, textWith } from '../testing'
+import { htmlOf, press, textWith } from '../testing'
 import { partLine } from './part-line'
 
 test.each([
@@ -9,4 +9,12 @@ test.each([
   const text = textWith(before)
   partLine()
   expect(htmlOf(text)).toBe(after)
+})
+
+test('the space before bold text goes into the new line as one', () => {
+  const text = textWith('<p>bir| <b>ikki</b></p>')
+  press(text, 'insertParagraph')
+  expect(htmlOf(text)).toBe('<p>bir</p><p>|&nbsp;<b>ikki</b></p>')
+  press(text, 'deleteContentBackward')
+  expect(htmlOf(text)).toBe('<p>bir| <b>ikki</b></p>')
 })

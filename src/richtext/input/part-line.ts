@@ -35,11 +35,23 @@ export function partLine(): void {
     text.insertData(at, before + behind)
     selection?.collapse(text, at + before.length)
   }
+  const doublesSpace = selection !== null && isBeforeLastSpace(selection.getRangeAt(0))
   withPlainMarks(() => browserCommand('insertParagraph'))
+  if (doublesSpace) dropSecondSpace()
   if (before || behind) dropLetters()
   forgetLanguage()
   const last = lineAtCaret()
   if (last?.previousElementSibling) partMarks(last.previousElementSibling, last)
+}
+
+/** Before bold text and the like the browser keeps the space that was there, and puts one that is seen before it. */
+export const isBeforeLastSpace = ({ collapsed, startContainer: text, startOffset }: Range): boolean =>
+  collapsed && text instanceof Text && text.nextSibling !== null && /^\s$/.test(text.data.slice(startOffset))
+
+function dropSecondSpace(): void {
+  const line = lineAtCaret()
+  const text = line && document.createTreeWalker(line, NodeFilter.SHOW_TEXT).nextNode()
+  if (text instanceof Text && text.data.startsWith('\u00a0 ')) text.deleteData(1, 1)
 }
 
 function lineAtCaret(): Element | null {

@@ -5,6 +5,7 @@ import type { Off } from '../../shell/base/events'
 import { settleCaret } from '../caret/near-line'
 import { isBehindLastPiece, isBesidePiece, pieceBeside } from '../caret/pieces'
 import { endangersMarks, hintAt, isMarkedLine, pastEmptied } from '../input/marked-text'
+import { isBeforeLastSpace } from '../input/part-line'
 import { typeBreak, typeText } from '../input/put-text'
 import { isInOneLine, makeRoom, removeRange, removeSelected } from '../input/remove-range'
 import { closeFilled } from '../model/file-marks'
@@ -68,7 +69,8 @@ export function createRoad(surface: TextSurface): Road {
    */
   const isForBrowser = (inputType: string, range: Range): boolean => {
     if (surface.edits.watched || !(range.collapsed ? !hintAt(range) : isLeftToBrowser(range))) return false
-    if (inputType === 'insertParagraph') return !isBesidePiece(range) && !isMarkedLine(range)
+    if (inputType === 'insertParagraph')
+      return !isBesidePiece(range) && !isMarkedLine(range) && !isBeforeLastSpace(range)
     // Some browsers lose the space behind a new line.
     if (inputType === 'insertLineBreak') return false
     // With all that stands behind a break, some browsers replace the break as well.

@@ -1,32 +1,36 @@
 // What is copied is the text as it reads now; deleted text is copied only by itself. The browser writes the clipboard from
 // what it draws, so what was struck out isn't drawn for that moment.
+import { JOINED } from '../../richtext/foreign/read-html'
 import { endOf, hasLiveText } from '../../richtext/model/changed-ends'
 import type { Off } from '../../shell/base/events'
 import type { Editor } from '../editing/editor'
-import { changeAround, linesIn } from './changes'
+import { changeAround, lineBehind, linesIn } from './changes'
 
 const GONE = 'gone'
+/** Drawn in one line with the paragraph before, as which the clipboard has them then. */
+const IN_LINE = 'in-line'
 
 export function hideWhileCopied(editor: Editor): Off {
   const { root } = editor
   const end = new AbortController()
   const signal = AbortSignal.any([end.signal, editor.signal])
-  let hidden: readonly Element[] = []
+  let marked: readonly Element[] = []
   const hide = () => {
     const { lastRange } = editor
     if (changeAround(lastRange?.commonAncestorContainer ?? null)?.localName === 'del') return
-    hidden = lastRange ? linesGone(linesIn(editor, lastRange)) : []
-    for (const line of hidden) line.classList.add(GONE)
+    marked = lastRange ? linesIn(editor, lastRange) : []
+    markLines(editor, marked)
     root.classList.add('without-deleted')
     setTimeout(show)
   }
   const show = () => {
     root.classList.remove('without-deleted')
-    for (const line of hidden) {
-      line.classList.remove(GONE)
+    for (const line of marked) {
+      line.classList.remove(GONE, IN_LINE)
       if (!line.className) line.removeAttribute('class')
+      line.removeAttribute(JOINED)
     }
-    hidden = []
+    marked = []
   }
   for (const event of ['copy', 'cut']) document.addEventListener(event, hide, { capture: true, signal })
   // What is cut is marked now: a caret can't stand where all of the text is hidden.
@@ -34,16 +38,27 @@ export function hideWhileCopied(editor: Editor): Off {
   return () => end.abort()
 }
 
-/** Of lines whose ends are struck out one is left: that with text, or the last. */
-function linesGone(lines: readonly Element[]): Element[] {
-  const gone: Element[] = []
+/** Lines whose ends are struck out read as one with the next; those without any other text are gone. */
+function markLines(editor: Editor, lines: readonly Element[]): void {
   let joined: Element[] = []
-  for (const line of lines) {
-    joined.push(line)
-    if (endOf(line, 'del')) continue
-    const stays = joined.filter(hasLiveText)
-    gone.push(...joined.filter(one => (stays.length > 0 ? !stays.includes(one) : one !== line)))
+  let isBesideRun = false
+  const end = (last?: Element) => {
+    const stay = joined.filter(hasLiveText)
+    for (const line of joined)
+      if (!stay.includes(line) && (stay.length > 0 || line !== last)) line.classList.add(GONE)
+    const upToLast = joined.slice(0, joined.findLastIndex(hasLiveText))
+    // Ends of cells are those of their rows.
+    const isRun = stay.length > 1 && upToLast.every(line => lineBehind(editor, line))
+    if (isRun) for (const line of stay.slice(1)) line.setAttribute(JOINED, '')
+    // Two such runs one below the other would be drawn as one.
+    const isInLine = isRun && !isBesideRun
+    if (isInLine) for (const line of stay) line.classList.add(IN_LINE)
+    isBesideRun = isInLine
     joined = []
   }
-  return [...gone, ...joined.filter(line => !hasLiveText(line))]
+  for (const line of lines) {
+    joined.push(line)
+    if (!endOf(line, 'del')) end(line)
+  }
+  end()
 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
 import { findMatches, replaceMatches } from '../../richtext/find/matches'
+import { readForeignHtml } from '../../richtext/foreign/read-html'
 import { applyBlockStyle } from '../../richtext/format/block-style'
 import { changeCase } from '../../richtext/format/case-commands'
 import { insertContent } from '../../richtext/input/insert-content'
@@ -469,6 +470,14 @@ test('paragraphs that are struck out with their ends are copied as if they were 
   const editor = tracked('<p>a[b<del data-end="1" Ali>c</del></p><p><del Ali>d</del></p><p>e]</p>')
   editor.root.dispatchEvent(new ClipboardEvent('copy', { bubbles: true }))
   expect(getSelection()?.toString().split(/\n+/)).toEqual(['b', 'e'])
+})
+
+test('paragraphs with a struck-out end between them are copied as the one that they are now', () => {
+  const editor = tracked('<p>[a<del data-end="1" Ali> </del></p><p><del Ali>b</del>c</p><p>d]</p>')
+  editor.root.dispatchEvent(new ClipboardEvent('copy', { bubbles: true }))
+  expect(getSelection()?.toString().split(/\n+/)).toEqual(['ac', 'd'])
+  const copied = editor.root.innerHTML.replace(/<del.*?<\/del>/g, '')
+  expect(readForeignHtml(editor, copied)).toBe('<p>ac</p><p>d</p>')
 })
 
 test.each([['<ol><li>a</li><li>b|c</li><li>d</li></ol><p>e</p>'], ['<p>a</p><p>b|</p>']])(
