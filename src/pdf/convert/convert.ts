@@ -68,7 +68,8 @@ export async function convert(pdf: PdfDocument, options: ConvertOptions): Promis
   const { size, font } = bodyLook(contents)
   const body: Body = { size, font: fontNamed(font) ?? 'Times New Roman', headings: [] }
   const margins = marginsOf(contents, Boolean(repeated.header || repeated.footer || repeated.numbers))
-  const parts = contents.map(partsOf)
+  const parts: PagePart[][] = []
+  for (const content of contents) parts.push(partsOf(content, parts.at(-1)))
   const headings = headingSizes(contents, size)
   const writer = pageWriter({ ...body, headings })
   for (const [index, page] of pages.entries()) {
@@ -301,7 +302,7 @@ function goesOver(last: Paragraph, first: Paragraph, { right }: Edges, body: Bod
 }
 
 function tableHtml(
-  { rows, widths, heights, isDrawn, right, x }: Table,
+  { rows, widths, heights, isDrawn, isSides = false, right, x, y }: Table,
   body: Body,
   { left, right: end }: Edges,
 ): string {
@@ -316,7 +317,11 @@ function tableHtml(
       const inner = isDrawn
         ? { left: cell.x + 5, right: cell.right - 5 }
         : { left: cell.x, right: cell.right }
-      const paragraphs = paragraphsOf(cell.lines, inner).map(one => ({ ...one, above: 0, indent: 0 }))
+      const paragraphs = paragraphsOf(cell.lines, inner, isSides ? y : undefined).map(one => ({
+        ...one,
+        above: isSides ? one.above : 0,
+        indent: 0,
+      }))
       const content = paragraphs.map(one => paragraphHtml({ ...one, firstIndent: 0 }, ground, 'p')).join('')
       return `<td${span}${look}>${content || '<p style="margin-bottom:0pt"><br></p>'}</td>`
     }),

@@ -4,9 +4,10 @@ import { annotationsOf } from '../lib/annotations'
 import { engineAtHand, type PageViewport, type PdfPage } from '../lib/engine'
 import { readText } from '../lib/page-text'
 import { chartsOf } from './drawn/charts'
-import { type Box, type Drawings, drawingsOf, type Matrix, product, type Rule } from './drawn/drawings'
+import { type Box, type Drawings, drawingsOf, type Rule } from './drawn/drawings'
 import { type Grid, gridsOf, holds } from './drawn/grids'
 import { inkReader, noInks } from './drawn/inks'
+import { type Matrix, product } from './drawn/places'
 import type { TextItem } from './text/lines'
 
 export interface PageView {
@@ -90,7 +91,7 @@ const isFrame = ({ x, y, right, bottom, cells }: Grid, width: number, height: nu
 export async function itemsOf(page: PdfPage, onPage: Matrix, inks = noInks()): Promise<TextItem[]> {
   const { items } = await readText(page)
   const factor = Math.hypot(onPage[0], onPage[1])
-  const colorOf = inkReader(inks)
+  const inkOf = inkReader(inks)
   const texts: TextItem[] = []
   for (const item of items) {
     if (!('str' in item) || !item.str.trim()) continue
@@ -109,7 +110,7 @@ export async function itemsOf(page: PdfPage, onPage: Matrix, inks = noInks()): P
       font: name,
       b: isBold,
       i: isItalic,
-      color: colorOf(item.str),
+      ...inkOf(item.str),
     })
   }
   return texts.flatMap(apart)
@@ -124,7 +125,7 @@ function apart(item: TextItem): TextItem[] {
   return parts.flatMap(s => {
     const x = item.x + at * wide
     at += s.length
-    return s.trim() ? [{ ...item, s, x, w: s.length * wide, n: s.replace(/\s/g, '').length }] : []
+    return s.trim() ? [{ ...item, s, x, w: s.length * wide, n: s.replace(/\s/g, '').length, starts: [] }] : []
   })
 }
 
@@ -147,6 +148,7 @@ export function cutAtRules(item: TextItem, rules: readonly Rule[]): TextItem[] {
     x: from,
     w: to - from,
     n: text.replace(/\s/g, '').length,
+    starts: [],
   })
   return [
     part(before, x, Math.min(x + (w * at) / s.length, rule.at - 1)),

@@ -3,8 +3,9 @@ import type { Box, Fill, PlacedPicture } from './drawn/drawings'
 import { type Grid, type GridCell, holds } from './drawn/grids'
 import type { PageContent } from './page-content'
 import { type AlignedTable, withAlignedTables } from './text/aligned'
-import { inColumns } from './text/columns'
+import { goingOn, inColumns } from './text/columns'
 import { groupLines, type TextItem, type TextLine } from './text/lines'
+import type { Edges } from './text/paragraphs'
 
 export interface TableCell extends Box {
   column: number
@@ -18,6 +19,8 @@ export interface Table extends Box {
   kind: 'table'
   /** Its cells have lines around them. */
   isDrawn: boolean
+  /** Two texts beside one another, with the space between their lines. */
+  isSides?: boolean
   widths: number[]
   heights: number[]
   rows: TableCell[][]
@@ -28,7 +31,7 @@ export type Block = { kind: 'text'; lines: TextLine[] } | Table | { kind: 'pictu
 export interface PagePart {
   blocks: Block[]
   /** Undefined where the text runs between the margins of the page. */
-  edges: { left: number; right: number } | undefined
+  edges: Edges | undefined
 }
 
 interface Piece extends Box {
@@ -36,7 +39,8 @@ interface Piece extends Box {
   block?: Block
 }
 
-export function partsOf(page: PageContent): PagePart[] {
+/** `before` are those of the page before: text and tables may go on in the same columns. */
+export function partsOf(page: PageContent, before: readonly PagePart[] = []): PagePart[] {
   const isLarge = ({ x, y, right, bottom }: Box) =>
     (right - x) * (bottom - y) > 0.8 * page.width * page.height
   const { grids } = page
@@ -59,22 +63,47 @@ export function partsOf(page: PageContent): PagePart[] {
       segments.map(({ items, x, right }) => ({ items, x, right, y: top, bottom: y + 0.2 * maxSize })),
     ),
   ]
-  return inColumns(pieces).map(({ pieces: own, isColumn }) => ({
-    blocks: blocksOf(own),
-    edges: isColumn
-      ? { left: Math.min(...own.map(({ x }) => x)), right: Math.max(...own.map(({ right }) => right)) }
-      : undefined,
-  }))
+  const continued = goingOn(pieces, textColumns(before))
+  const rest = pieces.filter(piece => !continued.some(({ pieces: own }) => own.includes(piece)))
+  const known = tableColumns(before)
+  return [
+    ...continued.map(({ column, pieces: own }) => ({ blocks: blocksOf(own, known), edges: column })),
+    ...inColumns(rest).map(({ pieces: own, isColumn, sides }) => ({
+      blocks: sides ? [sidesTable(sides)] : blocksOf(own, known),
+      edges: isColumn
+        ? { left: Math.min(...own.map(({ x }) => x)), right: Math.max(...own.map(({ right }) => right)) }
+        : undefined,
+    })),
+  ]
+}
+
+/** The columns of text at the end of a page. */
+function textColumns(parts: readonly PagePart[]): Edges[] {
+  const columns: Edges[] = []
+  for (const { edges } of [...parts].reverse()) {
+    if (!edges || edges.right > (columns[0]?.left ?? Number.POSITIVE_INFINITY)) break
+    columns.unshift(edges)
+  }
+  return columns
+}
+
+/** Where the columns of a table without lines begin with which a page ends. */
+function tableColumns(parts: readonly PagePart[]): number[] {
+  const last = parts.at(-1)?.blocks.at(-1)
+  if (last?.kind !== 'table' || last.isDrawn) return []
+  return last.widths.map((_, column) =>
+    Math.min(...last.rows.flatMap(row => row[column]?.lines.map(({ x }) => x) ?? [])),
+  )
 }
 
 const place = ({ x, y, right, bottom }: Box): Box => ({ x, y, right, bottom })
 const hasText = ({ rows }: Table): boolean => rows.some(row => row.some(({ lines }) => lines.length > 0))
 
-function blocksOf(pieces: readonly Piece[]): Block[] {
+function blocksOf(pieces: readonly Piece[], known: readonly number[]): Block[] {
   const lines = groupLines(pieces.flatMap(({ items = [] }) => items))
   const placed: { y: number; block?: Block; line?: TextLine | AlignedTable }[] = [
     ...pieces.flatMap(({ y, block }) => (block ? [{ y, block }] : [])),
-    ...withAlignedTables(lines).map(line => ({
+    ...withAlignedTables(lines, known).map(line => ({
       y: 'top' in line ? line.top : (line.lines[0]?.top ?? 0),
       line,
     })),
@@ -89,6 +118,26 @@ function blocksOf(pieces: readonly Piece[]): Block[] {
     else blocks.push({ kind: 'text', lines: [line] })
   }
   return blocks
+}
+
+/** Each side is one cell. */
+function sidesTable(sides: readonly [Piece[], Piece[]]): Table {
+  const [first, second] = sides.map(side => groupLines(side.flatMap(({ items = [] }) => items)))
+  const [x, right] = [Math.min, Math.max].map((pick, at) =>
+    pick(...sides.flat().map(piece => (at === 0 ? piece.x : piece.right))),
+  ) as [number, number]
+  const y = Math.min(...sides.flat().map(piece => piece.y))
+  const bottom = Math.max(...sides.flat().map(piece => piece.bottom))
+  const middle = Math.min(...sides[1].map(piece => piece.x))
+  const cell = (lines: TextLine[], column: number, from: number, to: number): TableCell => ({
+    ...{ lines, column, y, bottom, x: from, right: to, rows: 1, columns: 1 },
+  })
+  return {
+    ...{ kind: 'table', isDrawn: false, isSides: true, x, y, right, bottom },
+    widths: [middle - x, right - middle],
+    heights: [0],
+    rows: [[cell(first ?? [], 0, x, middle), cell(second ?? [], 1, middle, right)]],
+  }
 }
 
 function drawnTable(grid: Grid, items: readonly TextItem[], fills: readonly Fill[]): Table {

@@ -1,7 +1,7 @@
 // The tables of a document. One that goes on over several pages is one table, with one head.
 import type { PdfDocument } from '../lib/engine'
 import { readPage } from './page-content'
-import { type Block, partsOf, type Table, type TableCell } from './page-parts'
+import { type Block, type PagePart, partsOf, type Table, type TableCell } from './page-parts'
 import type { TextLine } from './text/lines'
 
 /** Within this part of a page, at the top and at the bottom, stand its number and what all pages say. */
@@ -21,12 +21,14 @@ export async function findTables(
   const tables: Table[] = []
   /** The page on which the last table ended, with no text behind it. */
   let end = -1
+  let parts: PagePart[] = []
   for (const [done, index] of pages.entries()) {
     onProgress(done + 1, pages.length)
     signal.throwIfAborted()
     const page = await pdf.getPage(index + 1)
     const content = await readPage(page)
-    const blocks = partsOf(content).flatMap(part => part.blocks)
+    parts = partsOf(content, parts)
+    const blocks = parts.flatMap(part => part.blocks.map(withoutSides))
     const found = blocks.filter(block => block.kind === 'table')
     const linesOf = (block: Block): TextLine[] =>
       block.kind === 'text'
@@ -66,6 +68,12 @@ function takesRest(last: Table, next: Table, above: readonly TextLine[]): boolea
   cell.lines.push(...above)
   return true
 }
+
+/** The two sides of a letter are text, and no table of values. */
+const withoutSides = (block: Block): Block =>
+  block.kind === 'table' && block.isSides
+    ? { kind: 'text', lines: block.rows.flat().flatMap(({ lines }) => lines) }
+    : block
 
 const textOf = (row: readonly TableCell[] = []): string => row.map(cellText).join('\t')
 

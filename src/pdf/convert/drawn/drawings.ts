@@ -3,6 +3,8 @@
 
 import type { Engine, PageViewport, PdfPage } from '../../lib/engine'
 import { addInk, type Inks, noInks } from './inks'
+import { type Matrix, type Point, placed, product } from './places'
+import { textPlaces } from './text-places'
 
 export interface Box {
   x: number
@@ -45,8 +47,6 @@ export interface Drawings {
   inks: Inks
 }
 
-export type Matrix = readonly [number, number, number, number, number, number]
-
 /** Thicker ones are areas. */
 const RULE = 2.5
 /** What is smaller is an ornament. */
@@ -84,11 +84,13 @@ export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageVi
   const clipTo = (box: Box) => {
     state.clip = shared(state.clip, box)
   }
+  const places = textPlaces(engine)
   let isClipping = false
   /** How deep inside a mask: what is drawn there is not seen itself. */
   let masked = 0
   for (const [index, operator] of fnArray.entries()) {
     const given = argsArray[index] as unknown[] | null
+    places.move(operator, given)
     if (operator === OPS.beginGroup && (masked > 0 || (given?.[0] as { smask?: unknown } | null)?.smask))
       masked++
     else if (operator === OPS.endGroup && masked > 0) masked--
@@ -105,7 +107,8 @@ export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageVi
     else if (operator === OPS.setFillColorN) state.fill = PATTERN
     else if (operator === OPS.clip || operator === OPS.eoClip) isClipping = true
     else if (operator === OPS.shadingFill && masked === 0) addShape(drawings, state.clip, state.clip, true)
-    else if (operator === OPS.showText) addInk(drawings.inks, given?.[0], state.fill)
+    else if (operator === OPS.showText)
+      addInk(drawings.inks, given?.[0], state.fill, places.begin(state.matrix))
     else if (operator === OPS.setStrokeRGBColor) state.stroke = String(given?.[0])
     else if (operator === OPS.constructPath && masked === 0) {
       const [how, data] = given as [number, (Float32Array | undefined)[]]
@@ -132,17 +135,6 @@ export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageVi
   return drawings
 }
 
-export const product = (a: Matrix, b: Matrix): Matrix => [
-  a[0] * b[0] + a[2] * b[1],
-  a[1] * b[0] + a[3] * b[1],
-  a[0] * b[2] + a[2] * b[3],
-  a[1] * b[2] + a[3] * b[3],
-  a[0] * b[4] + a[2] * b[5] + a[4],
-  a[1] * b[4] + a[3] * b[5] + a[5],
-]
-
-type Point = readonly [x: number, y: number]
-
 /** A ground of stripes or of colours that run into each other. */
 const PATTERN = 'pattern'
 
@@ -155,11 +147,6 @@ const shared = (a: Box, b: Box): Box => ({
 
 const cornersOf = ([x1 = 0, y1 = 0, x2 = 0, y2 = 0]: readonly number[], matrix: Matrix): Point[] =>
   [x1, x2].flatMap(x => [placed(matrix, x, y1), placed(matrix, x, y2)])
-
-const placed = ([a, b, c, d, e, f]: Matrix, x: number, y: number): Point => [
-  a * x + c * y + e,
-  b * x + d * y + f,
-]
 
 function boxOf(points: readonly Point[]): Box {
   const [xs, ys] = [points.map(([x]) => x), points.map(([, y]) => y)]

@@ -1,4 +1,5 @@
 // Tables without lines: rows whose pieces stand under one another, with free stripes between them.
+import { headsOver, withHeads } from './heads'
 import type { Segment, TextLine } from './lines'
 
 export interface AlignedTable {
@@ -12,14 +13,25 @@ export interface AlignedTable {
 const GAP = 6
 const MARKER = /^(?:[•●▪◦‣–—-]|\d{1,3}[.)]|\p{L}[.)])$/u
 
-/** The lines in their order, with tables in place of those that make one. */
-export function withAlignedTables(lines: readonly TextLine[]): (TextLine | AlignedTable)[] {
+/** The lines in their order, with tables in place of those that make one. `known` are columns that may go on here. */
+export function withAlignedTables(
+  lines: readonly TextLine[],
+  known: readonly number[] = [],
+): (TextLine | AlignedTable)[] {
   const found: (TextLine | AlignedTable)[] = []
   for (let at = 0; at < lines.length; ) {
-    const table = tableFrom(lines, at)
     const line = lines[at]
-    if (table) found.push(table)
-    else if (line) found.push(line)
+    // Heads beside what stands under them would make columns of their own.
+    const [all, body] = [tableFrom(lines, at), tableFrom(lines, at + 1)]
+    const isHead =
+      all && body && line && body.columns.length < all.columns.length && headsOver(line, body.columns)
+    const table = isHead ? undefined : all
+    if (table) {
+      const above = found.at(-1)
+      const whole = withHeads(table, above && 'rows' in above ? undefined : above, known)
+      if (whole.lines.length > table.lines.length) found.pop()
+      found.push(whole)
+    } else if (line) found.push(line)
     at += table?.lines.length ?? 1
   }
   return found

@@ -1,4 +1,5 @@
 // Pieces of text put together into the lines that people see. Lengths are points, y grows downwards.
+import type { TextStart } from '../drawn/inks'
 
 /** A piece of text as the page has it. */
 export interface TextItem {
@@ -20,6 +21,8 @@ export interface TextItem {
   color?: string | undefined
   /** Where it leads. */
   link?: string
+  /** Texts that were set anew inside it: after how many letters, and where. */
+  starts?: readonly TextStart[]
 }
 
 /** What stands together on a line, with a wide gap to the next. */
