@@ -50,3 +50,14 @@ test('the status bar sums what is selected, whole columns too, to the end of wha
   await page.click('th[data-hc="1"]')
   expect((await page.textContent('#stAgg'))?.replaceAll('\u00a0', ' ')).toContain('Yigʻindi: 40 780')
 })
+
+test('a screen reader hears the cell, its value, and that it has a note', async () => {
+  const { page, keys, goTo } = await suite.sheet({ cells: { A1: '5' } })
+  await keys('Shift+F2')
+  await page.locator('.modal textarea').fill('Naqd')
+  await keys('Control+Enter')
+  await page.locator('.modal').waitFor({ state: 'detached' })
+  await goTo('A2')
+  await goTo('A1')
+  await page.locator('[aria-live]', { hasText: 'A1, 5, izohi bor' }).waitFor({ state: 'attached' })
+})

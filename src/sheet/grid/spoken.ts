@@ -1,6 +1,7 @@
 // Tells screen readers where the user is. The focus stays in one field whatever is selected, so the cell is
 // said through a live region.
 import { h } from '../../shell/base/dom'
+import { _t } from '../../shell/texts/translate'
 import { cellAt } from '../../workbook/cells'
 import { display } from '../../workbook/values/display'
 import type { SheetScreen } from '../screen/screen'
@@ -18,8 +19,13 @@ export function startSpokenCell(screen: SheetScreen): void {
     timer = window.setTimeout(() => {
       const { active, selection, sheet, evaluation, current } = screen
       const value = evaluation.value(current, active.r, active.c)
-      const { text } = display(value, cellAt(sheet, active.r, active.c)?.s)
-      region.textContent = `${areaName(sheet.merges, selection)} ${text}`.trim()
+      const cell = cellAt(sheet, active.r, active.c)
+      const parts = [
+        areaName(sheet.merges, selection),
+        display(value, cell?.s).text,
+        cell?.n && _t('izohi bor'),
+      ]
+      region.textContent = parts.filter(Boolean).join(', ')
     }, PAUSE)
   })
 }

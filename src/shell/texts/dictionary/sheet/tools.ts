@@ -261,6 +261,7 @@ export const sheetTools: Dictionary = {
   'Izoh ({cell})': ['Примечание ({cell})', 'Note ({cell})'],
   'Izoh qoʻshish...': ['Добавить примечание...', 'Add a note...'],
   'Izohni tahrirlash...': ['Изменить примечание...', 'Edit the note...'],
+  'izohi bor': ['есть примечание', 'has a note'],
   'Izohni oʻchirish': ['Удалить примечание', 'Delete the note'],
   'Katak uchun eslatma — sichqonchani katak ustiga olib borganda koʻrinadi': [
     'Примечание к ячейке — видно при наведении указателя',
