@@ -65,6 +65,16 @@ export interface ChartPart {
   of: string
   /** All references of the part in their order; they follow the cells. */
   refs: string[]
+  frame?: ChartFrame
+}
+
+/** What a file says around a chart, in its own words: a description for those who can't see it, whether it is printed. */
+export interface ChartFrame {
+  name: string
+  /** What happens when cells under it grow, as an attribute. */
+  moves: string
+  macro: string
+  client: string
 }
 
 /** What a chart shows, wherever it stands. */

@@ -20,6 +20,8 @@ const FEATURES = {
   looks: () => _t('ranglar, shriftlar va chiziqlar'),
   longTexts: () => _t('32 767 belgidan uzun matnlarning oxiri'),
   from1904: () => _t('1904-yildan boshlangan kunlar hisobi'),
+  signature: () => _t('raqamli imzo'),
+  others: () => _t('dastur tanimaydigan qismlar'),
 } as const satisfies Record<string, () => string>
 
 export type Feature = keyof typeof FEATURES

@@ -12,7 +12,7 @@ import {
   relationshipsOf,
 } from '../office/package/package'
 import { toBase64 } from '../office/pictures/pictures'
-import { attr, kid, kids } from '../office/xml'
+import { attr, kid, kids, num } from '../office/xml'
 import { damagedText, protectedFile } from '../shell/texts/failure'
 import { zipBomb } from '../shell/zip/limits'
 import { markStoredResults } from '../workbook/evaluation/stored-results'
@@ -37,6 +37,7 @@ import { readNumberFormats, readStyles } from './read/looks/styles-xlsx'
 import { unreadFeatures } from './read/losses'
 import { bookLuggage } from './read/luggage/book-luggage'
 import { readParts } from './read/luggage/parts'
+import { readPrinter } from './read/luggage/printer'
 import { readBreaks, readLuggage } from './read/luggage/sheet-luggage'
 import { withNoteWords } from './read/notes'
 import { valuesElsewhere } from './read/other-files'
@@ -196,14 +197,15 @@ function readAround(
     if (print) sheet.print = print
     const parts = readParts(office, part, styles, keeper)
     const luggage: Luggage = {
-      ...readLuggage(part, root, keeper),
+      ...readLuggage(part, root, keeper, formats),
+      ...readPrinter(part, root, keeper, print),
       ...otherPlaces(printing.get(`print_area:${i}`), printing.get(`print_titles:${i}`)),
       ...(parts.length > 0 && { parts }),
       ...(drawn.objects.length > 0 && { objects: drawn.objects }),
       ...(root?.nodeName === 'chartsheet' && { chartSheet: true as const }),
       ...(!print && kid(root, 'pageMargins') && { plainPrint: true as const }),
       ...(print && print.land === undefined && { upright: true as const }),
-      ...(print && !attr(kid(root, 'pageSetup'), 'paperSize') && { anyPaper: true as const }),
+      ...(print && !num(kid(root, 'pageSetup'), 'paperSize') && { anyPaper: true as const }),
       ...(states[i] === 'veryHidden' && { deeplyHidden: true as const }),
     }
     if (Object.keys(luggage).length > 0) sheet.luggage = luggage
@@ -213,7 +215,12 @@ function readAround(
     if (dv.length > 0) sheet.dv = dv
     Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
-  const kept = keptLooks(styles, color, whole[0])
+  const kept = keptLooks(
+    styles,
+    color,
+    whole[0],
+    roots.map(([, root]) => root),
+  )
   const sizes = keptSizes(roots, heights, kept?.named?.[0]?.look)
   const ownLooks = sizes ? { ...kept, sizes } : kept
   const isSilent = roots.some(([{ print }, root]) => !print && !kid(root, 'pageMargins'))

@@ -21,7 +21,7 @@ import { otherFiles } from './write/formulas/other-files'
 import { tableFormulas } from './write/formulas/table-formulas'
 import { sizeWriter } from './write/looks/sizes'
 import { createStyles } from './write/looks/styles'
-import { withAttributes } from './write/luggage/attributes'
+import { withAttributes, withIds } from './write/luggage/attributes'
 import { keptParts } from './write/luggage/book'
 import { pivotCaches, sharedParts, withFormats } from './write/luggage/parts'
 import { relateLinks } from './write/luggage/sheet'
@@ -107,20 +107,22 @@ async function writePackage(
 
   await breath()
   file.relate('', 'officeDocument', WORKBOOK)
-  const { attributes = {}, ofFile = [], ofWorkbook = [], tableStyles } = workbook.keep ?? {}
+  const { attributes = {}, elements = {}, ofFile = [], ofWorkbook = [], tableStyles } = workbook.keep ?? {}
   const element = (name: string): string =>
     attributes[name] ? withAttributes(`<${name}/>`, name, attributes[name]) : ''
+  relateLinks(file, '', ofFile, book.restored)
+  const ids = relateLinks(file, WORKBOOK, ofWorkbook, book.restored)
+  const kept = (...names: string[]): string => withIds(names.map(name => elements[name] ?? '').join(''), ids)
   const content = [
-    `<fileVersion appName="${PROGRAM}"/>`,
+    `<fileVersion appName="${PROGRAM}"/>${kept('fileSharing')}`,
     `${element('workbookPr') || '<workbookPr/>'}${element('workbookProtection')}`,
-    `<bookViews><workbookView activeTab="${workbook.active}"/></bookViews>`,
-    `<sheets>${sheets.join('')}</sheets>`,
+    `<bookViews>${withAttributes(`<workbookView activeTab="${workbook.active}"/>`, 'workbookView', attributes.workbookView)}</bookViews>`,
+    `<sheets>${sheets.join('')}</sheets>${kept('functionGroups')}`,
     others.add(file, WORKBOOK) + definitionsXml(definitions),
     withAttributes(calculationXml(workbook, evaluation) || element('calcPr'), 'calcPr', attributes.calcPr),
-    pivotCaches(book.shared, file, WORKBOOK),
+    kept('oleSize', 'customWorkbookViews') + pivotCaches(book.shared, file, WORKBOOK),
+    kept('smartTagPr', 'smartTagTypes', 'webPublishing', 'fileRecoveryPr', 'webPublishObjects', 'extLst'),
   ]
-  relateLinks(file, '', ofFile, book.restored)
-  relateLinks(file, WORKBOOK, ofWorkbook, book.restored)
   addPivotPart(file, WORKBOOK, workbook.sheets, { names: names.sheets, formula })
   file.add(WORKBOOK, partXml('workbook', content.join('')), mainContentType(kind))
   const looks = partXml('styleSheet', styles.xml(tableStyles && withFormats(tableStyles, styles)))

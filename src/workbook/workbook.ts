@@ -204,8 +204,9 @@ export interface KeptFile {
   looks?: KeptLooks
   /** Another program wrote the file. Where a sheet says nothing of printing, it is printed as there. */
   plainPrint?: true
-  /** What the workbook part says of itself, by the names of elements. */
+  /** What the workbook part says of itself, by the names of elements, and whole elements of it. */
   attributes?: Record<string, Record<string, string>>
+  elements?: Record<string, string>
 }
 
 /** How a file says what all its cells share. */
@@ -219,6 +220,10 @@ export interface KeptLooks {
   sizes?: KeptSizes
   /** The numbers of formats that follow the reader's country, by the codes that the suite would write. */
   formats?: Record<string, number>
+  /** The fonts of readings above texts, by the numbers that they had. */
+  readings?: Record<string, string>
+  /** The palette and what else stands behind all looks. */
+  end?: string
 }
 
 /** Sizes as the file says them, by their px. */

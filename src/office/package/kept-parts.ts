@@ -2,7 +2,7 @@
 // programs. They are plain data, so that they can stand in a document's record.
 
 import { fromBase64, toBase64 } from '../pictures/pictures'
-import { contentTypesOf, type OfficePackage, type Relationship, relationshipsOf } from './package'
+import { contentTypesOf, isPlace, type OfficePackage, type Relationship, relationshipsOf } from './package'
 import type { PackageDraft } from './package-draft'
 
 export interface KeptPart {
@@ -22,6 +22,8 @@ export interface KeptLink {
   type: string
   /** The place of the part among the kept ones, or an address outside of the file. */
   to: number | string
+  /** The address is a place in the document. */
+  inside?: true
 }
 
 /** More than this in a record would slow down every saving; the rest is told to be lost. */
@@ -66,8 +68,10 @@ export function partKeeper(office: OfficePackage, mostCharacters = MOST_CHARACTE
 
   function links(path: string, wanted = (_: Relationship, _id: string): boolean => true): KeptLink[] {
     return [...relationshipsOf(office, path)].flatMap(([id, link]): KeptLink[] => {
-      const to = !wanted(link, id) ? undefined : link.external ? link.target : keep(link.target)
-      return to === undefined ? [] : [{ id, type: link.address, to }]
+      if (!wanted(link, id)) return []
+      const inside = !link.external && isPlace(link.target)
+      const to = link.external || inside ? link.target : keep(link.target)
+      return to === undefined ? [] : [{ id, type: link.address, to, ...(inside && { inside }) }]
     })
   }
 
@@ -110,9 +114,9 @@ export function addLinks(
   links: readonly KeptLink[],
   restored: (place: number) => string | undefined,
 ): void {
-  for (const { id, type, to } of links) {
+  for (const { id, type, to, inside } of links) {
     const target = typeof to === 'string' ? to : restored(to)
-    if (target !== undefined) file.relate(path, type, target, typeof to === 'string', id)
+    if (target !== undefined) file.relate(path, type, target, typeof to === 'string' && !inside, id)
   }
 }
 

@@ -2,7 +2,7 @@
 import type { PackedContent } from '../../shell/zip/packer'
 import { writeZip, type ZipContent } from '../../shell/zip/write'
 import { XML_DECLARATION, xmlText } from '../xml-text'
-import { type OfficePackage, packageOf, relationshipsPart } from './package'
+import { isPlace, type OfficePackage, packageOf, relationshipsPart } from './package'
 
 export interface PackageDraft {
   /** Adds a part, such as "word/document.xml". Pictures of the usual endings need no type. */
@@ -140,6 +140,7 @@ export function draftPackage(): PackageDraft {
 
 /** The target by which one part names another, from its own folder. Simple readers know no paths from the root. */
 function relativeTo(from: string, target: string): string {
+  if (isPlace(target)) return target
   const [folders, path] = [from.split('/').slice(0, -1), target.split('/')]
   let shared = 0
   while (shared < path.length - 1 && folders[shared] === path[shared]) shared++

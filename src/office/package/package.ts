@@ -134,8 +134,12 @@ export function relatedPart(relationships: Relationships, type: string): string 
   return undefined
 }
 
+/** A place in the document, such as "#Varaq1!A1": neither a part nor anything outside. */
+export const isPlace = (target: string): boolean => target.startsWith('#')
+
 /** The path of a target that the part `from` names; a target from the root begins with a slash. */
 export function resolvePart(from: string, target: string): string {
+  if (isPlace(target)) return target
   const path = target.startsWith('/') ? [] : from.split('/').slice(0, -1)
   for (const step of target.replaceAll('\\', '/').split('/')) {
     if (step === '..') path.pop()

@@ -121,7 +121,8 @@ function beyondText(workbook: Workbook, si: number): string[] {
       if (s) looks.add(s)
     })
   const isLook = (look: CellStyle): boolean =>
-    Object.keys(look).some(key => !['fmt', 'dec', 'cur', 'th', 'nf'].includes(key))
+    Object.keys(look).some(key => !['fmt', 'dec', 'cur', 'th', 'nf', 'file'].includes(key)) ||
+    Object.keys(look.file ?? {}).some(key => key !== 'marks')
   return [
     filledSheets(workbook).some(i => i !== si) && _t('boshqa varaqlar'),
     hasFormulas && _t('formulalar (qiymatlari qoladi)'),

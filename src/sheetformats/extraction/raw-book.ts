@@ -40,6 +40,8 @@ interface ColumnSize {
   level?: number | undefined
   /** Somebody has set it. */
   fixed?: boolean
+  /** It has the width that its contents gave it. */
+  grown?: boolean
 }
 
 interface RowSize {

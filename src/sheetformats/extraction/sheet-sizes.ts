@@ -15,7 +15,7 @@ const FAR_FROM_DATA = 64
 export const isNear = (cells: RawSheet, c: number): boolean =>
   c <= FAR_COLUMN || (c <= MAXC && c <= (areaOf(cells['!ref'])?.c2 ?? 0) + FAR_FROM_DATA)
 
-type Sizes = Pick<SheetModel, 'usualW' | 'usualH' | 'colW' | 'rowH' | 'fittedH'>
+type Sizes = Pick<SheetModel, 'usualW' | 'usualH' | 'colW' | 'grownW' | 'rowH' | 'fittedH'>
 
 /** The sizes of a sheet as it keeps them: what all lines have that have none of their own, and the others. */
 export function sizesOf(source: SheetSource): Sizes {
@@ -26,9 +26,11 @@ export function sizesOf(source: SheetSource): Sizes {
   const widths = widthsOf(source)
   const ownHeights = heightsOf(source)
   // What only comes near to the usual width in its file is told apart from it there.
+  const grownW: Record<string, number> = {}
   const colW = unusual(widths, told === width ? width : undefined)
   source.cells['!cols']?.forEach((column, c) => {
     if (column?.fixed && widths[c]) colW[c] = widths[c]
+    if (column?.grown && colW[c]) grownW[c] = colW[c]
   })
   // Some programs tell the usual height again with every row.
   const heights = ownHeights.map(size => (size === toldHeight ? height : size))
@@ -44,6 +46,7 @@ export function sizesOf(source: SheetSource): Sizes {
     ...(width !== DEFAULT_WIDTH && { usualW: width }),
     ...(height !== DEFAULT_HEIGHT && { usualH: height }),
     colW,
+    ...(Object.keys(grownW).length > 0 && { grownW }),
     rowH,
     ...(Object.keys(fittedH).length > 0 && { fittedH }),
   }

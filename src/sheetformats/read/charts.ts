@@ -1,5 +1,5 @@
 // What lies over the cells of a sheet. Charts are read; everything else only travels with it. Files tie them to cells, so their px follow from the sizes of rows and columns.
-import { type ChartModel, chartText } from '../../charts/chart-model'
+import { type ChartFrame, type ChartModel, chartText } from '../../charts/chart-model'
 import { type FileChart, readChart, sheetChart } from '../../charts/files/read-chart'
 import type { ColorScheme } from '../../office/colors/drawing-colors'
 import type { PartKeeper } from '../../office/package/kept-parts'
@@ -12,7 +12,8 @@ import { type CellPoint, pointIn, storedPlaces } from '../../workbook/charts/cha
 import type { SheetObject } from '../../workbook/luggage/luggage'
 import { HEAD_H, HEAD_W } from '../../workbook/places/geometry'
 import type { SheetModel } from '../../workbook/workbook'
-import { readObject } from './luggage/objects'
+import { movesOf, readObject } from './luggage/objects'
+import { rawXml } from './luggage/raw-xml'
 
 const SMALLEST = { w: 160, h: 120 }
 
@@ -71,7 +72,9 @@ export function readDrawings(
     const part = keeper.keep(path)
     const refs = referencesIn(keeper.parts[part ?? -1]?.text ?? '')
     found.partly ||= part === undefined
-    return part === undefined ? model : { ...model, file: { part, of: chartText(model), refs } }
+    return part === undefined
+      ? model
+      : { ...model, file: { part, of: chartText(model), refs, frame: frameOf(anchor) } }
   }
 
   function placeOf(anchor: Element): { x: number; y: number; w: number; h: number } {
@@ -95,6 +98,23 @@ function chartIn(anchor: Element, links: Relationships): string | undefined {
   const isAlone = kid(anchor, 'xdr:graphicFrame') !== undefined
   const link = links.get((isAlone && attr(find(anchor, 'c:chart'), 'r:id')) || '')
   return link?.type === 'chart' ? link.target : undefined
+}
+
+/** The part that it goes into declares these itself. */
+const DECLARED = /\sxmlns:(?:xdr|a)="[^"]*"/g
+/** A link would need a part of its own. */
+const LINKS = /<a:hlink\w+\s[^>]*?(?:\/>|>[\s\S]*?<\/a:hlink\w+>)/g
+
+function frameOf(anchor: Element): ChartFrame {
+  const frame = kid(anchor, 'xdr:graphicFrame')
+  const words = (element: Element | undefined): string =>
+    element ? rawXml(element).replace(DECLARED, '').replace(LINKS, '') : ''
+  return {
+    name: words(kid(frame, 'xdr:nvGraphicFramePr')),
+    moves: movesOf(anchor),
+    macro: attr(frame, 'macro') ?? '',
+    client: words(kid(anchor, 'xdr:clientData')),
+  }
 }
 
 /** The cells that a chart's part names, in their order. */

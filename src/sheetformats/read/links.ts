@@ -1,5 +1,5 @@
 // Links of cells. A link goes with the text of its cell; one on cells without a text stays where it is.
-import { type OfficePackage, relationshipsOf } from '../../office/package/package'
+import { isPlace, type OfficePackage, relationshipsOf } from '../../office/package/package'
 import { attr, kid, kids } from '../../office/xml'
 import { xmlText } from '../../office/xml-text'
 import { areaText } from '../../workbook/areas/areas'
@@ -21,8 +21,11 @@ export function readLinks(office: OfficePackage, part: string, root: Element | u
   const targets = relationshipsOf(office, part)
   return elements.flatMap((element): AreaLink[] => {
     const area = areaOf(attr(element, 'ref')?.replaceAll('$', ''))
-    const to = targets.get(attr(element, 'r:id') ?? '')?.target
-    const [at, tip] = [attr(element, 'location'), attr(element, 'tooltip')]
+    const target = targets.get(attr(element, 'r:id') ?? '')
+    const isInside = target && !target.external && isPlace(target.target)
+    const to = isInside ? undefined : target?.target
+    const at = attr(element, 'location') ?? (isInside ? target.target.slice(1) : undefined)
+    const tip = attr(element, 'tooltip')
     const link = { ...(to && { to }), ...(at && { at }), ...(tip && { tip }) }
     return area && (to || at) ? [{ area, link }] : []
   })

@@ -1,35 +1,76 @@
-// What a workbook file holds that isn't read, and would be gone once the file is written over.
-import { mainPart, type OfficePackage, relationshipsOf } from '../../office/package/package'
+// What a workbook file holds that is neither read nor goes along, and would be gone once the file is written over. What isn't
+// known to stay counts as lost.
+import {
+  mainPart,
+  type OfficePackage,
+  type Relationship,
+  relatedPart,
+  relationshipsOf,
+} from '../../office/package/package'
+import { kids } from '../../office/xml'
 import type { Feature } from '../features'
+import { isSheetElement } from '../sheet-elements'
 
 /** By the XML of a sheet around its cells. */
 const IN_SHEETS: readonly [RegExp, Feature][] = [
   [/<(?:\w+:)?(?:controls|oleObjects)[\s>]/, 'drawings'],
   [/<(?:\w+:)?(?:slicerList|timelineRefs)[\s>]/, 'pivots'],
 ]
-/** By the ends of the types of relationships. */
-const IN_PACKAGE: readonly [type: string, Feature][] = [
-  ['liveLink', 'otherFiles'],
-  ['threadedComment', 'threads'],
-]
+
+/**
+ * Parts that know the cells, or each other, by numbers that a new file gives anew. By the ends of the types of the relationships
+ * that lead to them.
+ */
+const HELPLESS: ReadonlyMap<string, Feature> = new Map<string, Feature>([
+  ...(['slicer', 'slicerCache', 'timeline', 'timelineCache'] as const).map(type => [type, 'pivots'] as const),
+  ...(['threadedComment', 'person'] as const).map(type => [type, 'threads'] as const),
+  ...(['control', 'ctrlProp', 'oleObject', 'package'] as const).map(type => [type, 'drawings'] as const),
+  ...(['dialogsheet', 'xlMacrosheet', 'xlIntlMacrosheet'] as const).map(type => [type, 'macros'] as const),
+  ...(['revisionHeaders', 'usernames', 'FeaturePropertyBag'] as const).map(type => [type, 'others'] as const),
+])
+/** Pictures in cells, shares and the like: the values stay, and what stands behind them goes. */
+const BEHIND_VALUES = /^(?:rd[A-Z]\w*|richValueRel)$/
+
+/** Whether a part may not go along by itself. */
+export const isHelpless = (type: string): boolean => HELPLESS.has(type) || BEHIND_VALUES.test(type)
+
+/** Parts of sheets that are read or go along, and those that an element names, with which they go. */
+const OF_SHEETS =
+  /^(?:hyperlink|drawing|vmlDrawing|comments|table|pivotTable|tableSingleCells|queryTable|printerSettings|image|customProperty)$/
 
 /** Formulas that go round in circles, and sums of numbers as they are shown: both give other results here. */
 const CALCULATION = /<(?:\w+:)?calcPr\b[^>]*(?:\siterate="(?:1|true)"|\sfullPrecision="(?:0|false)")/
 
 export function unreadFeatures(office: OfficePackage): Feature[] {
   const workbook = mainPart(office) ?? ''
-  const types = new Set<string>()
-  const sheets: string[] = []
-  for (const { type, target } of relationshipsOf(office, workbook).values()) {
-    const isLive = type === 'externalLink' && /<(?:\w+:)?(?:dde|ole)Link[\s>]/.test(office.text(target) ?? '')
-    types.add(isLive ? 'liveLink' : type)
-    if (type !== 'worksheet') continue
-    sheets.push(office.text(target) ?? '')
-    for (const link of relationshipsOf(office, target).values()) types.add(link.type)
+  const links = relationshipsOf(office, workbook)
+  const found: Feature[] = []
+  for (const link of links.values()) {
+    found.push(...lostWith(office, link))
+    if (link.type === 'worksheet') found.push(...lostOfSheet(office, link.target))
   }
+  if (CALCULATION.test(office.text(workbook) ?? '')) found.push('calculation')
+  const metadata = office.text(relatedPart(links, 'sheetMetadata') ?? '') ?? ''
+  if (/<(?:\w+:)?valueMetadata[\s>]/.test(metadata)) found.push('others')
+  if ([...relationshipsOf(office, '').values()].some(({ type }) => type === 'origin')) found.push('signature')
+  return found
+}
+
+function lostWith(office: OfficePackage, { type, target }: Relationship): Feature[] {
+  const isLive = type === 'externalLink' && /<(?:\w+:)?(?:dde|ole)Link[\s>]/.test(office.text(target) ?? '')
+  return isLive ? ['otherFiles'] : isHelpless(type) ? [HELPLESS.get(type) ?? 'others'] : []
+}
+
+function lostOfSheet(office: OfficePackage, part: string): Feature[] {
+  const text = office.text(part) ?? ''
+  const known = IN_SHEETS.flatMap(([sign, feature]) => (sign.test(text) ? feature : []))
+  const elements = kids(office.xml(part)).some(
+    ({ nodeName }) => !isSheetElement(nodeName) && !(nodeName === 'mc:AlternateContent' && known.length > 0),
+  )
+  const links = [...relationshipsOf(office, part).values()]
   return [
-    ...IN_SHEETS.filter(([sign]) => sheets.some(text => sign.test(text))),
-    ...(CALCULATION.test(office.text(workbook) ?? '') ? ([[null, 'calculation']] as const) : []),
-    ...IN_PACKAGE.filter(([type]) => types.has(type)),
-  ].map(([, feature]) => feature)
+    ...known,
+    ...(elements ? (['others'] as const) : []),
+    ...links.flatMap(link => (OF_SHEETS.test(link.type) ? [] : (HELPLESS.get(link.type) ?? 'others'))),
+  ]
 }

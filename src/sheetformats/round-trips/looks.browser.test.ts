@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { readZip } from '../../shell/zip/read'
 import { editCell } from '../../workbook/cells'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { takeTyped, typedValue } from '../../workbook/values/typed-value'
 import type { CellStyle, Workbook } from '../../workbook/workbook'
 import { part, read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
@@ -94,9 +95,12 @@ test.each([
   expect((await written((await read(bytes)).workbook)).styles).toContain(format)
 })
 
-test('a number typed over a text behind an apostrophe stays a number elsewhere, too', async () => {
-  const workbook = await opened(['<xf quotePrefix="1"/>'])
+test('a text typed behind an apostrophe stays a text elsewhere, too, and a number typed over it a number', async () => {
+  const workbook = await opened(['<xf quotePrefix="1"/>', '<xf/>'])
   const [sheet] = workbook.sheets
-  if (sheet) editCell(sheet, 0, 0, cell => Object.assign(cell, { v: '7' }))
-  expect((await written(workbook)).format(0)).not.toContain('quotePrefix')
+  if (sheet)
+    for (const [c, text] of ['7', "'007"].entries())
+      editCell(sheet, 0, c, cell => takeTyped(cell, typedValue(text, cell.s)))
+  const { format } = await written(workbook)
+  expect([0, 1].map(i => format(i).includes('quotePrefix="1"'))).toEqual([false, true])
 })

@@ -65,7 +65,7 @@ export function addDrawings(sheet: SheetModel, owner: ChartOwner): string | unde
     const frame = frameXml(chart, at, file.relate(drawing, 'chart', chartPart))
     return owner.fills
       ? `<xdr:absoluteAnchor><xdr:pos x="0" y="0"/><xdr:ext cx="${emu(chart.w)}" cy="${emu(chart.h)}"/>${frame}</xdr:absoluteAnchor>`
-      : `<xdr:twoCellAnchor editAs="oneCell">${markersXml(corners)}${frame}</xdr:twoCellAnchor>`
+      : `<xdr:twoCellAnchor editAs="${chart.file?.frame?.moves ?? 'oneCell'}">${markersXml(corners)}${frame}</xdr:twoCellAnchor>`
   })
   for (const object of objects)
     anchors.push(objectXml(object, relateLinks(file, drawing, object.links ?? [], restored)))
@@ -132,13 +132,15 @@ function markersXml([from, to]: readonly [CellPoint, CellPoint]): string {
   return marker('from', from) + marker('to', to)
 }
 
-function frameXml({ title }: ChartModel, at: number, id: string): string {
-  const name = xmlText(`${title && !isFormula(title) ? title : _t('Diagramma')} ${at + 1}`)
+function frameXml({ title, file }: ChartModel, at: number, id: string): string {
+  const own = xmlText(`${title && !isFormula(title) ? title : _t('Diagramma')} ${at + 1}`)
+  const plain = `<xdr:nvGraphicFramePr><xdr:cNvPr id="${at + 2}" name="${own}"/><xdr:cNvGraphicFramePr/></xdr:nvGraphicFramePr>`
+  const { name = '', macro = '', client = '' } = file?.frame ?? {}
   return [
-    `<xdr:graphicFrame macro=""><xdr:nvGraphicFramePr><xdr:cNvPr id="${at + 2}" name="${name}"/><xdr:cNvGraphicFramePr/></xdr:nvGraphicFramePr>`,
+    `<xdr:graphicFrame macro="${xmlText(macro)}">${name || plain}`,
     '<xdr:xfrm><a:off x="0" y="0"/><a:ext cx="0" cy="0"/></xdr:xfrm>',
     `<a:graphic><a:graphicData uri="${DRAWINGML}/chart"><c:chart xmlns:c="${DRAWINGML}/chart" r:id="${id}"/></a:graphicData></a:graphic>`,
-    '</xdr:graphicFrame><xdr:clientData/>',
+    `</xdr:graphicFrame>${client || '<xdr:clientData/>'}`,
   ].join('')
 }
 

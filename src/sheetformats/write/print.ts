@@ -8,8 +8,8 @@ import { type Paper, PX_PER_INCH, paperOf } from '../../workbook/print/paper'
 import { printedSheet } from '../../workbook/print/printed-part'
 import type { PageTexts, SheetPrintSettings } from '../../workbook/tool-records'
 import type { SheetModel } from '../../workbook/workbook'
+import type { SheetElements } from '../sheet-elements'
 import type { Definition } from './definitions'
-import type { SheetElements } from './sheet-elements'
 
 const ACROSS = { fit: true, fitW: 1, fitH: 0 }
 

@@ -2,18 +2,20 @@
 import { addr } from '../../formula/addresses'
 import type { SheetModel } from '../../workbook/workbook'
 import { argb } from '../looks/argb'
+import { SPLIT } from '../read/luggage/sheet-luggage'
+import type { SheetElements } from '../sheet-elements'
 import { withAttributes } from './luggage/attributes'
-import type { SheetElements } from './sheet-elements'
 
 export function viewElements(sheet: SheetModel, isActive: boolean, fitsPages: boolean): SheetElements {
   const { gridOff, tab, protect, protRanges, luggage } = sheet
-  const outline = luggage?.attributes?.outlinePr
+  const { outlinePr: outline, pageSetUpPr: pages } = luggage?.attributes ?? {}
   const view = `<sheetView${gridOff ? ' showGridLines="0"' : ''}${isActive ? ' tabSelected="1"' : ''} workbookViewId="0"`
-  const pane = paneXml(sheet)
+  const pane = paneXml(sheet) || luggage?.elements?.[SPLIT]
   const properties = [
     tab && `<tabColor rgb="${argb(tab)}"/>`,
     outline && withAttributes('<outlinePr/>', 'outlinePr', outline),
-    fitsPages && '<pageSetUpPr fitToPage="1"/>',
+    (fitsPages || pages) &&
+      withAttributes(`<pageSetUpPr${fitsPages ? ' fitToPage="1"' : ''}/>`, 'pageSetUpPr', pages),
   ].filter(Boolean)
   return {
     sheetPr: properties.length > 0 ? `<sheetPr>${properties.join('')}</sheetPr>` : undefined,

@@ -10,6 +10,7 @@ import type { SheetModel, Workbook } from '../../workbook/workbook'
 import type { Feature } from '../features'
 import { argb } from '../looks/argb'
 import { LATER_RULES } from '../read/luggage/sheet-luggage'
+import { aroundCells, type SheetElements } from '../sheet-elements'
 import type { CellWriter, NaturalHeights } from './cells/cell'
 import { writeCells } from './cells/cells'
 import { columnsXml, defaultSizes } from './cells/columns'
@@ -23,13 +24,13 @@ import type { SizeWriter } from './looks/sizes'
 import type { StyleWriter } from './looks/styles'
 import { withIds } from './luggage/attributes'
 import { addParts, type SharedParts } from './luggage/parts'
+import { withPrinter } from './luggage/printer'
 import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
 import { addNotes, type PlacedNote } from './notes'
 import { breakElements, filePrint, printDefinitions, printElements } from './print'
-import { aroundCells, type SheetElements } from './sheet-elements'
 import { viewElements } from './sheet-view'
 import { conditionsXml, laterRulesXml } from './tools/conditions'
-import { filterElement } from './tools/filter'
+import { filterElement, orderXml } from './tools/filter'
 import { fitsFile, validationXml } from './tools/validation'
 
 /** What all sheets of a file share. */
@@ -102,6 +103,8 @@ export async function writeSheet(
     sheetFormatPr: defaultSizes(sheet, sizes),
     cols: columnsXml(sheet, styles, sizes),
     ...filterElement(sheet, (r, c) => evaluation.value(index, r, c), styles),
+    sortState: orderXml(sheet, styles),
+    phoneticPr: styles.withReadings(sheet.luggage?.elements?.phoneticPr ?? ''),
     conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text).text),
     dataValidations: validationXml(sheet.dv ?? [], text => formula(text).text),
     mergeCells: mergesXml(sheet),
@@ -119,6 +122,7 @@ export async function writeSheet(
   }
   const ids = relateLinks(file, part, luggage.links ?? [], restored)
   Object.assign(elements, luggageElements(luggage, elements, ids))
+  elements.pageSetup = withPrinter(elements.pageSetup, sheet, file, part, restored)
   elements.hyperlinks = linksXml(linked, file, part, withIds(luggage.elements?.hyperlinks ?? '', ids))
   const { [LATER_RULES]: laterRules, extLst = '' } = luggage.elements ?? {}
   const later = laterRulesXml(sheet.cf ?? [], text => formula(text).text, laterRules) + extLst
@@ -158,15 +162,28 @@ const isChartSheet = (sheet: SheetModel): boolean =>
 
 function writeChartSheet(sheet: SheetModel, index: number, book: BookDraft): WrittenSheet {
   const part = `xl/chartsheets/sheet${index + 1}.xml`
-  const { tab } = sheet
+  const { tab, print, luggage = {} } = sheet
   const isActive = index === book.workbook.active ? ' tabSelected="1"' : ''
-  const content = [
-    tab ? `<sheetPr><tabColor rgb="${argb(tab)}"/></sheetPr>` : '',
-    `<sheetViews><sheetView${isActive} workbookViewId="0" zoomToFit="1"/></sheetViews>`,
-    sheet.print?.margins ? (printElements({ margins: sheet.print.margins }).pageMargins ?? '') : '',
-    addDrawings(sheet, { ...book, index, part, fills: true, onCut: () => book.missing.add('drawings') }),
-  ]
-  book.file.add(part, partXml('chartsheet', content.join('')), `${SPREADSHEET}.chartsheet+xml`)
+  const { pageMargins, pageSetup, headerFooter } = print ? printElements(print, luggage) : {}
+  const elements: SheetElements = {
+    ...(tab && { sheetPr: `<sheetPr><tabColor rgb="${argb(tab)}"/></sheetPr>` }),
+    sheetViews: `<sheetViews><sheetView${isActive} workbookViewId="0" zoomToFit="1"/></sheetViews>`,
+    pageMargins,
+    // Charts are neither scaled nor fitted to pages.
+    pageSetup: pageSetup?.replace(/\s(?:scale|fitTo\w+)="[^"]*"/g, ''),
+    headerFooter,
+    drawing: addDrawings(sheet, {
+      ...book,
+      index,
+      part,
+      fills: true,
+      onCut: () => book.missing.add('drawings'),
+    }),
+  }
+  const ids = relateLinks(book.file, part, luggage.links ?? [], book.restored)
+  Object.assign(elements, luggageElements(luggage, elements, ids))
+  elements.pageSetup = withPrinter(elements.pageSetup, sheet, book.file, part, book.restored)
+  book.file.add(part, partXml('chartsheet', aroundCells(elements).join('')), `${SPREADSHEET}.chartsheet+xml`)
   return { part, relation: 'chartsheet' }
 }
 

@@ -68,6 +68,28 @@ test('cells have their fonts, colours, lines and alignment; columns their widths
   expect([sheet?.cells[0]?.[1], sheet?.cells[2]]).toEqual([1, [1, 0, 1]])
 })
 
+test('cells follow named styles, as newer programs call them', () => {
+  const styled = format(0)
+  // A cell whose style is the first format, with a hidden formula.
+  styled.splice(4 + 4, 2, ...short(0x13))
+  const name = letters('Yaxshi').flatMap(code => [code, 0])
+  const looks = readLooks(
+    workbook(
+      [],
+      [
+        format(0),
+        format(0),
+        styled,
+        record(0x293, ...short(1, 3), 0, ...letters('Bad')),
+        record(0x892, ...Array<number>(12).fill(0), 1, 0, 26, 0, ...short(6), ...name),
+      ],
+      [],
+    ),
+  )
+  expect(looks?.styles[2]?.file).toEqual({ style: 'Yaxshi', marks: ['hidden'] })
+  expect(looks?.named(looks.styles)).toMatchObject([{ name: 'Yaxshi', attributes: { builtinId: '26' } }])
+})
+
 test('links lead to web addresses and to places in the workbook, never to scripts', () => {
   const utf16 = (text: string) => letters(text).flatMap(code => [code, 0])
   const place = [...long(2), ...long(8), ...long(5), ...utf16('B!A1\0')]

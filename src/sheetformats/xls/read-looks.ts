@@ -3,7 +3,7 @@
 import { type Bytes, bytesOf } from '../../office/binary/bytes'
 import { openCompoundFile } from '../../office/binary/compound-file'
 import type { CfRule, DvRule, FileFilterColumn, FilterChoices } from '../../workbook/tool-records'
-import type { CellStyle } from '../../workbook/workbook'
+import type { CellStyle, NamedStyle } from '../../workbook/workbook'
 import { conditionAt, type RuledCells, ruledCellsAt } from './conditions'
 import { filterColumnAt, newFilterColumnAt } from './filter'
 import type { NamedPlaces } from './formula'
@@ -62,6 +62,8 @@ export interface WorkbookLooks {
   readonly styles: readonly CellStyle[]
   /** The codes of their number formats. Those that every program has are told by number. */
   readonly codes: readonly (string | number)[]
+  /** Those that have a name, but for the usual one. */
+  named(looks: readonly CellStyle[]): NamedStyle[]
   readonly sheets: readonly SheetLooks[]
   /** The colour of a number. */
   colour(number: number): string | undefined
@@ -103,6 +105,7 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
   const rich = richTexts(bytes, texts.found, reader.font)
   return {
     styles: reader.styles(),
+    named: reader.named,
     codes: reader.codes(),
     sheets: places.map(({ name, at }) => ({
       ...readSheet(bytes, { name, at }, pictures, named, reader.colour),

@@ -1,8 +1,9 @@
 // Fonts, colours and cell formats of a binary workbook as the styles of cells.
 
 import type { Bytes } from '../../office/binary/bytes'
-import type { CellStyle, FileLook } from '../../workbook/workbook'
+import type { CellStyle, FileLook, FileMark, NamedStyle } from '../../workbook/workbook'
 import { beyondStyle } from './beyond-styles'
+import { createNamedStyleReader } from './named-styles'
 import { type SheetRecord, textAt } from './records'
 
 /** Colours 8 to 63 where the file has no palette of its own. */
@@ -32,7 +33,13 @@ export interface StyleReader {
   colour(number: number): string | undefined
   /** The look of letters in the font with a number. */
   font(number: number): CellStyle
+  /** The named styles, but for the usual one. */
+  named(looks: readonly CellStyle[]): NamedStyle[]
 }
+
+/** What a format says of itself: it is one of a named style, its formula is hidden, its text was typed behind an apostrophe. */
+const IS_STYLE = 4
+const MARKS: readonly FileMark[] = ['hidden', 'quotePrefix']
 
 const [FONT, FORMAT, PALETTE_RECORD, ADDITION, CODE] = [0x0031, 0x00e0, 0x0092, 0x087d, 0x041e]
 
@@ -42,6 +49,7 @@ export function createStyleReader(bytes: Bytes): StyleReader {
   /** Plain colours that newer programs add to a format, by the format and what they are for. */
   const exact = new Map<string, string>()
   const codes = new Map<number, string>()
+  const named = createNamedStyleReader(bytes)
   let palette = PALETTE
 
   /** Undefined for the automatic colours. */
@@ -64,7 +72,14 @@ export function createStyleReader(bytes: Bytes): StyleReader {
     const va = (['t', 'm'] as const)[(alignment >> 4) & 7]
     const lines = bytes.u16(at + 10)
     const bd = bordersOf(lines)
-    const file = beyondStyle(bytes, at, { bd: bd ?? {}, bg, font, colour, own })
+    const flags = bytes.u16(at + 4)
+    const name = flags & IS_STYLE ? undefined : named.nameOf(flags >> 4)
+    const marks = MARKS.filter((_, bit) => flags & (2 << (bit * 2)))
+    const file: FileLook = {
+      ...beyondStyle(bytes, at, { bd: bd ?? {}, bg, font, colour, own }),
+      ...(name && { style: name }),
+      ...(marks.length > 0 && { marks }),
+    }
     return {
       ...font?.style,
       ...(fc && fc !== '#000000' && { fc }),
@@ -73,13 +88,15 @@ export function createStyleReader(bytes: Bytes): StyleReader {
       ...(va && { va }),
       ...(alignment & 8 && { wrap: true }),
       ...(bd && { bd }),
-      ...(!(bytes.u8(at + 4) & 1) && { unlocked: true }),
+      ...(!(flags & 1) && { unlocked: true }),
       ...(Object.keys(file).length > 0 && { file }),
     }
   }
 
   return {
-    read({ type, at, size }) {
+    read(record) {
+      const { type, at, size } = record
+      named.read(record)
       if (type === FONT) fonts.push(readFont(bytes, at))
       else if (type === FORMAT) formats.push(at)
       else if (type === CODE) codes.set(bytes.u16(at), textAt(bytes, at + 4, bytes.u16(at + 2)))
@@ -89,6 +106,7 @@ export function createStyleReader(bytes: Bytes): StyleReader {
         )
       else if (type === ADDITION) readAddition(bytes, at, at + size, exact)
     },
+    named: looks => named.styles(looks, formats),
     styles: () => formats.map((at, format) => styleOf(format, at)),
     codes: () =>
       formats.map(at => {

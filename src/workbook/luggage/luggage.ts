@@ -10,6 +10,10 @@ export interface Luggage {
   elements?: Record<string, string>
   /** What the elements refer to. */
   links?: KeptLink[]
+  /** The formats that the order of rows names, by the numbers that it gives them. */
+  formats?: Record<string, string>
+  /** The settings of a printer and its own size of paper, and the page that they were made for. */
+  printer?: { of: string; links: KeptLink[]; size: Record<string, string> }
   /** Parts that tell of cells of this sheet. */
   parts?: SheetPart[]
   objects?: SheetObject[]

@@ -1,4 +1,5 @@
 // The places that luggage names, when cells, sheets and names change.
+import type { KeptLink } from '../../office/package/kept-parts'
 import { unescaped } from '../../office/tags'
 import { xmlText } from '../../office/xml-text'
 import type { Rewrite } from '../references/references'
@@ -38,12 +39,24 @@ function movedXml(xml: string, { formula, ranges }: Rewrite): string {
 export const withoutLost = (xml: string): string =>
   xml.includes(LOST) ? HOMELESS.reduce((left, pattern) => left.replace(pattern, ''), xml) : xml
 
+/** A shape may lead to a place in the workbook. */
+function movedPlace(link: KeptLink, { formula }: Rewrite): KeptLink {
+  const written = String(link.to).slice(1)
+  // Others' per cent signs needn't stand for anything.
+  const place = /%(?![\da-f]{2})/i.test(written) ? written : decodeURIComponent(written)
+  const now = formula(place)
+  return now === place || now.includes(LOST) ? link : { ...link, to: `#${encodeURI(now)}` }
+}
+
 /** Passes every place that the luggage of a sheet names through `rewrite`. */
 export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {
   const { elements = {}, objects = [], parts } = luggage ?? {}
   for (const [name, xml] of Object.entries(elements)) elements[name] = movedXml(xml, rewrite)
-  for (const object of objects)
+  for (const object of objects) {
     if (object.xml.includes('textlink="')) object.xml = movedXml(object.xml, rewrite)
+    if (object.links?.some(({ inside }) => inside))
+      object.links = object.links.map(link => (link.inside ? movedPlace(link, rewrite) : link))
+  }
   const { printed = {} } = luggage ?? {}
   if (printed.areas) printed.areas = rewrite.ranges(printed.areas)
   if (printed.columns) printed.columns = rewrite.ranges(printed.columns)

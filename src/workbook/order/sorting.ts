@@ -3,6 +3,7 @@
 
 import { isErr, type Scalar } from '../../formula/values'
 import { textKey } from '../../language/text-order'
+import { forgetOrder } from '../luggage/file-order'
 import type { ValueAt } from '../tables/contents'
 import type { CellArea, SheetModel } from '../workbook'
 import { carriedIn } from './carried-columns'
@@ -63,4 +64,5 @@ export function sortRows(
     undefined,
     columns,
   )
+  forgetOrder(sheet, area)
 }

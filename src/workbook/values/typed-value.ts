@@ -8,6 +8,7 @@ import type { CellRecord, CellStyle } from '../workbook'
 import { belowZero } from './below-zero'
 import { DEC, fmtDate, fmtKind } from './display'
 import { literal } from './literal'
+import { quotedLook } from './quoted'
 import { HOURS, showsDuration } from './units'
 
 export interface TypedInput {
@@ -213,6 +214,8 @@ function clockText(ms: number): string {
 export function takeTyped(cell: CellRecord, { v, fmt, dec, cur, nf: code }: TypedInput): void {
   cell.v = v
   if (!v) return
+  const own = quotedLook(v, cell.s)
+  if (own !== cell.s) cell.s = own && Object.keys(own).length > 0 ? own : undefined
   const { nf, ...style } = cell.s ?? {}
   if (!fmt) {
     // A column of whole sums shows the tiyin of the first one that has some.

@@ -85,12 +85,15 @@ export function withOldLooks(
 }
 
 /** The font of cells that nobody has formatted is the measure of widths and rows. */
-function commonLooks({ styles, codes }: WorkbookLooks): KeptLooks {
-  const code = codes[USUAL]
-  const usual = { ...styles[USUAL], ...formatOf(typeof code === 'number' ? BUILT_IN[code] : code) }
+function commonLooks({ styles, codes, named }: WorkbookLooks): KeptLooks {
+  const whole = styles.map((style, i) => {
+    const code = codes[i]
+    return { ...style, ...formatOf(typeof code === 'number' ? BUILT_IN[code] : code) }
+  })
+  const usual = whole[USUAL] ?? {}
   const { ff, fs } = usual
   const look = { ...(ff !== undefined && { ff }), ...(fs !== undefined && { fs }) }
-  return { usual, named: [{ name: 'Normal', look, attributes: { builtinId: '0' } }] }
+  return { usual, named: [{ name: 'Normal', look, attributes: { builtinId: '0' } }, ...named(whole)] }
 }
 
 function filteringOf({ filter, choices, isFiltered }: SheetLooks): SheetSource['filtering'] {

@@ -84,7 +84,7 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
       lookNumbers[count] = looks.of(cell)
       texts[count] = placeOf(cell, textOf, r, c)
       if (letters > MOST_LETTERS) throw new Error(TOO_LARGE)
-      if (cell.r && !cell.f && /<(?:\w+:)?r[\s>]/.test(cell.r)) parts.push([count, cell.r])
+      if (cell.r && !cell.f && /<(?:\w+:)?r(?:Ph)?[\s>]/.test(cell.r)) parts.push([count, cell.r])
       count++
     },
     isFull: () => count >= BATCH,

@@ -38,6 +38,7 @@ function addColumns(columns: Columns, get: (attribute: string) => string | undef
     level: Number(get('outlineLevel')) || 0,
     // Of so many columns nobody has set each.
     fixed: last - first < MOST_SET && /^(?:1|true)$/.test(get('customWidth') ?? ''),
+    grown: /^(?:1|true)$/.test(get('bestFit') ?? ''),
   }
   for (let c = Math.max(first, 0); c <= last; c++) columns[c] = column
 }

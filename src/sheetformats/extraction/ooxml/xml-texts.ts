@@ -4,7 +4,7 @@ import { xmlText } from '../../../office/xml-text'
 
 export interface XmlText {
   text: string
-  /** The XML of a text whose parts look different. */
+  /** The XML of a text whose parts look different, or that is told how to read. */
   parts?: string
 }
 
@@ -28,9 +28,9 @@ export function signsOf(xml: string): string {
 export function readText(xml: string): XmlText {
   const plain = PLAIN.exec(xml)
   if (plain) return { text: signsOf(plain[1] ?? '') }
-  const runs = [...xml.replace(PHONETIC, '').matchAll(RUN_TEXT)]
-  const text = runs.map(([, part = '']) => signsOf(part)).join('')
-  return RUN.test(xml) ? { text, parts: xml } : { text }
+  const silent = xml.replace(PHONETIC, '')
+  const text = [...silent.matchAll(RUN_TEXT)].map(([, part = '']) => signsOf(part)).join('')
+  return RUN.test(xml) || silent !== xml ? { text, parts: xml } : { text }
 }
 
 /** Some programs write texts as they are, with a mark around them. */

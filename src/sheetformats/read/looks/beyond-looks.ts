@@ -42,6 +42,10 @@ export function fillBeyond(fill: Element, bg: string | undefined, color: ColorRe
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
 
+/** Without readings it is nothing that belongs to a text. */
+const isOfText = ({ nodeName }: Element, text: string): boolean =>
+  nodeName !== 'phoneticPr' || /<(?:\w+:)?rPh[\s>]/.test(text)
+
 /** Reads the XML of texts whose parts look different. The same text often stands in many cells. */
 export function textPartsReader(color: ColorReader): (text: string) => string | undefined {
   const known = new Map<string, string | undefined>()
@@ -51,7 +55,8 @@ export function textPartsReader(color: ColorReader): (text: string) => string | 
       known.set(
         text,
         root &&
-          kids(root, 'r')
+          kids(root)
+            .filter(part => isOfText(part, text))
             .map(part => withOwnColors(part, color))
             .join(''),
       )

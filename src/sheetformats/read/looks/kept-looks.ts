@@ -5,6 +5,7 @@ import type { CellStyle, KeptLooks, NamedStyle } from '../../../workbook/workboo
 import { differentialXml } from '../../looks/differential-xml'
 import { borderXml, fillXml, fontXml } from '../../looks/look-xml'
 import { BUILT_IN, formatOf } from '../../looks/number-formats'
+import { rawXml } from '../luggage/raw-xml'
 import { borderBeyond, fillBeyond, withOwnColors } from './beyond-looks'
 import type { ColorReader } from './colors'
 import { differentialOf, differentialWords } from './differentials'
@@ -24,14 +25,24 @@ export function keptLooks(
   root: Element | undefined,
   color: ColorReader,
   usual: CellStyle = {},
+  sheets: readonly (Element | undefined)[] = [],
 ): KeptLooks | undefined {
   const [named, words] = [namedStyles(root, color), ownWords(root, color)]
   const formats = [...sharedFormats(root, customCodes(root))]
+  const end = kids(root).filter(({ nodeName }) => nodeName === 'colors' || nodeName === 'extLst')
+  const fonts = kids(kid(root, 'fonts'))
+  const readings = sheets.flatMap(sheet => {
+    const number = num(kid(sheet, 'phoneticPr'), 'fontId') ?? -1
+    const font = fonts[number]
+    return font ? [[String(number), fontWords(font, color)]] : []
+  })
   const looks: KeptLooks = {
     ...(Object.keys(usual).length > 0 && { usual }),
     ...(named.some(style => !isPlain(style)) && { named }),
     ...(Object.keys(words).length > 0 && { words }),
     ...(formats.length > 0 && { formats: Object.fromEntries(formats) }),
+    ...(readings.length > 0 && { readings: Object.fromEntries(readings) }),
+    ...(end.length > 0 && { end: end.map(rawXml).join('') }),
   }
   return Object.keys(looks).length > 0 ? looks : undefined
 }

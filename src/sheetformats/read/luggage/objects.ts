@@ -29,7 +29,7 @@ function cornerOf(marker: Element | undefined): Corner | undefined {
   return marker && { r: line('row'), c: line('col') }
 }
 
-function movesOf(anchor: Element): SheetObject['moves'] {
+export function movesOf(anchor: Element): SheetObject['moves'] {
   const own = anchor.nodeName === 'xdr:twoCellAnchor' ? anchor : find(anchor, 'xdr:twoCellAnchor')
   const said = attr(own, 'editAs') ?? 'twoCell'
   return own && (said === 'oneCell' || said === 'absolute' || said === 'twoCell') ? said : 'oneCell'

@@ -50,10 +50,10 @@ export function formatsIn(xml: string, formats: readonly Element[]): Pick<SheetP
   return found.length > 0 ? { formats: Object.fromEntries(found) } : {}
 }
 
-/** Styles of tables that only this workbook has. */
+/** Styles of tables that only this workbook has, and those that new tables get. */
 export function readTableStyles(styles: Element | undefined): KeptFile['tableStyles'] {
   const element = kid(styles, 'tableStyles')
-  if (!element?.firstElementChild) return undefined
+  if (!element) return undefined
   const xml = rawXml(element)
   return { xml, ...formatsIn(xml, kids(kid(styles, 'dxfs'))) }
 }

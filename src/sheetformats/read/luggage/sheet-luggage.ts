@@ -1,62 +1,47 @@
 // What a sheet takes along from its file: see `workbook/luggage`.
 import type { PartKeeper } from '../../../office/package/kept-parts'
 import { attr, deep, find, kid, kids, num } from '../../../office/xml'
+import { FILTER_ORDER } from '../../../workbook/luggage/file-order'
 import type { Luggage } from '../../../workbook/luggage/luggage'
 import { withoutLost } from '../../../workbook/luggage/move-luggage'
 import type { SheetModel } from '../../../workbook/workbook'
 import { rangesFromFile } from '../../rule-ranges'
-import { rawXml } from './raw-xml'
+import { isSheetElement, type SheetElement } from '../../sheet-elements'
+import { isOn } from '../flags'
+import { formatsIn } from './parts'
+import { idsIn, rawXml } from './raw-xml'
 
-/** What isn't known of elements that are, by the way to each. */
-const ATTRIBUTES: readonly [path: readonly string[], names: readonly string[]][] = [
-  [['sheetPr'], ['codeName']],
-  [
-    ['sheetPr', 'outlinePr'],
-    ['applyStyles', 'summaryBelow', 'summaryRight', 'showOutlineSymbols'],
-  ],
-  [
-    ['sheetViews', 'sheetView'],
-    [
-      'showFormulas',
-      'showRowColHeaders',
-      'showZeros',
-      'rightToLeft',
-      'showOutlineSymbols',
-      'view',
-      'zoomScale',
-      'zoomScaleNormal',
-      'zoomScalePageLayoutView',
-      'zoomScaleSheetLayoutView',
-    ],
-  ],
-  [['sheetFormatPr'], ['zeroHeight']],
-  [['printOptions'], ['verticalCentered']],
-  [
-    ['pageSetup'],
-    [
-      'pageOrder',
-      'blackAndWhite',
-      'draft',
-      'cellComments',
-      'errors',
-      'copies',
-      'useFirstPageNumber',
-      'firstPageNumber',
-    ],
-  ],
-  [['headerFooter'], ['differentOddEven', 'differentFirst', 'scaleWithDoc', 'alignWithMargins']],
+/** By the way to an element: what the suite itself reads and writes there. All else that the file says goes along. */
+export type OwnAttributes = readonly (readonly [path: readonly string[], own: RegExp])[]
+
+export const NOTHING = /^$/
+const OWN_ATTRIBUTES: OwnAttributes = [
+  // Windows that scroll together are nothing without each other.
+  [['sheetPr'], /^(?:filterMode|sync\w+)$/],
+  [['sheetPr', 'outlinePr'], NOTHING],
+  [['sheetPr', 'pageSetUpPr'], /^fitToPage$/],
+  [['sheetViews', 'sheetView'], /^(?:showGridLines|tabSelected|topLeftCell|workbookViewId)$/],
+  // Sizes are in `looks/kept-sizes`.
+  [['sheetFormatPr'], /^(?!zeroHeight$)/],
+  [['printOptions'], /^(?:headings|gridLines|horizontalCentered)$/],
+  [['pageSetup'], /^(?:paper\w+|scale|fitTo\w+|orientation)$/],
+  [['headerFooter'], NOTHING],
 ]
 
-/** Elements that go back as they are. */
-const ELEMENTS = [
-  'scenarios',
-  'dataConsolidate',
-  'customProperties',
-  'cellWatches',
-  'ignoredErrors',
-  'legacyDrawingHF',
-  'picture',
-]
+/** The elements that the suite itself reads and writes. Each other one that a sheet may have goes back as it is. */
+const OWN_ELEMENTS: ReadonlySet<string> = new Set<SheetElement>([
+  ...(['sheetPr', 'dimension', 'sheetViews', 'sheetFormatPr', 'cols', 'sheetData'] as const),
+  ...(['protectedRanges', 'autoFilter', 'mergeCells', 'conditionalFormatting'] as const),
+  ...(['dataValidations', 'hyperlinks', 'printOptions', 'pageMargins', 'pageSetup', 'headerFooter'] as const),
+  ...(['rowBreaks', 'colBreaks', 'drawing', 'legacyDrawing', 'tableParts', 'extLst'] as const),
+])
+/** Elements that live from parts which know the sheet and its drawing by numbers. */
+const HELPLESS: ReadonlySet<string> = new Set<SheetElement>(['oleObjects', 'controls'])
+/** Whether an element can be taken along as it is. */
+const isCarried = (name: string): boolean =>
+  isSheetElement(name) && !OWN_ELEMENTS.has(name) && !HELPLESS.has(name)
+/** A window that is split and not frozen. */
+export const SPLIT = 'split'
 const OTHER_PAGES = ['evenHeader', 'evenFooter', 'firstHeader', 'firstFooter']
 /** Newer rules stand together, and icons of several sets are nothing that the suite draws. */
 export const LATER_RULES = 'laterRules'
@@ -65,49 +50,65 @@ const RULES = /^<ext\b[^>]*>\s*<(?:\w+:)?(?:conditionalFormattings|dataValidatio
 /** Extensions that need parts of their own, which know the sheets by numbers. */
 const OF_PIVOTS = /<(?:\w+:)?(?:slicerList|timelineRefs)\b/
 
-export function readLuggage(part: string, root: Element | undefined, keeper: PartKeeper): Luggage {
-  const elements: Record<string, string> = {}
-  for (const name of ELEMENTS) {
-    const element = kid(root, name)
-    if (element) elements[name] = withoutLost(rawXml(element))
-  }
+export function readLuggage(
+  part: string,
+  root: Element | undefined,
+  keeper: PartKeeper,
+  formats: readonly Element[],
+): Luggage {
+  const found: [name: string, xml: string][] = kids(root)
+    .filter(({ nodeName }) => isCarried(nodeName))
+    // While a sheet is protected, the suite says so.
+    .filter(element => element.nodeName !== 'sheetProtection' || !isOn(element, 'sheet'))
+    .map(element => [element.nodeName, rawXml(element)])
+  const order = kid(kid(root, 'autoFilter'), 'sortState')
+  if (order) found.push([FILTER_ORDER, rawXml(order)])
+  const pane = kid(kid(kid(root, 'sheetViews'), 'sheetView'), 'pane')
+  if (pane && !attr(pane, 'state')?.startsWith('frozen')) found.push([SPLIT, rawXml(pane)])
   const pages = kids(kid(root, 'headerFooter')).filter(({ nodeName }) => OTHER_PAGES.includes(nodeName))
-  if (pages.length > 0) elements.headerFooter = pages.map(rawXml).join('')
+  if (pages.length > 0) found.push(['headerFooter', pages.map(rawXml).join('')])
   const extensions = kids(kid(root, 'extLst'))
-    .map(extension => withoutLost(rawXml(extension)))
+    .map(rawXml)
     .filter(text => !RULES.test(text) && !OF_PIVOTS.test(text))
-  if (extensions.length > 0) elements.extLst = extensions.join('')
+  found.push(...extensions.map((text): [string, string] => ['extLst', text]))
   const mixed = deep(root, 'x14:conditionalFormatting').filter(
     block =>
       find(block, 'x14:iconSet')?.hasAttribute('custom') &&
       rangesFromFile(kid(block, 'xm:sqref')?.textContent ?? ''),
   )
-  if (mixed.length > 0) elements[LATER_RULES] = mixed.map(rawXml).join('')
+  if (mixed.length > 0) found.push([LATER_RULES, mixed.map(rawXml).join('')])
 
-  const texts = Object.values(elements).join('')
-  const links = texts.includes('r:id="')
-    ? keeper.links(part, ({ type }) => /^(?:vmlDrawing|image|customProperty)$/.test(type))
-    : []
-  const attributes = readAttributes(root, ATTRIBUTES)
+  const wanted = new Set(found.flatMap(([, text]) => idsIn(text)))
+  const links = wanted.size > 0 ? keeper.links(part, (_, id) => wanted.has(id)) : []
+  const elements: Record<string, string> = {}
+  for (const [name, text] of found) {
+    // An element without its parts counts as damage.
+    const isWhole = idsIn(text).every(id => links.some(link => link.id === id))
+    const own = isWhole && withoutLost(text)
+    if (own) elements[name] = (elements[name] ?? '') + own
+  }
+  const attributes = otherAttributes(root, OWN_ATTRIBUTES)
+  const sorted = [elements.sortState, elements[FILTER_ORDER]].join('')
   return {
     ...(Object.keys(attributes).length > 0 && { attributes }),
-    ...(texts && { elements }),
-    ...(links.length > 0 && { links: links.filter(({ id }) => texts.includes(`"${id}"`)) }),
+    ...(Object.keys(elements).length > 0 && { elements }),
+    ...(links.length > 0 && { links }),
+    ...formatsIn(sorted, formats),
   }
 }
 
-export function readAttributes(
+export function otherAttributes(
   root: Element | undefined,
-  wanted: readonly (readonly [path: readonly string[], names: readonly string[]])[],
+  wanted: OwnAttributes,
 ): NonNullable<Luggage['attributes']> {
   const found: NonNullable<Luggage['attributes']> = {}
-  for (const [path, names] of wanted) {
+  for (const [path, own] of wanted) {
     const element = path.reduce<Element | undefined>(kid, root)
-    const own = names.flatMap(name => {
-      const value = attr(element, name)
-      return value === undefined ? [] : [[name, value] as const]
-    })
-    if (own.length > 0) found[path.at(-1) ?? ''] = Object.fromEntries(own)
+    const others = [...(element?.attributes ?? [])].filter(
+      ({ name }) => /^(?!xmlns)\w+$/.test(name) && !own.test(name),
+    )
+    if (others.length > 0)
+      found[path.at(-1) ?? ''] = Object.fromEntries(others.map(({ name, value }) => [name, value]))
   }
   return found
 }

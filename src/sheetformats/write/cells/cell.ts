@@ -162,7 +162,8 @@ export function cellWriter(
     }
     const value = spilled ?? literal(text)
     if (value !== null) {
-      const [type, written] = contentOf(value, false, cell && partsOf(cell))
+      const parts = cell && partsOf(cell)
+      const [type, written] = contentOf(value, false, parts && styles.withReadings(parts))
       begin(place, format, type)
       add('>')
       end(written)

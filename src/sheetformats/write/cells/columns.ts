@@ -22,7 +22,7 @@ export function defaultSizes(sheet: SheetModel, sizes: SizeWriter): string {
 }
 
 export function columnsXml(sheet: SheetModel, styles: StyleWriter, sizes: SizeWriter): string {
-  const { colW, hidC = {}, colS = [], groupC = {}, luggage } = sheet
+  const { colW, grownW, hidC = {}, colS = [], groupC = {}, luggage } = sheet
   const isHidden = (c: number): boolean => hidC[c] !== undefined || colW[c] === 0
   const closed = closedBeside(groupC, isHidden, luggage?.attributes?.outlinePr?.summaryRight)
   const sized = new Set([...[colW, hidC, groupC].flatMap(map => Object.keys(map).map(Number)), ...closed])
@@ -44,6 +44,7 @@ export function columnsXml(sheet: SheetModel, styles: StyleWriter, sizes: SizeWr
       `width="${sizes.width(colW[c] || usualWidth(sheet))}"`,
       format && `style="${format}"`,
       isHidden(c) && 'hidden="1"',
+      colW[c] && colW[c] === grownW?.[c] && 'bestFit="1"',
       sized.has(c) && 'customWidth="1"',
       groupC[c] && `outlineLevel="${groupC[c]}"`,
       closed.has(c) && 'collapsed="1"',

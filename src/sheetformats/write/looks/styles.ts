@@ -14,6 +14,8 @@ export interface StyleWriter {
   differential(style: NonNullable<CfRule['style']>, own?: string): number
   /** The same for one in the words of another file. */
   rawDifferential(xml: string): number
+  /** Numbers the fonts of readings in the XML of a text or a sheet. */
+  withReadings(xml: string): string
   /** `tableStyles` is the element that comes last. */
   xml(tableStyles?: string): string
 }
@@ -49,6 +51,8 @@ export function createStyles({
   named = [NORMAL],
   words = {},
   formats: shared = {},
+  readings = {},
+  end,
 }: KeptLooks = {}): StyleWriter {
   const inFile = (xml: string): string => (Object.hasOwn(words, xml) && words[xml]) || xml
   // The first font is the measure of widths.
@@ -140,6 +144,11 @@ export function createStyles({
       return rawDifferential(inFile(own))
     },
     rawDifferential,
+    withReadings: xml =>
+      xml.replace(/(<phoneticPr\s[^>]*?fontId=")(\d+)/g, (_, start: string, number: string) => {
+        const font = readings[number]
+        return `${start}${font ? fonts.of(font) : 0}`
+      }),
     xml: tableStyles =>
       [
         codes.size > 0 &&
@@ -152,6 +161,7 @@ export function createStyles({
         `<cellStyles count="${named.length}">${named.map(namedXml).join('')}</cellStyles>`,
         differentials.xml('dxfs'),
         tableStyles,
+        end,
       ]
         .filter(Boolean)
         .join(''),

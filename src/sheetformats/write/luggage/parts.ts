@@ -11,9 +11,9 @@ import { filterRange } from '../../../workbook/filters/filter-rows'
 import type { SheetPart } from '../../../workbook/luggage/luggage'
 import type { CellArea, SheetModel } from '../../../workbook/workbook'
 import { areaOf } from '../../extraction/sheet-sizes'
+import type { SheetElements } from '../../sheet-elements'
 import { areaText } from '../formulas/file-formulas'
 import type { StyleWriter } from '../looks/styles'
-import type { SheetElements } from '../sheet-elements'
 import type { Restored } from './sheet'
 
 export interface PartsOwner {

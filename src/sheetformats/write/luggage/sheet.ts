@@ -1,9 +1,10 @@
 // The luggage of a sheet goes back into its elements.
 import type { KeptLink } from '../../../office/package/kept-parts'
 import type { PackageDraft } from '../../../office/package/package-draft'
+import { FILTER_ORDER } from '../../../workbook/luggage/file-order'
 import type { Luggage } from '../../../workbook/luggage/luggage'
-import { LATER_RULES } from '../../read/luggage/sheet-luggage'
-import type { SheetElements } from '../sheet-elements'
+import { LATER_RULES, SPLIT } from '../../read/luggage/sheet-luggage'
+import type { SheetElements } from '../../sheet-elements'
 import { withAttributes, withIds } from './attributes'
 
 /** The path of a kept part in the new file. */
@@ -17,9 +18,11 @@ export function relateLinks(
   restored: Restored,
 ): Map<string, string> {
   return new Map(
-    links.flatMap(({ id, type, to }): [string, string][] => {
+    links.flatMap(({ id, type, to, inside }): [string, string][] => {
       const target = typeof to === 'string' ? to : restored(to)
-      return target === undefined ? [] : [[id, file.relate(from, type, target, typeof to === 'string')]]
+      return target === undefined
+        ? []
+        : [[id, file.relate(from, type, target, typeof to === 'string' && !inside)]]
     }),
   )
 }
@@ -32,7 +35,15 @@ const NEEDED: SheetElements = {
   headerFooter: '<headerFooter/>',
 }
 /** Elements that are written among others. */
-const ELSEWHERE = new Set([LATER_RULES, 'extLst', 'hyperlinks', 'outlinePr'])
+const ELSEWHERE = new Set([
+  LATER_RULES,
+  FILTER_ORDER,
+  SPLIT,
+  'extLst',
+  'hyperlinks',
+  'outlinePr',
+  'pageSetUpPr',
+])
 
 /** `own` are the elements that the suite wrote; the answer has those that luggage adds or changes. */
 export function luggageElements(
@@ -53,6 +64,7 @@ export function luggageElements(
   for (const [name, text] of Object.entries(elements)) {
     if (ELSEWHERE.has(name)) continue
     const key = name as keyof SheetElements
+    if (own[key] && name !== 'headerFooter') continue
     result[key] = name === 'headerFooter' ? withPages(result[key] ?? own[key], text) : withIds(text, ids)
   }
   return result

@@ -7,14 +7,25 @@ import { cellAt } from '../../../workbook/cells'
 import { filterRange } from '../../../workbook/filters/filter-rows'
 import { filterArea, keptTexts } from '../../../workbook/filters/hidden-rows'
 import { keptWords } from '../../../workbook/filters/own-words'
+import { FILTER_ORDER } from '../../../workbook/luggage/file-order'
 import type { FilterCondition, FilterOperator } from '../../../workbook/tool-records'
 import { fmtKind } from '../../../workbook/values/display'
 import { shownText } from '../../../workbook/values/shown-text'
 import type { CellArea, SheetModel } from '../../../workbook/workbook'
+import type { SheetElements } from '../../sheet-elements'
 import { areaText } from '../formulas/file-formulas'
 import type { StyleWriter } from '../looks/styles'
 import { withFormats } from '../luggage/parts'
-import type { SheetElements } from '../sheet-elements'
+
+/** By what a file says that its rows are sorted. */
+export function orderXml(
+  { luggage }: SheetModel,
+  styles: StyleWriter,
+  name: 'sortState' | typeof FILTER_ORDER = 'sortState',
+): string {
+  const xml = luggage?.elements?.[name]
+  return xml ? withFormats({ xml, formats: luggage.formats }, styles) : ''
+}
 
 type ValueAt = (r: number, c: number) => Scalar | undefined
 
@@ -36,7 +47,8 @@ export function filterElement(sheet: SheetModel, valueAt: ValueAt, styles: Style
     if (criteria || button)
       columns.push(`<filterColumn colId="${c - range.c1}"${button}>${criteria ?? ''}</filterColumn>`)
   }
-  return { autoFilter: `<autoFilter ref="${areaText(area)}">${columns.join('')}</autoFilter>` }
+  const order = orderXml(sheet, styles, FILTER_ORDER)
+  return { autoFilter: `<autoFilter ref="${areaText(area)}">${columns.join('')}${order}</autoFilter>` }
 }
 
 /** Days are told by their parts: other programs don't look for them among the texts. */

@@ -23,6 +23,8 @@ export const sheetformats: Dictionary = {
   'yigʻma jadvallar': ['сводные таблицы', 'pivot tables'],
   'boshqa fayllarga bogʻlanishlar': ['связи с другими файлами', 'references to other files'],
   'hisoblash sozlamalari': ['параметры вычислений', 'calculation settings'],
+  'raqamli imzo': ['цифровая подпись', 'the digital signature'],
+  'dastur tanimaydigan qismlar': ['части, неизвестные программе', "parts that the program doesn't know"],
   makroslar: ['макросы', 'macros'],
   '32 767 belgidan uzun matnlarning oxiri': [
     'окончания текстов длиннее 32 767 знаков',

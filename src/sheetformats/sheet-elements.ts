@@ -42,13 +42,16 @@ const SHEET_ELEMENTS = [
   'extLst',
 ] as const
 
+export type SheetElement = (typeof SHEET_ELEMENTS)[number]
 /** The XML of elements by their names. */
-export type SheetElements = Partial<Record<(typeof SHEET_ELEMENTS)[number], string>>
+export type SheetElements = Partial<Record<SheetElement, string>>
+
+const NAMES: ReadonlySet<string> = new Set(SHEET_ELEMENTS)
+export const isSheetElement = (name: string): name is SheetElement => NAMES.has(name)
 
 /** Those that stand before the cells, and those behind them. */
 export function aroundCells(elements: SheetElements): [before: string, behind: string] {
-  const inOrder = (names: readonly (typeof SHEET_ELEMENTS)[number][]): string =>
-    names.map(name => elements[name] ?? '').join('')
+  const inOrder = (names: readonly SheetElement[]): string => names.map(name => elements[name] ?? '').join('')
   const cells = SHEET_ELEMENTS.indexOf('sheetData')
   return [inOrder(SHEET_ELEMENTS.slice(0, cells)), inOrder(SHEET_ELEMENTS.slice(cells + 1))]
 }
