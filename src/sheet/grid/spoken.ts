@@ -14,6 +14,7 @@ export function startSpokenCell(screen: SheetScreen): void {
   const region = h('div', { class: 'sr-only', 'aria-live': 'polite' })
   document.body.append(region)
   let timer = 0
+  let said = screen.current
   screen.on('selection', () => {
     clearTimeout(timer)
     timer = window.setTimeout(() => {
@@ -21,10 +22,12 @@ export function startSpokenCell(screen: SheetScreen): void {
       const value = evaluation.value(current, active.r, active.c)
       const cell = cellAt(sheet, active.r, active.c)
       const parts = [
+        current !== said && sheet.name,
         areaName(sheet.merges, selection),
         display(value, cell?.s).text,
         cell?.n && _t('izohi bor'),
       ]
+      said = current
       region.textContent = parts.filter(Boolean).join(', ')
     }, PAUSE)
   })
