@@ -1,23 +1,13 @@
 // The references of the formula being typed, each outlined in its own colour on the sheet that is shown.
+
 import { refsIn } from '../../../formula/rewriting/names'
 import { h } from '../../../shell/base/dom'
+import { CHART_COLORS } from '../../../workbook/charts/chart-data'
 import { boxIn } from '../../grid/frames'
 import type { GridView } from '../../grid/grid-view'
 import { PANES } from '../../grid/panes'
 import { wholeMerges } from '../../grid/places/merges'
 import type { SheetScreen } from '../../screen/screen'
-
-/** The colours of references and of chart series. */
-const SERIES_COLOURS = [
-  '#2f6fb5',
-  '#e07b39',
-  '#3aa66a',
-  '#c94f7c',
-  '#8a6cc9',
-  '#d4a72c',
-  '#3fa7b8',
-  '#7d8591',
-] as const
 
 export interface ReferenceBoxes {
   /** Outlines the references of a text typed on the sheet with index `home`; no formula clears them. */
@@ -36,7 +26,7 @@ export function createReferenceBoxes(screen: SheetScreen, grid: GridView): Refer
       const boxes = references.flatMap((reference, i) => {
         const si = reference.sheet === undefined ? home : screen.evaluation.sheetIndex(reference.sheet)
         if (si !== screen.current) return []
-        const colour = SERIES_COLOURS[i % SERIES_COLOURS.length]
+        const colour = CHART_COLORS[i % CHART_COLORS.length]
         return { rect: grid.geometry.rect(wholeMerges(screen.sheet.merges, reference)), colour }
       })
       for (const { pane, layer } of layers)
