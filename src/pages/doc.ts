@@ -12,7 +12,7 @@ import { letterCommands } from '../richtext/format/letter-commands'
 import { linkItems } from '../richtext/insert/links'
 import { clipboardCommands } from '../richtext/paste/clipboard-commands'
 import { need } from '../shell/base/dom'
-import { loadWhenQuiet } from '../shell/base/load-script'
+import { expectWhenQuiet } from '../shell/base/load-script'
 import { publish } from '../shell/base/publish'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
@@ -28,7 +28,7 @@ import { createEditor } from '../wordproc/editing/create-editor'
 import { startFormatBoxes } from '../wordproc/editing/status/format-boxes'
 import { startStates } from '../wordproc/editing/status/states'
 import { viewCommands } from '../wordproc/editing/view-commands'
-import { expectFormats, loadFormats } from '../wordproc/files/formats'
+import { expectFormats } from '../wordproc/files/formats'
 import { createPrintingOut } from '../wordproc/files/print-document'
 import { textDocument } from '../wordproc/files/text-document'
 import { publishViewHooks } from '../wordproc/files/view-hooks'
@@ -187,4 +187,4 @@ startContextMenu(editor, [
 ])
 startPhoneEditor(phoneDocTools)
 startPhoneDocument()
-void kept.open().then(() => loadWhenQuiet(loadFormats))
+void kept.open().then(() => expectWhenQuiet(expectFormats))

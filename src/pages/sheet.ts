@@ -16,7 +16,7 @@ import { fillCommands, startFilling } from '../sheet/editing/areas/fill'
 import { startClipboard } from '../sheet/editing/clipboard/clipboard'
 import { formulaBar, startNameBox } from '../sheet/editing/formula-bar'
 import { publishAutomation } from '../sheet/files/automation'
-import { expectFile, loadFormats } from '../sheet/files/formats'
+import { expectFile, expectFormats } from '../sheet/files/formats'
 import { publishPhoneHooks } from '../sheet/files/phone-hooks'
 import { workbookDocument } from '../sheet/files/workbook-document'
 import { startFilters } from '../sheet/filters/start-filters'
@@ -52,7 +52,7 @@ import { textConversion } from '../sheet/tools/convert-texts'
 import { dataToolCommands } from '../sheet/tools/data-tools'
 import { startValidation } from '../sheet/validation/start-validation'
 import { need } from '../shell/base/dom'
-import { loadWhenQuiet } from '../shell/base/load-script'
+import { expectWhenQuiet } from '../shell/base/load-script'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
 import { startOwnLists } from '../workspace/own-lists'
@@ -138,5 +138,5 @@ startPhoneEditor(phoneSheetTools)
 const ready = publishAutomation(screen, kept, guide)
 void kept.open().then(() => {
   ready()
-  loadWhenQuiet(loadFormats)
+  expectWhenQuiet(expectFormats)
 })

@@ -10,7 +10,7 @@ import { startPhoneEditor } from '../phone/start-editor'
 import { phoneSlidesTools } from '../phone/tools/slides-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { need } from '../shell/base/dom'
-import { loadWhenQuiet } from '../shell/base/load-script'
+import { expectWhenQuiet } from '../shell/base/load-script'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
 import { createAnimations } from '../slides/animations/start-animations'
@@ -36,7 +36,7 @@ import { startSpokenSelection } from '../slides/elements/spoken'
 import { startMarkedCells } from '../slides/elements/tables/marked-cells'
 import { tableCommands } from '../slides/elements/tables/table-commands'
 import { deckDocument } from '../slides/files/deck-document'
-import { expectFormats, loadFormats } from '../slides/files/formats'
+import { expectFormats } from '../slides/files/formats'
 import { masterCommands } from '../slides/panel/commands/master-commands'
 import { sectionCommands } from '../slides/panel/commands/sections'
 import { slideCommands } from '../slides/panel/commands/slide-commands'
@@ -145,5 +145,5 @@ if (isAudience()) void shows.startAudience()
 else
   void kept.open().then(() => {
     shows.startShowFile()
-    loadWhenQuiet(loadFormats)
+    expectWhenQuiet(expectFormats)
   })

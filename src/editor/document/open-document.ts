@@ -1,7 +1,7 @@
 // The opening road: the document that the page's address names, read from its record, from a file that was just
 // picked, or from a template; else a blank one. A file that can't be read leaves its record as it was.
 
-import { nextTurn } from '../../shell/base/breath'
+import { nextTurn, whenIdle } from '../../shell/base/breath'
 import { $, h } from '../../shell/base/dom'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
@@ -89,7 +89,8 @@ async function openRecord<Kind extends DocKind, Format extends string>(
     })
     // Whoever sees a document writes on it: a slow store must not hold that up.
     document.record = opened
-    if (opened !== stored) void storeInPlaceOfFile(document, id)
+    // Until then the record holds the file itself.
+    if (opened !== stored) whenIdle(() => void storeInPlaceOfFile(document, id))
     importEndWhenCalm(id)
     return opened
   } catch (error) {

@@ -1,9 +1,7 @@
 // Files of presentations in and out, for the editor that opens or saves one.
 import { publish } from '../../shell/base/publish'
 import { startScript } from '../../shell/texts/script-texts'
-import { expectDeflate } from '../../shell/zip/deflate'
 import { slideFormats } from '../../slideformats/formats'
 
 startScript()
 publish({ slideFormats })
-expectDeflate()

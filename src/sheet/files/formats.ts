@@ -4,11 +4,19 @@
 import type { sheetFormats } from '../../sheetformats/formats'
 import { isWorkbook } from '../../sheetformats/kinds'
 import { startAhead } from '../../sheetformats/reading-worker'
-import { fromScript } from '../../shell/base/load-script'
+import { expectScript, fromScript } from '../../shell/base/load-script'
+import { expectDeflate } from '../../shell/zip/expect-deflate'
 import { comingFile } from '../../workspace/files/coming-file'
 
-export const loadFormats = (): Promise<typeof sheetFormats> =>
-  fromScript('scripts/sheet-formats.js', 'sheetFormats')
+const SCRIPT = 'scripts/sheet-formats.js'
+
+export const loadFormats = (): Promise<typeof sheetFormats> => fromScript(SCRIPT, 'sheetFormats')
+
+/** For a page that will save a workbook. */
+export function expectFormats(): void {
+  expectScript(SCRIPT)
+  expectDeflate()
+}
 
 /** The page was told that it will read a file: what does it gets ready while the page is being built. */
 export function expectFile(): void {

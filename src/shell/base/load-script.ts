@@ -24,8 +24,12 @@ export function loadScriptOnce(path: string): Promise<void> {
   return load
 }
 
-/** Fetches a script that is needed in a moment, and leaves running it to who needs it. */
+const expected = new Set<string>()
+
+/** Fetches a script that will be needed, and leaves running it to who needs it. */
 export function expectScript(path: string): void {
+  if (expected.has(path) || loads.has(path)) return
+  expected.add(path)
   const link = Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href: path })
   document.head.append(link)
 }
@@ -41,8 +45,7 @@ export async function fromScript<Published>(path: string, name: string): Promise
 /** A page that was just opened has enough to do for so long, in ms. */
 const OPENING = 2000
 
-/** For what must be there when the connection is gone. */
-export function loadWhenQuiet(load: () => Promise<unknown>): void {
-  // After a failure whoever needs it tries again.
-  setTimeout(whenIdle, OPENING, () => void load().catch(() => {}))
+/** For scripts that must be there when the connection is gone: `expect` says which. */
+export function expectWhenQuiet(expect: () => void): void {
+  setTimeout(whenIdle, OPENING, expect)
 }

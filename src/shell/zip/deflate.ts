@@ -3,6 +3,7 @@
 import { createBreath } from '../base/breath'
 import { fromScript } from '../base/load-script'
 import { crc32 } from './crc32'
+import { IN_CODE } from './expect-deflate'
 import { joinBytes, piecesOf } from './join-bytes'
 
 type Bytes = Uint8Array<ArrayBuffer>
@@ -13,13 +14,10 @@ export interface DeflateInCode {
   inflateSync(data: Uint8Array, options?: { out: Uint8Array }): Uint8Array
 }
 
-const inCode = () => fromScript<DeflateInCode>('scripts/deflate-in-code.js', 'deflateInCode')
+const inCode = () => fromScript<DeflateInCode>(IN_CODE, 'deflateInCode')
 
 export const deflate = async (data: Uint8Array): Promise<Bytes> =>
   through(data, () => new CompressionStream('deflate-raw')) ?? ((await inCode()).deflateSync(data) as Bytes)
-
-/** Old browsers fetch the script while there is a connection: a document is saved without one, too. */
-export const expectDeflate = (): void => void deflate(new Uint8Array(1)).catch(() => {})
 
 /** Fails on damaged data. */
 export const inflate = async (data: Uint8Array): Promise<Bytes> =>

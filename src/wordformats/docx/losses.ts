@@ -7,7 +7,7 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../office/package/package'
-import { attr, find } from '../../office/xml'
+import { attr } from '../../office/xml'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
 import { isWebText } from './read/text/blocks'
@@ -59,13 +59,17 @@ interface Content {
   readonly main: Element
 }
 
-/** What was recorded of changes in looks, and of columns and cells that came or went. */
-const CHANGES: readonly (readonly [name: string, elements: readonly string[]])[] = [
+/**
+ * What was recorded of changes in looks, and of columns and cells that came or went; and where the texts of boxes stand. Each
+ * is one selector: the browser goes through a long document once for it, and not for every name.
+ */
+const ANYWHERE: readonly (readonly [name: string, elements: string])[] = [
   [
     'koʻrinishga kiritilgan tuzatishlar',
-    words('w', 'rPrChange pPrChange tblPrChange trPrChange tcPrChange sectPrChange numberingChange'),
+    'rPrChange, pPrChange, tblPrChange, trPrChange, tcPrChange, sectPrChange, numberingChange',
   ],
-  ['ustun va kataklarga kiritilgan tuzatishlar', words('w', 'cellIns cellDel cellMerge')],
+  ['ustun va kataklarga kiritilgan tuzatishlar', 'cellIns, cellDel, cellMerge'],
+  ['matn oynalarining joyi', 'txbxContent'],
 ]
 
 /** Names what would be lost, in the interface language; nothing for a file that can't be read. */
@@ -82,8 +86,7 @@ export async function lossesOf(office: OfficePackage, breath: Breath = createBre
     if (text) lookThrough(text, content, lost)
     await breath()
   }
-  for (const [name, elements] of CHANGES) if (elements.some(element => find(main, element))) lost.add(name)
-  if (find(main, 'w:txbxContent')) lost.add('matn oynalarining joyi')
+  for (const [name, elements] of ANYWHERE) if (main.querySelector(elements)) lost.add(name)
   if ([...content.relationships.values()].some(({ type }) => !PARTS.has(type))) lost.add(UNKNOWN)
   return [...lost].map(name => _t(name))
 }
