@@ -25,6 +25,7 @@ import { phoneBar, startBack } from '../pdf/input/phone-bar'
 import { startSelectAll } from '../pdf/input/select-all'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
+import { startWriting } from '../pdf/input/writing'
 import { startMarks } from '../pdf/marks/start-marks'
 import { createOutlineEditor } from '../pdf/outline/outline-editor'
 import { copyCommands } from '../pdf/pages/copy-commands'
@@ -131,6 +132,7 @@ startFrame({
 })
 startWheel(screen)
 startFingers(screen)
+startWriting(screen)
 startSelecting(screen.area)
 startSelectAll(screen)
 startStates(screen)

@@ -18,9 +18,6 @@ interface Touch {
 const TAP = { time: 300, move: 12 }
 const SECOND_TAP = { time: 350, move: 40 }
 const EDGE = 0.22
-/** A field this high can be read, in px. */
-const FIELD = 24
-const LARGEST = 3
 
 export function startFingers(screen: PdfScreen): void {
   const { area, view } = screen
@@ -39,14 +36,6 @@ export function startFingers(screen: PdfScreen): void {
     },
     min: 0.25,
     max: 6,
-  })
-
-  // Who fills in a form reads what is typed.
-  area.addEventListener('focusin', ({ target }) => {
-    if (!isPhone() || !(target instanceof Element && target.closest('.annotationLayer'))) return
-    const { left, top, height } = target.getBoundingClientRect()
-    if (height > 0 && height < FIELD)
-      view.setZoom(Math.min(LARGEST, (zoomOf(screen) * FIELD) / height), { x: left, y: top })
   })
 
   let start: Touch | undefined

@@ -1,18 +1,16 @@
 // Forms that can be filled in: they are noticed, shown when asked for, and what is typed counts as unsaved work.
 
 import { withControl } from '../../../shell/frame/late-panels'
-import { isPhone, isReading } from '../../../shell/input/phone-layout'
+import { isReading } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import { noteTyping } from '../../file/opening/show-file'
 import type { PdfCommands } from '../../screen/commands'
 import { isDirty, type PdfScreen } from '../../screen/screen'
-import { zoomOf } from '../view-commands'
 import { valueWritten } from './choices'
 import { isTextField } from './layers'
 
 const CLASS = 'show-fields'
-const MOST = 4
 
 export const fieldCommands: PdfCommands = {
   showFields: {
@@ -25,23 +23,6 @@ export const fieldCommands: PdfCommands = {
   },
 }
 
-/** What is typed can be read, and what is ticked can be hit: in pixels. */
-const READABLE = 16
-const TICKABLE = 22
-
-/** On a phone a whole page is too small to be written on. */
-function bringCloser(screen: PdfScreen, field: HTMLElement): void {
-  if (!field.matches('input, textarea, select')) return
-  const isTick = field.matches('[type="checkbox"], [type="radio"]')
-  const size = isTick ? field.clientHeight : Number.parseFloat(getComputedStyle(field).fontSize)
-  const closer = (isTick ? TICKABLE : READABLE) / size
-  if (!(closer > 1.1)) return
-  const { left, top } = field.getBoundingClientRect()
-  screen.view.setZoom(Math.min(MOST, zoomOf(screen) * closer), { x: left, y: top })
-  // It begins where the window does, with what stands before it still in sight.
-  screen.area.scrollLeft += field.getBoundingClientRect().left - screen.area.getBoundingClientRect().left - 24
-}
-
 export function startFields(screen: PdfScreen): void {
   let told = false
   // Not "change": a field that goes while somebody is in it sends one, too.
@@ -52,11 +33,6 @@ export function startFields(screen: PdfScreen): void {
     const id = target.getAttribute('data-element-id')
     if (id && isTextField(target)) file.pdf.annotationStorage.setValue(id, { value: valueWritten(target) })
     noteTyping(screen, file)
-  })
-
-  screen.area.addEventListener('focusin', ({ target }) => {
-    if (isPhone() && !isReading() && target instanceof HTMLElement && target.closest('.annotationLayer'))
-      bringCloser(screen, target)
   })
 
   const tell = async () => {

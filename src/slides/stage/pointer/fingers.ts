@@ -3,6 +3,7 @@
 
 import { $ } from '../../../shell/base/dom'
 import { haptic } from '../../../shell/input/haptics'
+import { LEGIBLE, letterSize } from '../../../shell/input/legible'
 import { isPhone, isReading } from '../../../shell/input/phone-layout'
 import { pinchZoom } from '../../../shell/input/pinch'
 import { showZoom } from '../../../shell/input/zoom-pill'
@@ -25,8 +26,6 @@ const AFTER_PINCH = 250
 /** This near to the fitting size the slide fits again. */
 const NEARLY = 0.03
 const KEYBOARD_COMES = 150
-/** The least size of letters that are written, in px of the screen. */
-const LEGIBLE = 14
 
 export function startFingers(stage: Stage): void {
   const { view, hooks } = stage
@@ -111,7 +110,7 @@ export function startFingers(stage: Stage): void {
   let isEnlarged = false
   function makeLegible(node: HTMLElement): void {
     const text = node.querySelector('p, li, td') ?? node
-    const size = Number.parseFloat(getComputedStyle(text).fontSize) || 0
+    const size = letterSize(text)
     if (!isPhone() || size * view.zoom >= LEGIBLE) return
     isEnlarged ||= view.fits
     view.setZoom(LEGIBLE / size)
