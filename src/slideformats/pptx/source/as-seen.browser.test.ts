@@ -10,7 +10,7 @@ import { roleStyle } from '../../../deck/text/role-style'
 import { changeTheme } from '../../../deck/themes/change-theme'
 import { chartLook } from '../../../deck/themes/palette'
 import { themeOf } from '../../../deck/themes/theme-of'
-import type { Deck } from '../../../deck/types'
+import type { Deck, Slide } from '../../../deck/types'
 import { readPresentation } from '../../read-presentation'
 import { frame, pptxFile, preset, solid, sp } from '../fixture'
 import { writePptx } from '../write/write-pptx'
@@ -22,6 +22,11 @@ const items = ['bir', 'ikki'].map(text => `<a:p><a:r><a:t>${text}</a:t></a:r></a
 const texts =
   sp({ id: 2, place: 'type="title"', look: frame(10, 10, 900, 90), text: 'Mavzu' }) +
   sp({ id: 3, place: 'idx="1"', look: frame(10, 110, 400, 300), text: `${items}<a:p><a:endParaRPr/></a:p>` })
+const CLOSER = '<a:bodyPr><a:normAutofit fontScale="90000" lnSpcReduction="20000"/></a:bodyPr>'
+const crowded = sp({ id: 7, look: frame(710, 110, 200, 90) + preset('rect'), text: items }).replace(
+  '<a:bodyPr/>',
+  CLOSER,
+)
 const card = sp({
   id: 4,
   look: frame(500, 110, 200, 90) + preset('roundRect') + solid('bg2'),
@@ -47,7 +52,7 @@ const chart = holder(6, 560, 'chart', `<c:chart xmlns:c="${GRAPHICS}/chart" r:id
 
 const opened = async (): Promise<Deck> => {
   const file = await pptxFile({
-    slides: [texts + card + table + chart],
+    slides: [texts + card + table + chart + crowded],
     styles,
     letters: '<a:lvl1pPr><a:defRPr sz="1400"/></a:lvl1pPr>',
     size: [10_080_625, 5_670_550],
@@ -85,8 +90,9 @@ function seen(deck: Deck): unknown[] {
     if (!hasParagraphs(el)) return el
     return {
       place: place(el),
-      paras: el.paras?.map(({ runs, list, lvl = 0 }) => [
-        ...[list, lvl],
+      fit: [el.autofit, el.fit ?? 1],
+      paras: el.paras?.map(({ runs, list, lvl = 0, ls = 1 }) => [
+        ...[list, lvl, ls],
         runs
           .filter(run => run.t)
           .map(run => [run.t, run.sz ?? size, run.c ?? color.toLowerCase(), run.f ?? font, run.b]),
@@ -111,6 +117,16 @@ const deepen = (deck: Deck, role: string) => {
   if (first) changeLevel(first, 1, { ...el, size: roleStyle(el, themeOf(deck)).size })
 }
 
+const crowdedOf = (deck: Deck) => {
+  const el = deck.slides[0]?.els.findLast(hasParagraphs)
+  if (!el?.fit) throw new Error('There is no shrunk text')
+  return el
+}
+
+/** In place of a page that measures. */
+const shrunkIn = (_: Deck, { els }: Slide) =>
+  new Map(els.filter(hasParagraphs).map(({ id, fit = 1 }) => [id, fit]))
+
 test.each<[string, (deck: Deck) => unknown]>([
   ['nothing', () => {}],
   ['a light theme', deck => changeTheme(deck, 'sahro')],
@@ -129,6 +145,12 @@ test.each<[string, (deck: Deck) => unknown]>([
     'a layout without a place for the text',
     deck => deck.slides[0] && applyLayout(deck, deck.slides[0], 'titleOnly'),
   ],
+  [
+    'a box that fits its text',
+    deck => Object.assign(crowdedOf(deck), { autofit: 'grow', fit: undefined, h: 120 }),
+  ],
+  ['a text that fits at last', deck => Object.assign(crowdedOf(deck), { fit: 1, h: 300 })],
+  ['other lines in a shrunk text', deck => Object.assign(crowdedOf(deck).paras?.[1] ?? {}, { ls: 1.5 })],
   ['a row below the head of a table', deck => insertRow(only(deck, 'table'), 1)],
   ['a table without its head', deck => deleteRow(only(deck, 'table'), 0)],
   ['another ground under a chart', deck => Object.assign(only(deck, 'chart'), { fill: '#3366cc' })],
@@ -136,6 +158,6 @@ test.each<[string, (deck: Deck) => unknown]>([
 ])('%s is seen again', async (_, edit) => {
   const deck = await opened()
   edit(deck)
-  const { bytes } = await writePptx(deck)
+  const { bytes } = await writePptx(deck, {}, shrunkIn)
   expect(seen((await readPresentation(bytes)).deck)).toEqual(seen(deck))
 })

@@ -17,7 +17,7 @@ export function boxCommands({ texts }: Formatting): CommandTable {
       if (autofit) el.autofit = autofit
       else delete el.autofit
       // It is measured anew from here on.
-      if (el.fit && autofit === 'shrink') el.fit = 1
+      if (autofit === 'shrink') el.fit = 1
       else delete el.fit
     }
     growBoxes(stage, els)

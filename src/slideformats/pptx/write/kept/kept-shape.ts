@@ -3,7 +3,7 @@
 
 import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
 import { roleStyle } from '../../../../deck/text/role-style'
-import { find, kid, kids } from '../../../../office/xml'
+import { find, kid, kids, share } from '../../../../office/xml'
 import { fillIn } from '../../read/shapes/fills'
 import { pictureFill } from '../../read/shapes/picture'
 import { staysUpright } from '../../read/shapes/tiles'
@@ -81,17 +81,27 @@ export function keepShape(
     return
   }
   const [settings, oldSettings, ourSettings] = [body, old, ours].map(each => kid(each, 'a:bodyPr'))
+  const closerLines = () => share(kid(settings, 'a:normAutofit'), 'lnSpcReduction') ?? 0
+  const lines = closerLines()
   if (settings && oldSettings && ourSettings) applyChanges(settings, oldSettings, ourSettings)
-  const shrunk = now.page.draft.shrunk(now.page, now.el.id) ?? 1
-  if (shrunk < 1 && roomOf(before.el) !== roomOf(now.el))
-    kid(settings, 'a:normAutofit')?.setAttribute('fontScale', String(Math.round(shrunk * 100_000)))
+  const known = now.el.fit ?? before.el.fit
+  if (known !== before.el.fit || roomOf(before.el) !== roomOf(now.el))
+    setShrunk(kid(settings, 'a:normAutofit'), now.page.draft.shrunk(now.page, now.el.id) ?? known ?? 1)
   // Decks that were read earlier have the letters as small as the file shows them.
-  const smaller = now.el.fit || now.el.autofit !== 'shrink' ? 1 : (before.el.fit ?? 1)
+  const sizes = now.el.fit || now.el.autofit !== 'shrink' ? 1 : (before.el.fit ?? 1)
   keepText(
     body,
-    told(before.el.paras ?? [], roleStyle(before.el, before.page.draft.theme), now.page, scale),
-    told(now.el.paras ?? [], roleStyle(now.el, now.page.draft.theme), now.page, scale, smaller),
+    told(before.el.paras ?? [], roleStyle(before.el, before.page.draft.theme), now.page, scale, { lines }),
+    told(now.el.paras ?? [], roleStyle(now.el, now.page.draft.theme), now.page, scale, {
+      sizes,
+      lines: closerLines(),
+    }),
   )
+}
+
+function setShrunk(fit: Element | undefined, factor: number): void {
+  if (factor < 1) fit?.setAttribute('fontScale', String(Math.round(factor * 100_000)))
+  else fit?.removeAttribute('fontScale')
 }
 
 /** All that makes a text fit or not. */

@@ -20,13 +20,16 @@ export interface Told {
   whole(run: TextRun): readonly Element[]
 }
 
-/** `sizes` is by how much the file shrinks its letters to make them fit: the deck has them as they are seen. */
+/**
+ * The deck has texts as they are seen, the file as they were before it made them fit: `sizes` is by how much it shrinks the letters,
+ * `lines` how much it takes from the space between lines.
+ */
 export function told(
   paras: readonly TextParagraph[],
   style: RoleStyle,
   page: Page,
   scale: number,
-  sizes = 1,
+  { sizes = 1, lines = 0 } = {},
 ): Told {
   const known = new Map<string, readonly Element[]>()
   const made = (xml: string) => {
@@ -37,7 +40,8 @@ export function told(
   const sized = <T extends Partial<TextRun>>(run: T): T => ({ ...run, sz: (run.sz ?? style.size) / sizes })
   return {
     paras,
-    properties: ({ sb = 0, sa = 0, ...paragraph }) => made(propertiesXml({ ...paragraph, sb, sa }, style))[0],
+    properties: ({ sb = 0, sa = 0, ls = 1, ...paragraph }) =>
+      made(propertiesXml({ ...paragraph, sb, sa, ls: ls + lines }, style))[0],
     look: run => made(lookXml('rPr', sized(run), style, page))[0],
     whole: run => made(runXml(sized(run), style, page)),
   }
