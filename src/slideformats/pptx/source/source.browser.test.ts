@@ -15,6 +15,7 @@ import { readZip } from '../../../shell/zip/read'
 import { writeZip } from '../../../shell/zip/write'
 import { readPresentation } from '../../read-presentation'
 import { frame, pptxFile, preset, sp } from '../fixture'
+import { part } from '../markup'
 import { writePptx } from '../write/write-pptx'
 
 const shadow = '<a:effectLst><a:outerShdw blurRad="50800"/></a:effectLst>'
@@ -172,6 +173,26 @@ test('a diagram that is shown as a text becomes one when it is written on, and i
   expect(losses).toHaveLength(1)
   expect(slides[0]).toMatch(/<p:sp>.*ikki/)
   expect(slides[0]).not.toContain('graphicFrame')
+})
+
+test('a diagram that is written on is named once, however many shapes it has', async () => {
+  const diagram = `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="4" name="a"/></p:nvGraphicFramePr><p:xfrm><a:off x="0" y="0"/><a:ext cx="1905000" cy="381000"/></p:xfrm><a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/diagram"><dgm:relIds xmlns:dgm="http://schemas.openxmlformats.org/drawingml/2006/diagram" r:dm="rId2"/></a:graphicData></a:graphic></p:graphicFrame>`
+  const { deck } = await readPresentation(
+    await pptxFile({
+      slides: [diagram],
+      parts: {
+        'ppt/diagrams/data.xml': ['diagramData', '<a/>'],
+        'ppt/diagrams/drawing.xml': [
+          'diagramDrawing',
+          part('p:drawing', `<p:spTree>${box(2, 'bir')}${box(3, 'ikki')}</p:spTree>`),
+        ],
+      },
+    }),
+  )
+  write(deck.slides[0], 1, 'uch')
+  const { slides, losses } = await written(deck)
+  expect(slides[0]).toMatch(/bir.*uch/)
+  expect(losses).toEqual([expect.stringMatching(/: 1 /)])
 })
 
 const leads = (text: string) =>
@@ -423,6 +444,7 @@ test('what another program added to a deck of the suite stays, and so does the d
     parts.set(part, new TextEncoder().encode(text.replace(from, to)))
   }
   change('docProps/app.xml', 'Kelvara', 'Boshqa')
+  change('docProps/app.xml', '</Properties>', '<Company>12-maktab</Company></Properties>')
   change('ppt/slides/slide1.xml', '</p:spPr>', `${shadow}</p:spPr>`)
   let file = await writeZip(parts)
   for (const title of ['bir', 'ikki']) {
@@ -435,8 +457,9 @@ test('what another program added to a deck of the suite stays, and so does the d
     write(deck.slides[0], 0, title)
     file = (await writePptx(deck)).bytes
   }
-  const slide = (await openPackage(file)).text('ppt/slides/slide1.xml')
-  expect(slide).toMatch(/outerShdw.*ikki/)
+  const office = await openPackage(file)
+  expect(office.text('ppt/slides/slide1.xml')).toMatch(/outerShdw.*ikki/)
+  expect(office.text('docProps/app.xml')).toContain('<Company>12-maktab</Company>')
 })
 
 test('a template without slides, and without a list for them, gets those that were made', async () => {

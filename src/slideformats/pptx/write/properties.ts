@@ -54,23 +54,27 @@ function addCore({ file, deck }: Draft, { title, author }: Properties): void {
 const markXml = (marks: string, id: number): string =>
   `<property fmtid="{D5CDD505-2E9C-101B-9397-08002B2CF9AE}" pid="${id}" name="${PROPERTY}"><vt:lpwstr>${xmlText(marks)}</vt:lpwstr></property>`
 
-/** `maker` is the program whose file it was. Others tell by its name and version which defaults hold in charts. */
-function addCounts(file: PackageDraft, deck: Deck, maker?: Element): void {
-  const [name, version] = ['Application', 'AppVersion'].map(field => find(maker, field)?.textContent)
-  const counts = {
+/** What people say of their files here, and by which program and version others tell which defaults hold in charts. */
+const STAYING = ['Template', 'TotalTime', 'Manager', 'Company', 'HyperlinkBase', 'AppVersion']
+
+/** `known` is what the deck's source says. */
+function addCounts(file: PackageDraft, deck: Deck, known?: Element): void {
+  const said = (name: string) => find(known, name)?.textContent
+  const fields = {
+    Application: said('Application') || 'Kelvara',
+    PresentationFormat: formatOf(deck),
     Slides: deck.slides.length,
     Notes: deck.slides.filter(slide => slide.notes.trim()).length,
     HiddenSlides: deck.slides.filter(slide => slide.hidden).length,
+    ...Object.fromEntries(STAYING.flatMap(name => (said(name) ? [[name, said(name)]] : []))),
   }
-  const app = [
-    `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/extended-properties" ${VALUES}>`,
-    `<Application>${xmlText(name || 'Kelvara')}</Application><PresentationFormat>${formatOf(deck)}</PresentationFormat>`,
-    ...Object.entries(counts).map(([name, count]) => `<${name}>${count}</${name}>`),
-    version ? `<AppVersion>${xmlText(version)}</AppVersion>` : '',
-    '</Properties>',
-  ]
+  const app = Object.entries(fields).map(([name, value]) => `<${name}>${xmlText(String(value))}</${name}>`)
   file.relate('', 'extended-properties', APP_PART)
-  file.add(APP_PART, app.join(''), TYPES.app)
+  file.add(
+    APP_PART,
+    `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/extended-properties" ${VALUES}>${app.join('')}</Properties>`,
+    TYPES.app,
+  )
 }
 
 /** What the deck's source says about itself stays: its author, its keywords, the properties that others gave it. */

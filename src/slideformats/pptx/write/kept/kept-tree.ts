@@ -47,12 +47,14 @@ interface Came {
 interface Work extends TreeJob {
   readonly shapes: readonly SourceShape[]
   readonly used: Set<SourceShape>
+  /** Diagrams that become plain shapes. */
+  readonly broken: Set<SourceShape>
 }
 
 /** Puts the elements into the tree, in place of those of its shapes that were shown. */
 export function fillTree(job: TreeJob, els: readonly SlideElement[]): void {
   const { keeping, page, tree, base } = job
-  const work: Work = { ...job, shapes: base ? shapesIn(tree) : [], used: new Set() }
+  const work: Work = { ...job, shapes: base ? shapesIn(tree) : [], used: new Set(), broken: new Set() }
   const { shapes, used } = work
   const known = new Map<SlideElement, Stays | undefined>()
   const pieces = piecesOf(els, shapes, base?.origin, el => {
@@ -212,13 +214,17 @@ function writtenAs(shape: Element, work: Work, el: SlideElement) {
 }
 
 function nodeOf(work: Work, el: SlideElement): Element | undefined {
-  const { keeping, page, base, used } = work
+  const { keeping, page, base, used, broken } = work
   const came = cameFrom(work, el)
   if (!came) return writtenAnew(work, el)
   const { shape, origin, part, isHere } = came
   const isFrame = shape.element.nodeName === 'p:graphicFrame'
   const isDiagram = origin.parts > 1 && el.type !== 'chart'
-  if (isDiagram && origin.part === 0 && el.smart) count(keeping, 'smart')
+  const breakDiagram = () => {
+    if (!broken.has(shape)) count(keeping, 'smart')
+    broken.add(shape)
+  }
+  if (isDiagram && el.smart) breakDiagram()
   used.add(shape)
 
   const { top } = shape
@@ -238,7 +244,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
     if (isFrame && el.type === 'table' && hasMixedCells(shape.element)) count(keeping, 'tables')
     // Its picture stays, without the table or formula behind it.
     if (isFrame && el.type === 'image') count(keeping, 'objects')
-    if (isFrame && hasParagraphs(el)) count(keeping, 'smart')
+    if (isFrame && hasParagraphs(el)) breakDiagram()
     const ours = writtenAnew(work, el)
     if (!isFrame) addEffects(ours, shape.element)
     if (ours && meant) writeOutColors(ours, meant)
