@@ -16,6 +16,7 @@ import { writeZip } from '../../../shell/zip/write'
 import { readPresentation } from '../../read-presentation'
 import { frame, pptxFile, preset, sp } from '../fixture'
 import { part } from '../markup'
+import { SECTIONS } from '../write/sections'
 import { writePptx } from '../write/write-pptx'
 
 const shadow = '<a:effectLst><a:outerShdw blurRad="50800"/></a:effectLst>'
@@ -193,6 +194,36 @@ test('a diagram that is written on is named once, however many shapes it has', a
   const { slides, losses } = await written(deck)
   expect(slides[0]).toMatch(/bir.*uch/)
   expect(losses).toEqual([expect.stringMatching(/: 1 /)])
+})
+
+test('a formula of which only a picture can be shown is named when its shape is written on', async () => {
+  const forms = `<mc:AlternateContent xmlns:mc="http://schemas.openxmlformats.org/markup-compatibility/2006"><mc:Choice Requires="a14">${box(2, '<a:p><oMath/></a:p>')}</mc:Choice><mc:Fallback>${box(2, 'x')}</mc:Fallback></mc:AlternateContent>`
+  const deck = await opened(forms)
+  expect((await written(deck)).losses).toEqual([])
+  write(deck.slides[0], 0, 'x + 1')
+  expect((await written(deck)).losses).toHaveLength(1)
+})
+
+test('sections of the file keep their numbers, and those without slides their places', async () => {
+  const parts = new Map<string, Uint8Array | string>(
+    await readZip(await pptxFile({ slides: ['bir', 'ikki', 'uch'].map(text => box(2, text)) })),
+  )
+  const main = 'ppt/presentation.xml'
+  const section = (name: string, ...slides: number[]) =>
+    `<p14:section name="${name}" id="{${name}}"><p14:sldIdLst>${slides.map(id => `<p14:sldId id="${id}"/>`).join('')}</p14:sldIdLst></p14:section>`
+  const list = `<p:extLst><p:ext uri="${SECTIONS}"><p14:sectionLst xmlns:p14="http://schemas.microsoft.com/office/powerpoint/2010/main">${section('A')}${section('B', 256)}${section('C')}${section('D', 257, 258)}</p14:sectionLst></p:ext></p:extLst>`
+  const xml = new TextDecoder().decode(parts.get(main) as Uint8Array)
+  parts.set(main, xml.replace('</p:presentation>', `${list}</p:presentation>`))
+  const { deck } = await readPresentation(await writeZip(parts))
+  const sections = async () =>
+    [
+      ...((await written(deck)).office.text(main) ?? '').matchAll(
+        /section name="(\w)" id="{(.*?)}|sldId id="(\d+)"\/>/g,
+      ),
+    ].map(([, name, id, slide]) => slide ?? (name === id ? name : `new ${name}`))
+  expect(await sections()).toEqual(['A', 'B', '256', 'C', 'D', '257', '258'])
+  Object.assign(deck.slides[2] ?? {}, { section: 'E' })
+  expect(await sections()).toEqual(['A', 'B', '256', 'C', 'D', '257', 'new E', '258'])
 })
 
 const leads = (text: string) =>

@@ -1,6 +1,7 @@
 // The sections of the deck, as an extension of the presentation.
 
 import type { Deck } from '../../../deck/types'
+import { attr, find, kid, kids } from '../../../office/xml'
 import { xmlText } from '../../../office/xml-text'
 import { _t } from '../../../shell/texts/translate'
 import { guid } from '../markup'
@@ -20,4 +21,23 @@ export function sectionsXml({ slides }: Deck, numbers: readonly number[]): strin
       `<p14:section name="${xmlText(name)}" id="${guid()}"><p14:sldIdLst>${ids.join('')}</p14:sldIdLst></p14:section>`,
   )
   return `<p:ext uri="${SECTIONS}"><p14:sectionLst xmlns:p14="http://schemas.microsoft.com/office/powerpoint/2010/main">${written.join('')}</p14:sectionLst></p:ext>`
+}
+
+/** Sections of the source go on under their numbers. Those without slides, which no deck has, stay behind the one before them. */
+export function continueSections(before: Element, now: Element): void {
+  const [old, own] = [before, now].map(extension => find(extension, 'p14:sectionLst'))
+  const left = new Set(kids(own))
+  let last: Element | undefined
+  for (const section of kids(old)) {
+    const isEmpty = !find(section, 'p14:sldId')
+    const same = [...left].find(each => !isEmpty && attr(each, 'name') === attr(section, 'name'))
+    if (!same && !isEmpty) continue
+    if (same) {
+      left.delete(same)
+      kid(section, 'p14:sldIdLst')?.replaceWith(kid(same, 'p14:sldIdLst') ?? '')
+      same.replaceWith(section)
+    } else if (last) last.after(section)
+    else own?.prepend(section)
+    last = section
+  }
 }

@@ -16,7 +16,7 @@ import { hasSameLooks, slidesByNumber } from '../../source/origins'
 import { addMaster } from '../master'
 import { addNotesMaster } from '../notes'
 import type { Draft } from '../page'
-import { SECTIONS, sectionsXml } from '../sections'
+import { continueSections, SECTIONS, sectionsXml } from '../sections'
 import { carrierOf } from './carry'
 import { fragment, grow, keptBytes } from './fragment'
 import { type Keeping, type Lost, type PlacedSlide, pageReader } from './keeping'
@@ -184,10 +184,14 @@ function addOwnMaster({ draft, source }: Keeping, root: Element): void {
 
 function nameSections(root: Element, sections: string): void {
   const extensions = kid(root, 'p:extLst')
-  for (const extension of kids(extensions)) if (attr(extension, 'uri') === SECTIONS) extension.remove()
+  const known = kids(extensions).find(extension => attr(extension, 'uri') === SECTIONS)
   const [own] = sections ? fragment(sections, 1) : []
-  if (own && extensions) extensions.append(own)
+  if (own && known) {
+    continueSections(known, own)
+    known.replaceWith(own)
+  } else if (own && extensions) extensions.append(own)
   else if (own) root.append(...fragment(`<p:extLst>${sections}</p:extLst>`, 1))
+  else known?.remove()
   if (extensions && !kids(extensions).length) extensions.remove()
 }
 

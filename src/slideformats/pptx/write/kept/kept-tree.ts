@@ -228,8 +228,8 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   used.add(shape)
 
   const { top } = shape
-  // Only the form for older programs can be shown.
-  if (!keeping.sameLooks && !isFrame && top.nodeName === 'mc:AlternateContent')
+  // Only the form for older programs is shown, and goes on alone.
+  if (!isFrame && deep(top, 'mc:Fallback').some(form => form.contains(shape.element)))
     count(keeping, deep(top, 'p:contentPart').length ? 'ink' : 'objects')
 
   const changes = changesSince(origin.prints, el)
