@@ -74,11 +74,18 @@ export async function convertMany(
   return { texts: turned, via }
 }
 
-/** Converts texts that stand together; what is in another language in them stays, unless `all` is to be turned. */
+export interface Conversion {
+  /** Also what is in another language. */
+  readonly all?: boolean
+  /** Changes letters of Uzbek texts that don't go by their sound, one for one, before all others. */
+  readonly ready?: ((text: string) => string) | undefined
+}
+
+/** Converts texts that stand together; what is in another language in them stays. */
 export async function convertTogether(
   placed: readonly PlacedText[],
   target: Target,
-  all = false,
+  { all = false, ready = text => text }: Conversion = {},
 ): Promise<Converted> {
   const sent = placed.map(({ text }) => text)
   const stretches = all || !sent.some(hasLetters) ? [] : await foreignPartsIn(placed)
@@ -91,7 +98,7 @@ export async function convertTogether(
   })
   const anew = parts.filter((_, at) => former[at] === undefined)
   const { texts: answers, via } = await convertParts(
-    anew.flatMap(own => own.filter((_, at) => at % 2 === 0)),
+    anew.flatMap(own => own.filter((_, at) => at % 2 === 0).map(ready)),
     target,
   )
   let next = 0

@@ -2,7 +2,7 @@
 // text nodes, and each letter of the result goes to the node in which its source letter began: of "Toshk"
 // and a bold "entda" come "Тошк" and a bold "ентда". While a service is asked, the user may type on; a
 // paragraph that changed meanwhile is left as it is.
-import { type Converted, convertLocally, convertTogether, type Target } from './convert'
+import { type Conversion, type Converted, convertLocally, convertTogether, type Target } from './convert'
 
 /** A stretch of a text node that is to be converted. */
 export interface TextPiece {
@@ -21,25 +21,23 @@ export interface ConvertedText extends Omit<Converted, 'texts'> {
 
 const textOf = ({ node, start, end }: TextPiece) => node.data.slice(start, end)
 
-export interface Conversion {
+export interface NodeConversion extends Conversion {
   /** In which rows of texts a paragraph stands, the closest first: these tell the language of short ones. */
   readonly near?: (pieces: readonly TextPiece[]) => readonly string[]
-  /** Also what is in another language. */
-  readonly all?: boolean
 }
 
 /** Converts paragraphs, each given as its pieces in reading order. Nothing is written before `write`. */
 export async function convertTextNodes(
   paragraphs: readonly (readonly TextPiece[])[],
   target: Target,
-  { near, all }: Conversion = {},
+  { near, ...how }: NodeConversion = {},
 ): Promise<ConvertedText> {
   const sent = paragraphs.map(pieces => pieces.map(textOf))
   const nodes = new Map(paragraphs.flat().map(({ node }) => [node, node.data]))
   const { texts, ...about } = await convertTogether(
     paragraphs.map((pieces, at) => ({ text: (sent[at] ?? []).join(''), near: near?.(pieces) ?? [] })),
     target,
-    all,
+    how,
   )
   return {
     ...about,

@@ -12,10 +12,10 @@ import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { rewriteText } from '../input/put-text'
-import { changeSign } from '../model/clauses'
 import { type TableGrid, tableGrid } from '../model/table-grid'
 import { selectedRuns, textOf, textRuns } from '../selection/text-runs'
 import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
+import { signedAround, turnReferences, turnSign } from './point-letters'
 
 /** Whoever keeps the text and tells in the status bar how it is kept. */
 export interface Keeping {
@@ -48,7 +48,8 @@ export async function convertText(
   const runs = (isPart ? selected : textRuns(surface.root)).flatMap(convertible)
   const near = rowsOfCells()
   // It takes the text as it is now.
-  const converting = convertTextNodes(runs, target, { near })
+  const ready = turnReferences(signedAround(runs.flat()), surface.root, target)
+  const converting = convertTextNodes(runs, target, { near, ready })
   const putBeside = isPart ? undefined : await turnBeside?.(target)
   if (runs.length === 0 && !putBeside) {
     toast(_t('Oʻgiriladigan matn topilmadi'))
@@ -61,7 +62,7 @@ export async function convertText(
     keeping.status()
     const mayBeMeant = isPart && runs.some(run => wouldTurn(run, target))
     if (!mayBeMeant || !(await wantsForeign())) return toast(foreignStays())
-    converted = await convertTextNodes(runs, target, { all: true })
+    converted = await convertTextNodes(runs, target, { all: true, ready })
   }
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
@@ -75,10 +76,9 @@ export async function convertText(
       ? keepSelected(runs.flat())
       : keepCaret(surface, target)
   const turned = runs.filter((_, at) => !foreign[at]).flat()
-  const signed = new Set(turned.map(({ node }) => node.parentElement?.closest('[data-num]')))
+  const signed = signedAround(turned)
   const left = write((piece, text) => rewriteText(surface, piece, text))
-  for (const one of signed)
-    if (one instanceof HTMLElement) changeSign(one, text => convertLocally(text, target))
+  for (const one of signed) turnSign(one, text => convertLocally(text, target))
   // What can be converted is Uzbek, whatever its file took it for.
   for (const { node } of turned) node.parentElement?.closest('[lang]:not(:root)')?.removeAttribute('lang')
   surface.lastRange = placeAfter()

@@ -112,6 +112,16 @@ test.each([
     '<p data-list="a" data-num="%1a)">bir</p><ol data-num="A."><li>uch|</li></ol>',
   ],
   [
+    'toLat',
+    '<ol data-num="а)"><li>бир</li><li>икки</li><li>уч</li></ol><p>2.1-банднинг «б», «в» кичик бандлари, Солиқ кодексининг «в» банди, «г» банд|</p>',
+    '<ol data-num="a)"><li>bir</li><li>ikki</li><li>uch</li></ol><p>2.1-bandning «b», «c» kichik bandlari, Soliq kodeksining «v» bandi, «g» band|</p>',
+  ],
+  [
+    'toCyr',
+    '<ol type="A"><li>kitob</li><li>maktab</li><li>yangi</li></ol><p>Yangi kitobning B) va C) bandi|</p>',
+    '<ol data-num="А."><li>китоб</li><li>мактаб</li><li>янги</li></ol><p>Янги китобнинг Б) ва В) банди|</p>',
+  ],
+  [
     'toCyr',
     '<div class="toc"><p class="toc-1"><span class="toc-t">Narx va toʻlov</span><span class="toc-n">1</span></p></div><p>shu|</p>',
     '<div class="toc"><p class="toc-1"><span class="toc-t">Нарх ва тўлов</span><span class="toc-n">1</span></p></div><p>шу|</p>',

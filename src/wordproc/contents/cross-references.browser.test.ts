@@ -30,3 +30,15 @@ test.each([
   await expect.poll(() => last?.textContent).toBe('3.1')
   expect(last?.previousElementSibling?.textContent).toBe(`${expected}-band`)
 })
+
+test('the letter of a point stays its letter when the text changes its script', async () => {
+  const points = (sign: string) => ['a', 'b', 'c'].map(() => clause(0, sign, '')).join('')
+  const text = (sign: string, letter: string) =>
+    `${points(sign).replace(/(?=<\/p>$)/, '<data value="#x">x</data>')}<p>${reference('n x', letter)}</p>`
+  const editor = editorWith(text('%1а)', 'в)'))
+  startCrossReferences(editor)
+  editor.load(editor.html())
+  editor.root.innerHTML = text('%1a)', 'v)')
+  editor.changed()
+  await expect.poll(() => editor.root.lastElementChild?.textContent).toBe('c)')
+})

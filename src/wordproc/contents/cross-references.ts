@@ -1,5 +1,6 @@
 // Cross references of a file that name the number or the text of another place, as in "9.2-band boʻyicha". They follow their
 // place, as in other word processors, as long as they say what it said. What somebody has written there otherwise stays.
+import { toCyrillic, toLatin } from '../../language/scripts/latin-cyrillic'
 import { CLAUSES, clauseOf, countClauses } from '../../richtext/model/clauses'
 import { markerAt } from '../../richtext/model/list-markers'
 import { BLOCK_SEL } from '../../richtext/model/pieces'
@@ -33,9 +34,12 @@ export function startCrossReferences(editor: Editor): CrossReferences {
       const before = said.get(wish)
       now.set(wish, value)
       if (before === undefined || value === before) continue
+      const text = textNow(reference)
       // Other programs leave numbers behind until somebody prints.
-      const isBehind = [textNow(reference), value].every(text => /^[\d.]+$/.test(text))
-      if (textNow(reference) === before || isBehind) write(reference, value)
+      const isBehind = [text, value].every(number => /^[\d.]+$/.test(number))
+      // The text may have changed its script along with the place: в became v, but point в) became c).
+      const isTurned = [toLatin, toCyrillic].some(turn => turn(before) === text)
+      if (text === before || isBehind || isTurned) write(reference, value)
     }
     said = now
   }
