@@ -33,7 +33,13 @@ export function ribbonTabs(panels: readonly RibbonPanel[], file?: string): HTMLE
     panels.map(({ tab, label }, index) =>
       h(
         'button',
-        { type: 'button', class: index === 0 && 'active', 'data-tab': tab, 'data-label': label },
+        {
+          type: 'button',
+          class: index === 0 && 'active',
+          'aria-current': String(index === 0),
+          'data-tab': tab,
+          'data-label': label,
+        },
         label,
       ),
     ),

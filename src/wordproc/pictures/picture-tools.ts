@@ -87,5 +87,8 @@ function flowAround({ classList, style }: HTMLImageElement, side: 'none' | 'left
 
 export function showFlow(tools: HTMLElement, { classList, style }: HTMLImageElement): void {
   const flow = classList.contains('apart') ? undefined : style.float || 'none'
-  for (const button of $$('[data-wrap]', tools)) button.classList.toggle('on', button.dataset.wrap === flow)
+  for (const button of $$('[data-wrap]', tools)) {
+    button.classList.toggle('on', button.dataset.wrap === flow)
+    button.ariaPressed = String(button.dataset.wrap === flow)
+  }
 }

@@ -55,6 +55,10 @@ export function createGrid(changed: () => void): Grid {
       await done
       if (!cell.isConnected || sheetOf(cell)?.turn !== sheet.turn) return release(surface)
       surface.style.width = `${Math.round(width * scale)}px`
+      const high = `${Math.round(height * scale)}px`
+      if (paper instanceof HTMLElement) paper.style.height = high
+      // Those that aren't drawn yet are likely to be as high.
+      if (!element.style.getPropertyValue('--usual')) element.style.setProperty('--usual', high)
       release($<HTMLCanvasElement>('canvas', paper))
       paper.replaceChildren(surface)
     } catch (error) {

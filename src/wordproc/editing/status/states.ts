@@ -21,7 +21,10 @@ export function startStates(editor: Editor): () => void {
     showStates(commands, editor)
     const { style, ...lists } = selectedLook(editor) ?? {}
     for (const [id, value] of Object.entries(lists)) showChoice(id, value)
-    for (const item of $$('.style-item')) item.classList.toggle('on', item.dataset.tag === style)
+    for (const item of $$('.style-item')) {
+      item.classList.toggle('on', item.dataset.tag === style)
+      item.ariaPressed = String(item.dataset.tag === style)
+    }
     const selected = editor.root.contains(getSelection()?.anchorNode ?? null) ? selectedWords(editor) : 0
     if (total === undefined || selected > total) total = wordCount(editor).words
     showText(
