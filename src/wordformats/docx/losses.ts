@@ -22,6 +22,7 @@ const KNOWN = new Set([
     'ins del moveTo moveFrom moveToRangeStart moveToRangeEnd moveFromRangeStart moveFromRangeEnd',
   ),
   ...words('w', 'hyperlink fldSimple fldChar instrText delInstrText t delText tab br cr sym ruby'),
+  ...words('w', 'dir bdo ptab pgNum dayShort dayLong monthShort monthLong yearShort yearLong'),
   ...words('w', 'noBreakHyphen softHyphen bookmarkStart bookmarkEnd permStart permEnd proofErr'),
   ...words('w', 'commentRangeStart commentRangeEnd commentReference annotationRef lastRenderedPageBreak'),
   ...words(

@@ -92,6 +92,29 @@ test.each([
   expect(xml).toContain('<w:r><w:t>Soat')
 })
 
+test.each([
+  '<w:r><w:ptab w:relativeTo="margin" w:alignment="right" w:leader="dot"/></w:r>',
+  '<w:r><w:br w:type="column"/></w:r>',
+  '<w:r><w:br w:clear="all"/></w:r>',
+  '<w:r><w:yearLong/></w:r>',
+  '<w:bdo w:val="rtl"><w:r><w:t xml:space="preserve">a</w:t></w:r></w:bdo>',
+  '<w:hyperlink w:tooltip="Izoh" w:anchor="joy" w:history="1"><w:r><w:t xml:space="preserve">a</w:t></w:r></w:hyperlink>',
+])('%s goes back between words and their spaces', async piece => {
+  const line = (text: string) => `<w:r><w:t xml:space="preserve">${text}</w:t></w:r>`
+  const body = `<w:p>${line('Bir ')}${piece}${line(' ikki ')}${line(' uch')}</w:p>`
+  const written = await saved(body, html => html.replace('uch', 'toʻrt'))
+  const shown = (xml: string) =>
+    xml.replace(/ xml:space="preserve"|<w:rPr>.*?<\/w:rPr>|<w:pPr>.*?<\/w:pPr>/g, '')
+  expect(shown(written)).toBe(
+    `<w:p>${line('Bir ')}${piece}${line(' ikki  toʻrt')}</w:p>`.replaceAll(' xml:space="preserve"', ''),
+  )
+})
+
+test('the mark at the end of a paragraph keeps the look that nobody sees', async () => {
+  const mark = '<w:rPr><w:b/><w:color w:val="FF0000"/></w:rPr>'
+  expect(await saved(p('Bir', mark), html => html.replace('Bir', 'Ikki'))).toContain(mark)
+})
+
 test('a note with a sign of its own is seen so and isn’t counted, a number keeps the tab behind it', async () => {
   const reference = (id: number, own = '', sign = '') =>
     r(`<w:footnoteReference${own} w:id="${id}"/>${sign && `<w:t>${sign}</w:t>`}`)

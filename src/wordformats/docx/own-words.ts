@@ -32,7 +32,10 @@ const isNamed = only('w:ascii', 'w:hAnsi', 'w:cs', 'w:eastAsia', 'w:hint')
 function oneFont(fonts: Element): boolean {
   if (!isNamed(fonts)) return false
   const font = attr(fonts, 'w:ascii') ?? attr(fonts, 'w:hAnsi')
-  return ['w:hAnsi', 'w:eastAsia'].every(name => (attr(fonts, name) ?? font) === font)
+  return (
+    font !== undefined &&
+    ['w:hAnsi', 'w:eastAsia', 'w:cs'].every(name => (attr(fonts, name) ?? font) === font)
+  )
 }
 
 const plainGround: Rule = ground =>
@@ -48,9 +51,12 @@ const LETTERS = new Map<string, Rule>([
   // read/text/own-letters.ts asks for those that only a file has.
   ['w:rStyle', always],
   ['w:shd', plainGround],
-  // They tell checkers and other scripts something, and nobody sees it.
-  ...['lang', 'noProof', 'webHidden', 'kern', 'rsid'].map((name): [string, Rule] => [`w:${name}`, always]),
+  // They tell programs something that nobody asks for twice.
+  ...['lang', 'webHidden', 'rsid'].map((name): [string, Rule] => [`w:${name}`, always]),
 ])
+
+/** The mark at the end of a paragraph is only seen by its height. */
+const MARK = new Map([...LETTERS].filter(([name]) => /^w:(rFonts|szC?s?|lang|webHidden|rsid)$/.test(name)))
 
 const PARAGRAPH = new Map<string, Rule>([
   ...['keepNext', 'keepLines'].map((name): [string, Rule] => [`w:${name}`, value]),
@@ -63,9 +69,7 @@ const PARAGRAPH = new Map<string, Rule>([
   ['w:ind', only('w:left', 'w:start', 'w:right', 'w:end', 'w:firstLine', 'w:hanging')],
   ['w:jc', valued(/^(left|start|center|right|end|both)$/)],
   ['w:shd', plainGround],
-  // That neighbours have space between them shows by itself.
-  ['w:contextualSpacing', valued(/^(0|false|off)$/)],
-  ['w:rPr', mark => isSaidByPage(mark, LETTERS)],
+  ['w:rPr', mark => isSaidByPage(mark, MARK)],
 ])
 
 const side: Rule = line =>
@@ -75,10 +79,10 @@ const side: Rule = line =>
 const CELL = new Map<string, Rule>([
   ['w:shd', plainGround],
   ['w:vAlign', valued(/^(top|center|bottom)$/)],
-  ['w:tcBorders', lines => kids(lines).every(line => !/2/.test(line.localName) && side(line))],
+  ['w:tcBorders', lines => kids(lines).every(line => !/2|inside/.test(line.localName) && side(line))],
   ['w:tcMar', always],
   ['w:textDirection', valued(/^lrTb$/)],
-  ...['hideMark', 'cnfStyle'].map((name): [string, Rule] => [`w:${name}`, always]),
+  ['w:cnfStyle', always],
 ])
 
 const ROW = new Map<string, Rule>([

@@ -14,7 +14,30 @@ const THINGS = [
   'customXml',
   'permStart',
   'permEnd',
+  'dir',
+  'bdo',
+  'hyperlink',
+  'br',
+  'ptab',
+  'pgNum',
+  'dayShort',
+  'dayLong',
+  'monthShort',
+  'monthLong',
+  'yearShort',
+  'yearLong',
 ] as const
+
+const NAMES: ReadonlySet<string> = new Set(THINGS)
+
+/** Breaks and links are things only where they say more than the page shows. */
+export function isThing(element: Element): boolean {
+  const { localName } = element
+  if (localName === 'br') return attr(element, 'w:type') === 'column' || element.hasAttribute('w:clear')
+  if (localName === 'hyperlink')
+    return ['w:tooltip', 'w:tgtFrame', 'w:docLocation'].some(name => element.hasAttribute(name))
+  return NAMES.has(localName)
+}
 
 type Kind = (typeof THINGS)[number]
 
@@ -34,7 +57,7 @@ function thingsIn(part: Document): Things {
   const elements = new Map<Kind, readonly Element[]>()
   const places = new Map<Kind, ReadonlyMap<Element, number>>()
   const of = (kind: Kind) => {
-    const found = elements.get(kind) ?? deep(part.documentElement, `w:${kind}`)
+    const found = elements.get(kind) ?? deep(part.documentElement, `w:${kind}`).filter(isThing)
     elements.set(kind, found)
     return found
   }

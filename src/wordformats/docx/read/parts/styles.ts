@@ -23,6 +23,8 @@ export interface Styles {
   /** What the file says of every paragraph, before any style. */
   readonly defaults: { readonly P: ParaProps; readonly R: RunProps }
   readonly normalId?: string
+  /** No style is said to be the usual one: paragraphs without a style have none elsewhere. */
+  readonly hasNoDefault: boolean
   readonly defaultTableId?: string
   /** The style and its ancestors, the farthest first; nothing for an unknown id. */
   chain(id: string | undefined): readonly Style[]
@@ -50,6 +52,7 @@ export function readStyles(root: Element | undefined, theme: Theme): Styles {
     if (style.type === 'paragraph') normalId = style.id
     if (style.type === 'table') defaultTableId = style.id
   }
+  const hasNoDefault = normalId === undefined
   normalId ??= [...styles.values()].find(({ name, type }) => name === 'normal' && type === 'paragraph')?.id
 
   const chains = new Map<string, readonly Style[]>()
@@ -76,6 +79,7 @@ export function readStyles(root: Element | undefined, theme: Theme): Styles {
       }),
     },
     normalId,
+    hasNoDefault,
     defaultTableId,
     chain,
     kind(id) {
@@ -105,7 +109,7 @@ function kindByName(name: string): BlockKind | undefined {
   return KINDS.get(name)
 }
 
-/** A font by name, else by its role in the theme; complex scripts come last. */
+/** A font by name, else by its role in the theme. Letters of complex scripts have one of their own. */
 function fontRule({ majorFont, minorFont }: Theme): FontOf {
   const major = safeFontName(majorFont) ?? 'Calibri Light'
   const minor = safeFontName(minorFont) ?? 'Calibri'
@@ -113,8 +117,7 @@ function fontRule({ majorFont, minorFont }: Theme): FontOf {
     const named = safeFontName(attr(fonts, 'w:ascii') ?? attr(fonts, 'w:hAnsi'))
     if (named) return named
     const role = attr(fonts, 'w:asciiTheme') ?? attr(fonts, 'w:hAnsiTheme')
-    if (role) return /major/i.test(role) ? major : minor
-    return safeFontName(attr(fonts, 'w:cs')) ?? undefined
+    return role && (/major/i.test(role) ? major : minor)
   }
 }
 

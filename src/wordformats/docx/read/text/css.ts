@@ -64,6 +64,8 @@ export function headingCss(run: RunProps, { font, sz = 12 }: RunProps): string[]
   ]
   if (run.font && run.font !== font) css.push(`font-family:${familyOf(run.font)}`)
   if (run.caps) css.push('text-transform:uppercase')
+  if (run.smallCaps) css.push('font-variant:small-caps')
+  if (run.spacing) css.push(`letter-spacing:${pt(run.spacing)}`)
   return css
 }
 

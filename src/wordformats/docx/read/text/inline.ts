@@ -7,13 +7,14 @@ import { linkOfField } from '../../../hyperlink-field'
 import { referenceOfField } from '../../../reference-field'
 import { equationText } from '../../equations'
 import { signOfForm } from '../../form-signs'
-import { nameOfThing } from '../../things'
+import { isThing, nameOfThing } from '../../things'
 import type { RunProps } from '../parts/properties'
 import { gathering, inFieldCode, isPlain, make, type NoteKind, type OpenMark, type Story } from '../story'
 import { changeIn } from './changes'
 import { familyOf, linkCss, runCss } from './css'
 import { fieldElement, markField } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
+import { linkTarget } from './links'
 import { closeBookmark, closeMark, isHint, markHost, openBookmark, openMark } from './marks'
 import { namedDrawing } from './own-drawings'
 import { wordsOfRun } from './own-letters'
@@ -52,9 +53,10 @@ export function buildInline(
     const text = deep(from, 'w:r').find(run => kid(run, 'w:t'))
     const link = make(docx, 'a', text && { style: linkCss(docx.resolver.run(kid(text, 'w:rPr'), base)) })
     if (href) link.setAttribute('href', href)
-    const host = markHost(story, target)
+    // The marks around it are seen from inside.
+    markHost(story, target).append(link)
     into(link, from)
-    if (link.hasChildNodes()) host.append(link)
+    if (!link.hasChildNodes()) link.remove()
   }
   const through = (wrapper: Element | undefined) =>
     buildInline(story, target, wrapper, base, around, findings)
@@ -72,7 +74,10 @@ export function buildInline(
         buildRun(story, target, child, base, around, findings)
         break
       case 'w:hyperlink': {
-        addLink(linkTarget(story, child), child)
+        const value = isPlain(story) && isThing(child) ? nameOfThing(child) : undefined
+        if (value) openMark(story, target, { value })
+        addLink(linkTarget(story.relationships, child), child)
+        if (value) closeMark(story, target, value)
         break
       }
       case 'w:ins':
@@ -105,15 +110,13 @@ export function buildInline(
       }
       case 'w:smartTag':
       case 'w:customXml':
+      case 'w:dir':
+      case 'w:bdo':
         within(child, child)
         break
       case 'w:permStart':
       case 'w:permEnd':
         within(child, undefined)
-        break
-      case 'w:dir':
-      case 'w:bdo':
-        through(child)
         break
       case 'w:sdt':
         within(child, kid(child, 'w:sdtContent'), { isHint: isHint(child) })
@@ -146,14 +149,6 @@ export function markComment({ docx, comments }: Story, mark: Element): void {
   if (mark.nodeName === 'w:commentRangeEnd') {
     if (open >= 0) comments.splice(open, 1)
   } else if (docx.comments.get(id)?.parent === undefined && docx.comments.has(id)) comments.push(id)
-}
-
-/** Where a link leads: outside, to a place in the file there, or to a bookmark here. */
-function linkTarget({ relationships }: Story, link: Element): string | undefined {
-  const anchor = attr(link, 'w:anchor')
-  const outside = relationships.get(attr(link, 'r:id') ?? '')?.target
-  if (outside === undefined) return anchor && `#${anchor}`
-  return anchor && !outside.includes('#') ? `${outside}#${anchor}` : outside
 }
 
 const textOf = (element: Element): string =>
@@ -204,7 +199,7 @@ function buildRun(
       const lone = type === 'begin' && !props.vanish && !story.closedFields.has(child) && signOfForm(child)
       if (lone) content.append(lone)
       if (field?.sign && isPlain(story)) within(field.begin, () => content.append(field.sign ?? ''))
-    } else if (/^w:(sym|ruby)$/.test(child.nodeName) && !props.vanish && isPlain(story)) within(child, build)
+    } else if (!props.vanish && isPlain(story) && isThing(child)) within(child, build)
     else build()
   }
   place()

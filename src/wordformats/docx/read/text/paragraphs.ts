@@ -16,6 +16,7 @@ import { clauseData, listLevel, numberLook } from './lists'
 import { passMarks } from './marks'
 import { watchPictures } from './own-drawings'
 import { liftLetters, wordsOfRun } from './own-letters'
+import { keepLastBreak, showSpaces, trimEnd } from './spaces'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
@@ -101,12 +102,14 @@ function addTextParagraph(
 
   // Items of lists have a style of their own, unless they say another one.
   const style =
-    sid === styles.normalId && !level ? undefined : value(styles.chain(sid).at(-1)?.element, 'w:name')
+    sid === styles.normalId && !level && !(styles.hasNoDefault && kid(pPr, 'w:pStyle'))
+      ? undefined
+      : value(styles.chain(sid).at(-1)?.element, 'w:name')
   if (style && !BY_KIND.test(style)) block.dataset['style'] = style
   const own = signOfWords(pPr)
   if (own) block.dataset['own'] = own
   if (heading && found.bookmark) takeBookmark(story, block, found.bookmark)
-  showFirstSpace(block)
+  showSpaces(block)
   // Where the end itself may go, the space before it parts two words.
   if (!changesEnd(kid(pPr, 'w:rPr'))) trimEnd(block)
   keepLastBreak(story, block)
@@ -287,47 +290,6 @@ function withoutContextSpace(story: Story, css: string, { ctx }: ParaProps, sid:
   const before = previous.element.getAttribute('style') ?? ''
   previous.element.setAttribute('style', before.replace(/margin-bottom:[^;]*/, 'margin-bottom:0pt'))
   return css.replace(/margin-top:[^;]*/, 'margin-top:0pt')
-}
-
-/** The page shows no ordinary space at the beginning of a line. */
-function showFirstSpace(block: HTMLElement): void {
-  const { value: first } = endsOf(block, false).next()
-  if (first instanceof Text) first.data = first.data.replace(/^ (?=\S)/, '\u00a0')
-}
-
-/** What holds nothing else, from the beginning or from the end. Marks without text aren't seen. */
-function* endsOf(node: Node, back: boolean): Generator<ChildNode> {
-  let next = back ? node.lastChild : node.firstChild
-  while (next) {
-    const after = back ? next.previousSibling : next.nextSibling
-    if (next.hasChildNodes()) yield* endsOf(next, back)
-    else if (!(next instanceof HTMLDataElement)) yield next
-    next = after
-  }
-}
-
-/** Removes spaces at the end of a paragraph, but not those that stand for a line to write on: underlined ones, and fields. */
-function trimEnd(block: HTMLElement): void {
-  for (const node of endsOf(block, true)) {
-    if (!(node instanceof Text) || isUnderlined(node, block) || isInField(node)) return
-    node.data = node.data.replace(/[ \u00a0]+$/, '')
-    if (node.data) return
-  }
-}
-
-const isInField = ({ parentElement }: Text): boolean =>
-  parentElement?.closest('data:not([value^="#"])') !== null
-
-/** The page doesn't show the last break of a block: what the file ends with one more line needs one more. */
-function keepLastBreak({ docx }: Story, block: HTMLElement): void {
-  const { value: last } = endsOf(block, true).next()
-  if (last instanceof HTMLBRElement) last.after(make(docx, 'br'))
-}
-
-function isUnderlined(text: Text, block: Element): boolean {
-  for (let around = text.parentElement; around && around !== block; around = around.parentElement)
-    if (around.getAttribute('style')?.includes('underline')) return true
-  return false
 }
 
 /** An empty paragraph is as high as the mark at its end, and what is typed into it looks like that. */

@@ -6,6 +6,7 @@ import { xmlText } from '../../../../office/xml-text'
 import { isBookmark, textOfMark } from '../../../../richtext/model/file-marks'
 import { BLOCK_SEL, ROOMS } from '../../../../richtext/model/pieces'
 import { xmlOf } from '../../markup'
+import { linkTarget } from '../../read/text/links'
 import { findThing } from '../../things'
 import { framed } from './controls'
 import type { DataStores } from './data-stores'
@@ -106,11 +107,27 @@ export function markDraft(
         return now === symbol(attr(thing, 'w:font'), attr(thing, 'w:char'))
           ? inAll({ sign: xmlOf(thing) })
           : []
+      case 'w:hyperlink':
+        return inAll({ control: linkLike(thing, pieces) })
+      case 'w:br':
+      case 'w:ptab':
+        return pieces.some(piece => piece.querySelector('br, .tab')) ? inAll({ sign: xmlOf(thing) }) : []
       case 'w:ruby':
         return now === find(thing, 'w:rubyBase')?.textContent ? inAll({ sign: xmlOf(thing) }) : []
       default:
+        if (SIGNS.test(thing.nodeName)) return inAll({ sign: xmlOf(thing) })
         return inAll({ control: control(thing, name, () => pieces) })
     }
+  }
+
+  /** What a link says beside its address holds as long as it leads there. */
+  function linkLike(thing: Element, pieces: readonly Element[]): Control {
+    const links = pieces.flatMap(piece => [...piece.querySelectorAll('a')])
+    const address = linkTarget(source?.relationships ?? new Map(), thing)
+    const isSame = links.every(link => link.getAttribute('href') === address)
+    const said = [...thing.attributes].filter(({ name }) => /^w:(tooltip|tgtFrame|docLocation)$/.test(name))
+    const xml = said.map(({ name, value }) => ` ${name}="${xmlText(value)}"`).join('')
+    return { wrap: content => (isSame ? content.replace(/<w:hyperlink\b/g, link => link + xml) : content) }
   }
 
   function gather(page: Element): ReadonlyMap<Element, MarkRole> {
@@ -157,6 +174,9 @@ export function markDraft(
     name: isNew,
   }
 }
+
+/** Fields of old: a part of the date, or the number of the page. */
+const SIGNS = /^w:(pgNum|(day|month|year)(Short|Long))$/
 
 const lineOf = (mark: Element): Element | null => mark.closest(`${BLOCK_SEL},td,th`)
 const roomOf = (mark: Element): Element | null => mark.closest(`${ROOMS},.page`)

@@ -150,9 +150,10 @@ function sheetOf(source: Source, original: Element, lists: SourceLists | undefin
     const words = said.get(own) ?? saidIn(own.element, styles.fontOf)
     said.set(own, words)
     const beside: Partial<Record<keyof TextLook, unknown>> = { ...parts }
-    for (const name of Object.keys(words) as (keyof TextLook)[])
-      if (words[name] === look[name] || shown?.includes(name) === false) delete beside[name]
-      else beside[name] = look[name]
+    for (const name of Object.keys({ ...parts, ...words }) as (keyof TextLook)[])
+      if (shown?.includes(name) === false) delete beside[name]
+      else if (name in words && words[name] === look[name]) delete beside[name]
+      else if (name in words) beside[name] = look[name]
     return beside as Partial<TextLook>
   }
 
@@ -165,7 +166,9 @@ function sheetOf(source: Source, original: Element, lists: SourceLists | undefin
     letters(look, paragraph, { character: usual, own, cell, shown } = {}) {
       const named = own && characterOf(own)
       const character = named ?? usual
-      const parts = ownParts(look, lookOf(cell, paragraph, character), {})
+      let parts = ownParts(look, lookOf(cell, paragraph, character), {})
+      // Lines belong to text: a block never shows that its style has them.
+      if (shown) parts = { ...parts, underline: undefined, strike: undefined }
       if (!own) return runProperties(parts, character)
       const beside = besideWords(parts, look, own, shown)
       const gone = (Object.keys(beside) as (keyof TextLook)[]).flatMap(name => ELEMENTS[name])

@@ -28,7 +28,7 @@ export function partsXml(name: string, parts: readonly Part[], { own }: Given, s
   if (!saysAll && parts.every(({ isGiven }) => isGiven)) return ''
   const words = kid(own?.element, `w:${name}`)
   const isNamed = ({ names }: Part) => names.some(part => attr(words, `w:${part}`) !== undefined)
-  const said = words ? parts.filter(part => !part.isGiven || (saysAll && !isNamed(part))) : parts
+  const said = parts.filter(part => !part.isGiven || (saysAll && !isNamed(part)))
   const xml = said.map(part => part.xml()).join('')
   return xml && `<w:${name}${xml}/>`
 }

@@ -107,7 +107,7 @@ export function writeLine(
     if (runs) add(inner, 'text', () => runs)
     else if (sign) add(inner, 'text', sign)
     else for (const child of element.childNodes) walk(child, element)
-    if (runs ?? sign) spaces.pass(false)
+    if (runs ?? sign) spaces.pass(sign?.startsWith('<w:br') === true)
     if (behind) mark(element, behind, change)
     controls = around
   }

@@ -251,7 +251,7 @@ const KEEPING = [
 /** Headings keep with the next text by their style alone. */
 const keeping = ({ classList, tagName }: HTMLElement, base: ParaProps = {}): string =>
   KEEPING.map(([name, property]) => {
-    if (classList.contains(name)) return `<w:${property}/>`
+    if (classList.contains(name)) return base[name] ? '' : `<w:${property}/>`
     return base[name] && (name === 'pbb' || !/^H\d$/.test(tagName)) ? v(property, 0) : ''
   }).join('')
 

@@ -75,7 +75,7 @@ function lineOf(
   const size = px(css.fontSize) || 16
   const height = px(css.lineHeight) || size * SINGLE_LINE
   if (!isFixed(block, root))
-    return { height: Math.max(120, Math.round((LINE * height) / size / SINGLE_LINE)), rule: 'auto' }
+    return { height: Math.max(1, Math.round((LINE * height) / size / SINGLE_LINE)), rule: 'auto' }
   // A line of fixed height doesn't grow with its text. Pictures must still fit.
   const natural = (Math.max(halfPoints(css.fontSize), largest) / 1.5) * SINGLE_LINE
   const rule = hasPicture || height >= natural ? 'atLeast' : 'exact'

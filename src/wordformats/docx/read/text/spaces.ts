@@ -1,0 +1,52 @@
+// White space at the edges of lines and runs. A file keeps all of it, a page only one space between two words.
+import { make, type Story } from '../story'
+
+/** The page shows no ordinary space at the beginning of a line, and of several only one: the others are no-break spaces. */
+export function showSpaces(block: HTMLElement): void {
+  const { value: first } = endsOf(block, false).next()
+  if (first instanceof Text) first.data = first.data.replace(/^ (?=\S)/, '\u00a0')
+  // Those within a run have been seen to.
+  if (!block.querySelector('br') && !block.textContent.includes('  ')) return
+  let before: ChildNode | undefined
+  for (const node of endsOf(block, false)) {
+    if (node instanceof Text && node.data.startsWith(' '))
+      if (before instanceof HTMLBRElement) node.data = node.data.replace(/^ (?=\S)/, '\u00a0')
+      else if (before instanceof Text) before.data = before.data.replace(/ $/, '\u00a0')
+    before = node
+  }
+}
+
+/** What holds nothing else, from the beginning or from the end. Marks without text aren't seen. */
+function* endsOf(node: Node, back: boolean): Generator<ChildNode> {
+  let next = back ? node.lastChild : node.firstChild
+  while (next) {
+    const after = back ? next.previousSibling : next.nextSibling
+    if (next.hasChildNodes()) yield* endsOf(next, back)
+    else if (!(next instanceof HTMLDataElement)) yield next
+    next = after
+  }
+}
+
+/** Removes spaces at the end of a paragraph, but not those that stand for a line to write on: underlined ones, and fields. */
+export function trimEnd(block: HTMLElement): void {
+  for (const node of endsOf(block, true)) {
+    if (!(node instanceof Text) || isUnderlined(node, block) || isInField(node)) return
+    node.data = node.data.replace(/[ \u00a0]+$/, '')
+    if (node.data) return
+  }
+}
+
+const isInField = ({ parentElement }: Text): boolean =>
+  parentElement?.closest('data:not([value^="#"])') !== null
+
+/** The page doesn't show the last break of a block: what the file ends with one more line needs one more. */
+export function keepLastBreak({ docx }: Story, block: HTMLElement): void {
+  const { value: last } = endsOf(block, true).next()
+  if (last instanceof HTMLBRElement) last.after(make(docx, 'br'))
+}
+
+function isUnderlined(text: Text, block: Element): boolean {
+  for (let around = text.parentElement; around && around !== block; around = around.parentElement)
+    if (around.getAttribute('style')?.includes('underline')) return true
+  return false
+}
