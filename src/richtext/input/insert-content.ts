@@ -6,7 +6,7 @@ import { hasLiveText } from '../model/changed-ends'
 import { closeFilled } from '../model/file-marks'
 import { isAtEdge, isBlank, isUnseenBreak, lineOf } from '../model/lines'
 import { lift } from '../model/list-items'
-import { BLOCKS, CELLS, isBlock, LISTS, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
+import { BLOCKS, CELLS, isBlock, LISTS, LOOKS, PARAGRAPHS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
 import { textNow } from '../model/text-now'
 import { takePendingFormats } from '../selection/pending-formats'
 import { select } from '../selection/select'
@@ -106,8 +106,7 @@ function put(
   if (last) {
     const [start, end] = [leafOf(content[0] ?? last, 'firstChild'), leafOf(last, 'lastChild')]
     let parted: Parted = {}
-    const only =
-      !whole && isInField(mark) && content.length === 1 && isText(content[0]) ? content[0] : undefined
+    const only = !whole && content.length === 1 ? wordsOf(content[0], mark) : undefined
     if (only) insertInline(surface.root, mark, [...only.childNodes], takesLooks)
     else if (content.some(isBlock)) parted = insertBlocks(surface.root, mark, inParagraphs(content), whole)
     else insertInline(surface.root, mark, content, takesLooks)
@@ -123,6 +122,14 @@ function put(
     putFormats?.()
   }
   mark.remove()
+}
+
+/** What holds only words at this place: any line in a field, and a piece of a heading in the middle of other text. */
+function wordsOf(line: ChildNode | undefined, mark: Text): Element | undefined {
+  if (isText(line)) return isInField(mark) ? line : undefined
+  const home = mark.parentElement?.closest(PARAGRAPHS)
+  const isPiece = line instanceof Element && /^H[1-6]$/.test(line.tagName) && home && !saysNothing(home)
+  return isPiece ? line : undefined
 }
 
 function insertInline(root: Element, mark: Text, content: readonly ChildNode[], takesLooks: boolean): void {
@@ -189,10 +196,13 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[], wh
   }
 }
 
+const saysNothing = (line: Element): boolean =>
+  isBlank(line) || (line.querySelector('del') !== null && !hasLiveText(line))
+
 /** Whole paragraphs that come to the edge of another one stand before or behind it, which stays as it is. */
 function standBeside(home: Element, mark: Text, content: readonly Element[]): Parted | undefined {
   // In a paragraph that says nothing they take its place.
-  if (isBlank(home) || (home.querySelector('del') && !hasLiveText(home))) return undefined
+  if (saysNothing(home)) return undefined
   const caret = document.createRange()
   caret.selectNode(mark)
   const isBefore = isAtEdge(caret, home, true, true)

@@ -24,6 +24,8 @@ const END = '<br class="Apple-interchange-newline">'
 test.each([
   ['<p>sa|lom</p>', '<p>1</p>', '<p>sa1|lom</p>'],
   ['<p>sa|lom</p>', '<p>1</p><p>2</p>', '<p>sa1</p><p>2|lom</p>'],
+  ['<p>sa|lom</p>', '<h1>1</h1>', '<p>sa1|lom</p>'],
+  ['<p>sa|lom</p>', `<h1>1</h1>${END}`, '<p>sa</p><h1>1|</h1><p>lom</p>'],
   ['<p>sa|lom</p>', '<h1>1</h1><p>2</p>', '<p>sa</p><h1>1</h1><p>2|lom</p>'],
   ['<p>[salom]</p>', '<h1>1</h1>', '<h1>1|</h1>'],
   ['<h1 data-bm="_Toc1">sa|lom</h1>', '<p>1</p><p>2</p>', '<h1 data-bm="_Toc1">sa1</h1><h1>2|lom</h1>'],
