@@ -115,6 +115,23 @@ test('the mark at the end of a paragraph keeps the look that nobody sees', async
   expect(await saved(p('Bir', mark), html => html.replace('Bir', 'Ikki'))).toContain(mark)
 })
 
+test('a file in the strict form is understood with its units, and keeps its words in the usual one', async () => {
+  const body = p('Bir', `${v('widowControl', 0)}<w:spacing w:before="1cm" w:line="15pt" w:lineRule="exact"/>`)
+  const strict = (xml: string) =>
+    xml.replace(/http:\/\/schemas\.openxmlformats\.org\/(\w+)\/2006/g, 'http://purl.oclc.org/ooxml/$1')
+  const file = await wordFile(body, {
+    '_rels/.rels': strict(relationships(['a', 'officeDocument', 'word/document.xml'])),
+    'word/document.xml': strict(part('w:document', `<w:body>${body}</w:body>`)),
+  })
+  const { html } = await readDocx(file)
+  expect(html).toContain('margin-top:28.35pt')
+  const xml = (await written(sanitizeHtml(html), {}, { source: new Uint8Array(file) })).text(
+    'word/document.xml',
+  )
+  expect(xml).toContain(`${v('widowControl', 0)}<w:spacing w:before="567" w:line="300" w:lineRule="exact"/>`)
+  expect(xml).not.toContain('purl')
+})
+
 test('a note with a sign of its own is seen so and isn’t counted, a number keeps the tab behind it', async () => {
   const reference = (id: number, own = '', sign = '') =>
     r(`<w:footnoteReference${own} w:id="${id}"/>${sign && `<w:t>${sign}</w:t>`}`)

@@ -16,6 +16,7 @@ import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
 import { gatherLists } from '../../gather-lists'
 import type { ImportResult } from '../../import-result'
+import { inUsualForm } from '../usual-form'
 import { beginningOf } from './beginning'
 import { addCommentStore, readComments } from './parts/comments'
 import { readHeaders } from './parts/headers'
@@ -56,7 +57,7 @@ export async function readDocx(
   show?: (beginning: ImportResult) => Promise<void>,
 ): Promise<DocxResult> {
   const unreadable = new Set<string>()
-  const parts = await readZip(data, unreadable)
+  const parts = inUsualForm(await readZip(data, unreadable))
   const office = packageOf(parts)
   const beginning = show && !unreadable.size && beginningOf(office, mainPart(office) ?? MAIN)
   if (beginning) await show(readPackage(beginning))

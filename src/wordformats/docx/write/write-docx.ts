@@ -1,9 +1,11 @@
 // Writes the document as a Word file. The page itself is walked, and not its markup: the file gets what the user
 // sees, whatever the styles come from.
-import { mainPart, type OfficePackage, openPackage } from '../../../office/package/package'
+import { type OfficePackage, packageOf } from '../../../office/package/package'
 import { atTrueSize } from '../../../richtext/model/narrowed-tables'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { type Packing, startPacking } from '../../../shell/zip/packing'
+import { readZip } from '../../../shell/zip/read'
+import { inUsualForm } from '../usual-form'
 import { isOwn } from './parts/headers'
 import { addressOf, type Pictures, readPicture } from './text/pictures'
 import { writePackage } from './write-package'
@@ -67,11 +69,7 @@ const warnOfPicture = (_: string, cause: unknown): void => console.warn('Rasm ek
 
 async function openSource(source: Uint8Array): Promise<OfficePackage | undefined> {
   try {
-    const office = await openPackage(source)
-    // Parts of the strict form of the format can't stand among those of the usual one.
-    const beginning = new TextDecoder().decode(office.bytes(mainPart(office) ?? '')?.subarray(0, 8000))
-    // In UTF-16 there is a zero beside each letter.
-    return beginning.replaceAll('\0', '').includes('purl.oclc.org') ? undefined : office
+    return packageOf(inUsualForm(await readZip(source)))
   } catch (error) {
     // The headers are then written as the page knows them.
     console.warn("Asl kolontitullarni saqlab bo'lmadi", error)
