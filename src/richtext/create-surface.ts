@@ -41,6 +41,7 @@ export function createSurface({
   const keys = createKeyTable()
   const blocks = watchBlocks(root, signal)
   const markup = blocks.memo(markupOf)
+  let whole = { version: -1, html: '' }
   const history = createHistory(
     { root, desk },
     blocks,
@@ -100,7 +101,12 @@ export function createSurface({
       yield
       loaded()
     },
-    html: () => markup().join(''),
+    html() {
+      // A save asks several times.
+      const version = blocks.version()
+      if (version !== whole.version) whole = { version, html: markup().join('') }
+      return whole.html
+    },
     restoreSel() {
       root.focus({ preventScroll: true })
       const selection = getSelection()

@@ -2,20 +2,43 @@
 // the text is, and all versions share one copy.
 import { hashStr } from './content-hash'
 
+const PICTURE = ' src="data:image/'
 /** Shorter ones are as light as their names. */
-const PICTURE = / src="(data:image\/[^"]{2000,})"/g
+const LIGHT = 2000
 const NAME = / data-kept="(picture [^"]+)"/g
 
+interface Named {
+  html: string
+  parts: ReadonlyMap<string, () => string>
+}
+
+/** The last markup with pictures: its record and its version are stored one after the other. */
+let last: { from: string; named: Named } | undefined
+
 /** The markup with names in place of its pictures, and the pictures by their names. */
-export function namedPictures(html: string): { html: string; parts: ReadonlyMap<string, () => string> } {
+export function namedPictures(html: string): Named {
+  if (!html.includes(PICTURE)) return { html, parts: new Map() }
+  if (last?.from !== html) last = { from: html, named: named(html) }
+  return last.named
+}
+
+/** Looks for the ends only: pictures are nearly all of the markup. */
+function named(html: string): Named {
   const parts = new Map<string, () => string>()
-  if (!html.includes(' src="data:image/')) return { html, parts }
-  const named = html.replace(PICTURE, (_, address: string) => {
+  const pieces: string[] = []
+  let told = 0
+  for (let at = html.indexOf(PICTURE); at >= 0; at = html.indexOf(PICTURE, at + 1)) {
+    const start = at + ' src="'.length
+    const end = html.indexOf('"', start)
+    if (end - at - PICTURE.length < LIGHT) continue
+    const address = html.slice(start, end)
     const name = `picture ${hashStr(address)}`
     parts.set(name, () => address)
-    return ` data-kept="${name}"`
-  })
-  return { html: named, parts }
+    pieces.push(html.slice(told, at), ` data-kept="${name}"`)
+    told = end + 1
+    at = end
+  }
+  return { html: pieces.join('') + html.slice(told), parts }
 }
 
 export const namesPictures = (html: string | undefined): boolean =>
