@@ -208,6 +208,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-style', elements: words('p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[^"<>]{1,80}$/ },
   // Bookmarks, fields and controls of a file around the text: file-marks.ts
   { name: 'value', elements: words('data'), form: /^(#.|[\da-f]{1,8}:[a-z]+\d+(\+\d+)?$)/i, limit: 200 },
+  // Empty paragraphs behind a table that a file has there and nobody sees: what it says of them, and their styles
+  { name: 'data-behind', elements: words('table'), form: /^[\da-f]{1,8}:[\w-]*( [\da-f]{1,8}:[\w-]*)*$/ },
   // What a file says of a paragraph or table, and of letters, where that is more than is shown
   {
     name: 'data-own',

@@ -21,6 +21,7 @@ test.each([
     '<w:tbl><w:tr><w:tc><w:tcPr><w:cellDel/></w:tcPr></w:tc></w:tr></w:tbl>',
   ],
   ['boshqa formatdagi qoʻshimcha matnlar', '<w:altChunk r:id="a"/>'],
+  ['dastur tanimaydigan qismlar', '<w:sdt><w:sdtContent/></w:sdt>'],
   // Whatever comes with later versions
   ['dastur tanimaydigan qismlar', p('<w:yangi/>')],
 ])('lost on saving: "%s"', async (name, body) => {

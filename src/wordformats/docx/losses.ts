@@ -7,7 +7,7 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../office/package/package'
-import { attr } from '../../office/xml'
+import { attr, find } from '../../office/xml'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
 import { isWebText } from './read/text/blocks'
@@ -96,10 +96,17 @@ function lookThrough(parent: Element, content: Content, lost: Set<string>): void
   for (let child = parent.firstElementChild; child; child = child.nextElementSibling) {
     const { nodeName } = child
     if (WHOLE.test(nodeName)) continue
-    if (KNOWN.has(nodeName)) lookThrough(child, content, lost)
+    if (isEmptyControl(child)) lost.add(UNKNOWN)
+    else if (KNOWN.has(nodeName)) lookThrough(child, content, lost)
     else if (!isTakenIn(child, content)) lost.add(NAMES.get(nodeName) ?? UNKNOWN)
   }
 }
+
+/** One that stands between paragraphs and holds none has no place on the page. */
+const isEmptyControl = (element: Element): boolean =>
+  element.nodeName === 'w:sdt' &&
+  /^w:(body|tc)$/.test(element.parentElement?.nodeName ?? '') &&
+  !find(element, 'w:p')
 
 /** Web pages in a file become text of the document. */
 const isTakenIn = (chunk: Element, { relationships }: Content): boolean =>

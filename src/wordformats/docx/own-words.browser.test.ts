@@ -132,6 +132,19 @@ test('a file in the strict form is understood with its units, and keeps its word
   expect(xml).not.toContain('purl')
 })
 
+test('empty paragraphs that only part tables or end a cell stay there, unseen', async () => {
+  const small = table.replace('Kun', 'Oy')
+  const hidden = p('<w:r/>', `${v('pStyle', 'a')}${v('widowControl', 0)}<w:rPr><w:vanish/></w:rPr>`).replace(
+    '<w:r/>',
+    '',
+  )
+  const end = `<w:p><w:pPr><w:spacing w:before="300"/></w:pPr></w:p>`
+  const outer = `<w:tbl><w:tblPr/><w:tblGrid/><w:tr><w:tc><w:tcPr/>${small}${end}</w:tc></w:tr></w:tbl>`
+  const xml = await saved(outer + hidden + table + p('Bir'), html => html.replace('Bir', 'Ikki'))
+  expect(xml).toContain(`</w:tbl>${end}</w:tc>`)
+  expect(xml).toContain(`</w:tbl>${hidden}<w:tbl>`)
+})
+
 test('a note with a sign of its own is seen so and isn’t counted, a number keeps the tab behind it', async () => {
   const reference = (id: number, own = '', sign = '') =>
     r(`<w:footnoteReference${own} w:id="${id}"/>${sign && `<w:t>${sign}</w:t>`}`)

@@ -121,7 +121,7 @@ export function enterControls(story: Story, source: Element): (built: Iterable<E
     at && !ROOM.test(at.nodeName) && at.nodeName !== ENDS.get(source.nodeName);
     at = at.parentElement
   )
-    if (at.nodeName === 'w:sdt') around.unshift(at)
+    if (/^w:(sdt|customXml)$/.test(at.nodeName)) around.unshift(at)
   return built => {
     if (marks.length > 0) story.marks = story.marks.filter(mark => !marks.includes(mark))
     if (around.length === 0) return

@@ -18,6 +18,7 @@ import { watchPictures } from './own-drawings'
 import { liftLetters, wordsOfRun } from './own-letters'
 import { keepLastBreak, showSpaces, trimEnd } from './spaces'
 import { placeTextBoxes } from './text-boxes'
+import { passUnseen } from './unseen'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
   const { styles, pageEnds, countEnds, sectionSigns } = story.docx
@@ -36,7 +37,11 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   }
   const isHidden = isOn(kid(kid(pPr, 'w:rPr'), 'w:vanish')) && !kid(pPr, 'w:sectPr')
   // Nobody sees the empty lines that web pages leave between their tables.
-  if (isHidden && target.lastElementChild?.matches('table') && !hasContent(paragraph)) return
+  const above = target.lastElementChild
+  if (isHidden && above?.matches('table') && !hasContent(paragraph)) {
+    passUnseen(above, paragraph)
+    return
+  }
   if (!cell && kind?.startsWith('toc')) addContentsParagraph(story, target, paragraph, kind)
   else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')

@@ -10,6 +10,7 @@ import { readRowChange } from './changes'
 import { pt, px } from './css'
 import { markComment } from './inline'
 import { enterControls } from './marks'
+import { passUnseen } from './unseen'
 import { needsRoomForWords } from './word-room'
 
 interface TableContext {
@@ -230,13 +231,17 @@ function buildCell(context: TableContext, source: Element, place: CellPlace): HT
   context.cells.push({ cell, borders: SIDES.map(side => `border-${side}:${borders[side]}`), css })
 
   apart(story, () => story.docx.walk(story, cell, source, format))
-  dropEndBehindTable(cell)
+  dropEndBehindTable(cell, source)
   if (!cell.hasChildNodes()) cell.append(make(story.docx, 'br'))
   return cell
 }
 
 /** A cell must end with a paragraph. Where a table stands before it and it says nothing, it takes no room. */
-function dropEndBehindTable({ lastElementChild: end }: Element): void {
+function dropEndBehindTable({ lastElementChild: end }: Element, source: Element): void {
   const isEmpty = end?.matches('p:not([data-in])') && !end.textContent && !end.querySelector(':not(br)')
-  if (isEmpty && end?.previousElementSibling?.matches('table')) end.remove()
+  const table = end?.previousElementSibling
+  const paragraph = source.lastElementChild
+  if (!isEmpty || !table?.matches('table')) return
+  end?.remove()
+  if (paragraph?.nodeName === 'w:p') passUnseen(table, paragraph)
 }

@@ -8,6 +8,7 @@ import { writeLine } from './inline'
 import { takePlace, writeList } from './lists'
 import { paragraph } from './paragraphs'
 import { writeTable } from './tables'
+import { unseenBehind } from './unseen'
 
 /** Writes what an element holds, or some of it. Inline content looks like `block`. */
 export function writeBlocks(
@@ -74,7 +75,7 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
     if (item?.isNew) writeParagraph(flow, block, [])
     if (element.caption) writeBlocks(flow, element.caption)
     if (endsWithTable(flow)) out.push(BETWEEN_TABLES)
-    out.push(writeTable(story, element))
+    out.push(writeTable(story, element), ...unseenBehind(element, story.draft.words))
   } else if ((item && !isHeading(element)) || !element.matches(BLOCKS)) writeBlocks(flow, element, block)
   else writeBlocks(flow, element)
 }
