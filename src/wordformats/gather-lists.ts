@@ -89,7 +89,9 @@ function treesOf(items: readonly (Item | HTMLElement)[]): List[] {
     const level = item instanceof HTMLElement ? Number(item.dataset[MORE]) : item.clause.level
     while ((open.at(-1)?.level ?? -1) > level) open.pop()
     if (item instanceof HTMLElement) {
-      if (open.at(-1)?.level === level) open.at(-1)?.items.at(-1)?.below.push(item)
+      const around = open.at(-1)?.level === level ? open.at(-1)?.items.at(-1) : undefined
+      if (around && standsBelow(item, around)) around.below.push(item)
+      else open = []
       continue
     }
     if (!canBeItem(item)) open = []
@@ -105,6 +107,10 @@ function treesOf(items: readonly (Item | HTMLElement)[]): List[] {
   }
   return trees
 }
+
+/** A paragraph begins where the text of the item does. */
+const standsBelow = ({ style }: HTMLElement, { left }: Item): boolean =>
+  Math.abs((Number.parseFloat(style.marginLeft) || 0) - left) < CLOSE && !Number.parseFloat(style.textIndent)
 
 const isOfOneList = (one: Item | undefined, { clause, number, left }: Item): boolean =>
   one?.clause.list === clause.list &&

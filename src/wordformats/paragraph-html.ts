@@ -20,8 +20,6 @@ export interface Piece {
   /** The look of links that look otherwise than usual. */
   readonly linkLook?: RunProps
   readonly revision?: Revision
-  /** The comments that are about it, the outermost first. */
-  readonly comments?: readonly string[]
 }
 
 /** Adds text, to the last piece where nothing differs. */
@@ -31,7 +29,6 @@ export function addPiece(pieces: Piece[], piece: Piece & { text: string }): void
     last?.text !== undefined &&
     last.link === piece.link &&
     isSame(last.revision, piece.revision) &&
-    `${last.comments ?? ''}` === `${piece.comments ?? ''}` &&
     isSame(last.look, piece.look)
   if (goesOn) last.text += piece.text
   else if (piece.text) pieces.push(piece)
@@ -57,15 +54,10 @@ function textHtml(text: string, { u, va }: RunProps): string {
 
 const END = ' data-end="1"'
 
-function pieceHtml(
-  { html, text = '', look, revision, comments = [] }: Piece,
-  base: RunProps,
-  end = '',
-): string {
+function pieceHtml({ html, text = '', look, revision }: Piece, base: RunProps, end = ''): string {
   let result = html ?? textHtml(text, look)
   const css = html === undefined ? runCss(look, base).join(';') : ''
   if (css) result = `<span style="${esc(css)}">${result}</span>`
-  for (const id of [...comments].reverse()) result = `<span class="cmt" data-cid="${id}">${result}</span>`
   return revision ? changeHtml(revision, result, end) : result
 }
 

@@ -18,6 +18,8 @@ export interface OpenDocument {
   part(path: string): Element | undefined
   /** The address of a picture by the element that names or holds it; undefined when it is missing or can't be shown. */
   picture(image: Element): string | undefined
+  /** Its bytes, whatever they are. */
+  pictureBytes(image: Element): Uint8Array | undefined
 }
 
 export async function openDocument(
@@ -44,7 +46,7 @@ async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocum
   const text = parts.get('content.xml')
   const content = text && (await parse(text, breath))
   if (content?.localName !== 'document-content') throw new Error('content.xml yoʻq')
-  return { content, styles: part('styles.xml'), damaged, part, picture: picturesOf(parts) }
+  return { content, styles: part('styles.xml'), damaged, part, ...picturesOf(parts) }
 }
 
 /** Protected parts are packed like others, but only the manifest says how to read them. */
@@ -54,19 +56,25 @@ const isProtected = (parts: ZipPackage): boolean =>
 async function openPlain(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
   const document = await parse(bytes, breath)
   if (!document) throw new Error('office:document yoʻq')
-  return { content: document, damaged: false, part: () => undefined, picture: picturesOf(new Map()) }
+  return { content: document, damaged: false, part: () => undefined, ...picturesOf(new Map()) }
 }
 
-function picturesOf(parts: ZipPackage): OpenDocument['picture'] {
+function picturesOf(parts: ZipPackage): Pick<OpenDocument, 'picture' | 'pictureBytes'> {
   const pictures = new Map<string, string | undefined>()
-  return image => {
+  const pathOf = (image: Element) => (attr(image, 'href') ?? '').replace(/^\.\//, '')
+  const pictureBytes = (image: Element) => {
     const inside = kid(image, 'binary-data')?.textContent
-    if (inside) return pictureAddress(fromBase64(inside.replace(/\s+/g, '')))
-    const path = (attr(image, 'href') ?? '').replace(/^\.\//, '')
-    if (!pictures.has(path)) {
-      const part = parts.get(path)
-      pictures.set(path, part && pictureAddress(part))
-    }
-    return pictures.get(path)
+    return inside ? fromBase64(inside.replace(/\s+/g, '')) : parts.get(pathOf(image))
+  }
+  return {
+    pictureBytes,
+    picture(image) {
+      const path = kid(image, 'binary-data') ? '' : pathOf(image)
+      if (path && pictures.has(path)) return pictures.get(path)
+      const bytes = pictureBytes(image)
+      const address = bytes && pictureAddress(bytes)
+      if (path) pictures.set(path, address)
+      return address
+    },
   }
 }

@@ -1,6 +1,6 @@
 // Styles. Each names a parent, whose properties hold where it says nothing; the automatic ones of the text hang
 // on those of the document. Some look different by their place, in a table for example.
-import { attr, kid, kids } from './xml'
+import { attr, kid, kids, points } from './xml'
 
 /** Attributes by their local names. */
 export type Properties = Readonly<Record<string, string>>
@@ -46,7 +46,19 @@ export interface ListLevel {
   readonly left?: Element
 }
 
+/** A style that a user sees. */
+export interface NamedStyle {
+  readonly family: string
+  readonly name: string
+  /** As users read it. */
+  readonly title: string
+  readonly parent?: string | undefined
+  /** The style of the paragraph behind one of this style. */
+  readonly next?: string | undefined
+}
+
 export interface Styles {
+  readonly named: readonly NamedStyle[]
   /** The properties in force for a style: its ancestors' under its own. */
   resolve(kind: PropertyKind, family: string, name: string | undefined, place?: Place): Properties
   /** Whether what has the style begins a page, which is laid out in another way. */
@@ -58,6 +70,8 @@ export interface Styles {
   level(name: string | undefined): number
   /** The paragraph properties that hold the tab stops in force. */
   tabStops(name: string | undefined): Element | undefined
+  /** The columns of a part of the text. */
+  columns(name: string | undefined): Element | undefined
   /** The style that a style takes after. */
   parentOf(family: string, name: string | undefined): string | undefined
   /** What holds for a family where no style says anything. */
@@ -158,6 +172,14 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
       .findLast(page => page !== undefined)
 
   return {
+    named: [...styles].flatMap(([key, { element, parent }]) => {
+      const [family = ''] = key.split(' ', 1)
+      const name = attr(element, 'name') ?? ''
+      const title = attr(element, 'display-name') ?? name
+      return automatic.has(element)
+        ? []
+        : [{ family, name, title, parent, next: attr(element, 'next-style-name') }]
+    }),
     resolve,
     pageOf,
     commonStyle(family, name) {
@@ -172,6 +194,10 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
       chain('paragraph', name, 'body')
         .map(({ element }) => kid(element, 'paragraph-properties'))
         .findLast(properties => kid(properties, 'tab-stops')),
+    columns: name =>
+      chain('section', name, 'body')
+        .map(({ element }) => kid(kid(element, 'section-properties'), 'columns'))
+        .findLast(columns => columns),
     parentOf: (family, name) => styles.get(`${family} ${name}`)?.parent,
     usual: (kind, family) => propertiesOf(defaults.get(family), kind),
     lists,
@@ -204,7 +230,16 @@ const REPLACED = new Map([
 function layOver(under: Properties, own: Properties): Properties {
   const replaced = Object.keys(own).flatMap(name => REPLACED.get(name) ?? [])
   const kept = Object.entries(under).filter(([name]) => !replaced.some(pattern => pattern.test(name)))
-  return { ...(replaced.length > 0 ? Object.fromEntries(kept) : under), ...own }
+  const layered = { ...(replaced.length > 0 ? Object.fromEntries(kept) : under), ...own }
+  const size = sizeOver(under['font-size'], own['font-size'])
+  return size === undefined ? layered : { ...layered, 'font-size': size }
+}
+
+/** The size of letters, which may be a part of the size around them. */
+export function sizeOver(under: string | undefined, own: string | undefined): string | undefined {
+  const around = points(under)
+  if (!own?.endsWith('%') || around === undefined) return own
+  return `${Math.round(around * Number.parseFloat(own)) / 100}pt`
 }
 
 function propertiesOf(style: Element | undefined, kind: PropertyKind): Properties {

@@ -21,7 +21,7 @@ import { characterRanges, paragraphRanges } from './stored/pages'
 import { readText } from './stored/text'
 import { readOldText } from './word-95'
 
-const PREFIXES: readonly Prefix[] = ['w', 'r', 'wp', 'a', 'pic', 'mc']
+const PREFIXES: readonly Prefix[] = ['w', 'r', 'wp', 'a', 'pic', 'mc', 'wps']
 
 /** Fails for protected files and for what isn't a Word file. */
 export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {

@@ -93,7 +93,7 @@ export function shapeXml(shape: DrawnShape): string {
     (text === undefined ? '' : `<wps:txbx><w:txbxContent>${text || '<w:p/>'}</w:txbxContent></wps:txbx>`) +
     '<wps:bodyPr/>'
   return (
-    `<mc:AlternateContent xmlns:wps="${SHAPE}"><mc:Choice Requires="wps">` +
+    `<mc:AlternateContent><mc:Choice Requires="wps">` +
     drawingXml(
       shape,
       `<wp:docPr id="${id}" name="Shape ${id}"/><wp:cNvGraphicFramePr/>` +

@@ -12,6 +12,7 @@ const NAMESPACES = {
   w14: 'http://schemas.microsoft.com/office/word/2010/wordml',
   w15: 'http://schemas.microsoft.com/office/word/2012/wordml',
   wp14: 'http://schemas.microsoft.com/office/word/2010/wordprocessingDrawing',
+  wps: 'http://schemas.microsoft.com/office/word/2010/wordprocessingShape',
 } as const
 
 export type Prefix = keyof typeof NAMESPACES

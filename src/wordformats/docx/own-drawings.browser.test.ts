@@ -63,6 +63,13 @@ test.each([
     shape('<v:rect style="position:absolute;width:90pt;height:120pt" filled="f"/>'),
     '120pt',
   ],
+  [
+    'a line that only newer programs know',
+    '<mc:AlternateContent xmlns:wps="urn:wps"><mc:Choice Requires="wps"><w:drawing><wp:inline><wp:extent cx="952500" cy="9525"/>' +
+      '<wp:docPr id="1" name="a"/><a:graphic><a:graphicData uri="urn:wps"><wps:wsp><wps:spPr><a:prstGeom prst="line"/>' +
+      '<a:ln w="12345"/></wps:spPr></wps:wsp></a:graphicData></a:graphic></wp:inline></w:drawing></mc:Choice></mc:AlternateContent>',
+    'w="12345"',
+  ],
   ['a picture that stands in another file', picture('r:link="f"'), 'r:link="file:///C:/logo.png"'],
 ])('%s is seen and goes back, twice when it was copied', async (_, drawing, expected) => {
   const xml = await saved(drawing, html => {

@@ -1,66 +1,71 @@
-// Comments stand in the text that they are about. The document marks that text, and keeps what was said in a store at
-// its end. A comment on more than one paragraph stands at its beginning.
+// Comments stand in the text that they are about; a Word file keeps them in a part of their own.
 import { attr, kid, kids } from '../../office/open-document/xml'
-import { esc } from '../../shell/base/dom'
-import type { Odt } from './odt'
+import type { PackageDraft } from '../../office/package/package-draft'
+import { xmlText } from '../../office/xml-text'
+import { part } from '../docx/markup'
 
-export interface OpenComment {
-  readonly id: string
-  /** By which its end is known. */
-  readonly name: string
+interface Comment {
+  readonly author: string
+  readonly date?: string | undefined
+  readonly lines: readonly string[]
+  readonly isDone: boolean
+  readonly parent?: number | undefined
 }
 
-/** The mark of a comment that no text belongs to. */
-const PLACE = '\u200b'
+export interface Comments {
+  readonly list: Comment[]
+  /** Their numbers by the names that their ends give. */
+  readonly open: Map<string, number>
+}
 
-/**
- * Keeps a comment. Answers the markup of its place, unless it is about text that is still to come, or answers another one
- * and stands where that stands.
- */
-export function readComment(odt: Odt, element: Element): string {
-  const { comments } = odt
-  const id = `c${comments.length + 1}`
-  const said = kids(element)
-    .filter(({ localName }) => localName === 'p' || localName === 'list')
-    .map(({ textContent }) => textContent)
+const REFERENCE = (id: number): string => `<w:r><w:commentReference w:id="${id}"/></w:r>`
+
+/** Keeps a comment. Answers what stands at its place, or at the beginning of the text that it is about. */
+export function readComment({ list, open }: Comments, element: Element, hasEnd: boolean): string {
+  const id = list.length + 1
   const answered = attr(element, 'parent-name')
-  const parent = answered && odt.commentNames.get(answered)
-  const data = {
-    a: kid(element, 'creator')?.textContent,
-    d: kid(element, 'date')?.textContent,
-    p: parent,
-    done: attr(element, 'resolved') === 'true' ? '1' : undefined,
-  }
-  const marks = Object.entries(data).map(([name, value]) => (value ? ` data-${name}="${esc(value)}"` : ''))
-  comments.push(`<div class="cmt-data" data-cid="${id}"${marks.join('')}>${esc(said.join('\n'))}</div>`)
-  const name = attr(element, 'name') ?? ''
-  if (name) odt.commentNames.set(name, parent || id)
-  if (parent) return ''
-  if (!name || !endsBehindText(element, name)) return `<span class="cmt" data-cid="${id}">${PLACE}</span>`
-  odt.open = [...odt.open, { id, name }]
-  return ''
+  list.push({
+    author: kid(element, 'creator')?.textContent ?? '',
+    date: kid(element, 'date')?.textContent ?? undefined,
+    lines: kids(element)
+      .filter(({ localName }) => localName === 'p' || localName === 'list')
+      .map(({ textContent }) => textContent ?? ''),
+    isDone: attr(element, 'resolved') === 'true',
+    parent: answered === undefined ? undefined : open.get(answered),
+  })
+  const name = attr(element, 'name')
+  if (name !== undefined) open.set(name, id)
+  return hasEnd ? `<w:commentRangeStart w:id="${id}"/>` : REFERENCE(id)
 }
 
-export function endComment(odt: Odt, end: Element): void {
-  odt.open = odt.open.filter(({ name }) => name !== attr(end, 'name'))
+export function endComment({ open }: Comments, end: Element): string {
+  const id = open.get(attr(end, 'name') ?? '')
+  return id === undefined ? '' : `<w:commentRangeEnd w:id="${id}"/>${REFERENCE(id)}`
 }
 
-/** The end of a comment stands in the same paragraph, with text before it. */
-function endsBehindText(element: Element, name: string): boolean {
-  let line = element.parentElement
-  while (line && line.localName !== 'p' && line.localName !== 'h') line = line.parentElement
-  const end = [...(line?.getElementsByTagNameNS('*', 'annotation-end') ?? [])].find(
-    one => attr(one, 'name') === name,
-  )
-  if (!end) return false
-  const between = element.ownerDocument.createRange()
-  between.setStartAfter(element)
-  between.setEndBefore(end)
-  const text = between.cloneContents()
-  // What other comments say isn't text of the line.
-  for (const other of text.querySelectorAll('*')) if (other.localName === 'annotation') other.remove()
-  return /\S/.test(text.textContent ?? '')
-}
+/** By which the second part knows them. */
+const paragraphId = (id: number): string => (0x10_00_00_00 + id).toString(16).toUpperCase()
 
-export const storeHtml = ({ comments }: Odt): string =>
-  comments.length > 0 ? `<div class="cmt-store">${comments.join('')}</div>` : ''
+const TYPE = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
+const EXTENDED = 'http://schemas.microsoft.com/office/2011/relationships/commentsExtended'
+
+export function addComments(out: PackageDraft, main: string, { list }: Comments): void {
+  if (list.length === 0) return
+  const texts = list.map(({ author, date, lines }, index) => {
+    const paragraphs = (lines.length > 0 ? lines : ['']).map((line, at, all) => {
+      const id = at === all.length - 1 ? ` w14:paraId="${paragraphId(index + 1)}"` : ''
+      return `<w:p${id}><w:r><w:t xml:space="preserve">${xmlText(line)}</w:t></w:r></w:p>`
+    })
+    const time = date ? ` w:date="${xmlText(date)}"` : ''
+    return `<w:comment w:id="${index + 1}" w:author="${xmlText(author)}"${time}>${paragraphs.join('')}</w:comment>`
+  })
+  const threads = list.map(({ isDone, parent }, index) => {
+    const answered = parent === undefined ? '' : ` w15:paraIdParent="${paragraphId(parent)}"`
+    return `<w15:commentEx w15:paraId="${paragraphId(index + 1)}"${answered} w15:done="${isDone ? 1 : 0}"/>`
+  })
+  out.add('word/comments.xml', part('w:comments', texts.join(''), ['w', 'mc', 'w14']), `${TYPE}.comments+xml`)
+  out.relate(main, 'comments', 'word/comments.xml')
+  const extended = part('w15:commentsEx', threads.join(''), ['mc', 'w15'])
+  out.add('word/commentsExtended.xml', extended, `${TYPE}.commentsExtended+xml`)
+  out.relate(main, EXTENDED, 'word/commentsExtended.xml')
+}

@@ -1,13 +1,79 @@
 // Lists. A list names its style, or takes that of the list around it; the style says for each level what stands
-// before the items and where their text begins. The first paragraph of an item is a clause, what else it holds follows
-// without a number.
-
+// before the items and where their text begins. In a Word file the first paragraph of an item names a numbering and its
+// level; what else the item holds follows without a number.
 import { symbolSign } from '../../office/binary/code-pages'
-import type { ListLevel } from '../../office/open-document/styles'
+import type { ListLevel, Properties, Styles } from '../../office/open-document/styles'
 import { attr, kid, kids, points } from '../../office/open-document/xml'
-import type { ParaProps, RunProps } from '../docx/read/parts/properties'
-import { textLook } from './looks'
+import { xmlText } from '../../office/xml-text'
+import type { Rule } from './looks/rules'
+import { element as said, saidIn, twips } from './looks/rules'
 import type { Odt, Spot } from './odt'
+
+/** A paragraph in a list. */
+export interface ListPlace {
+  readonly level: number
+  readonly definition: ListLevel
+  /** The numbering; nothing for what follows the first paragraph of an item. */
+  readonly number?: number
+}
+
+export interface Lists {
+  /** The numbering in which a series of a style counts. */
+  numberOf(series: string, style: string): number
+  /** One that goes on, but for a level that begins anew. */
+  restarted(series: string, style: string, level: number, start: number): number
+  readonly series: Map<string, string>
+  xml(rules: readonly Rule[]): string
+}
+
+const PLAIN: ListLevel = { isNumbered: false, format: '', prefix: '', suffix: '', start: 1, shown: 1 }
+const LEVELS = 9
+/** How much further in a level stands that says nothing, in points. */
+const USUAL = 18
+const OUTLINE = 'outline'
+
+const levelsOf = (styles: Styles, style: string): readonly ListLevel[] =>
+  style === OUTLINE ? styles.outline : (styles.lists.get(style) ?? [])
+
+export function draftLists(styles: Styles): Lists {
+  const definitions = new Map<string, number>()
+  const current = new Map<string, number>()
+  const uses: string[] = []
+  const use = (style: string, overrides: string) => {
+    const definition = definitions.get(style) ?? definitions.size
+    definitions.set(style, definition)
+    return uses.push(`${said('abstractNumId', definition)}${overrides}`)
+  }
+  const override = (level: number, start: number) =>
+    `<w:lvlOverride w:ilvl="${level}">${said('startOverride', start)}</w:lvlOverride>`
+  return {
+    series: new Map(),
+    numberOf(series, style) {
+      const key = `${series} ${style}`
+      const known = current.get(key)
+      if (known !== undefined) return known
+      // Numberings of one definition count on together, unless they say where they begin.
+      const isFirst = !definitions.has(style)
+      const starts = Array.from({ length: LEVELS }, (_, level) => levelsOf(styles, style)[level]?.start ?? 1)
+      const number = use(style, isFirst ? '' : starts.map((start, level) => override(level, start)).join(''))
+      current.set(key, number)
+      return number
+    },
+    restarted(series, style, level, start) {
+      const number = use(style, override(level, start))
+      current.set(`${series} ${style}`, number)
+      return number
+    },
+    xml: rules =>
+      [...definitions]
+        .map(([style, id]) => {
+          const levels = levelsOf(styles, style)
+          const xml = Array.from({ length: LEVELS }, (_, level) => levelXml(styles, levels, level, rules))
+          return `<w:abstractNum w:abstractNumId="${id}">${said('multiLevelType', 'multilevel')}${xml.join('')}</w:abstractNum>`
+        })
+        .join('') + uses.map((xml, index) => `<w:num w:numId="${index + 1}">${xml}</w:num>`).join(''),
+  }
+}
 
 interface Around {
   /** Its levels count from 0. */
@@ -16,45 +82,37 @@ interface Around {
   readonly series: string
 }
 
-/** A paragraph in a list. */
-export interface ListPlace {
-  readonly level: ListLevel
-  /** What it says of its number; nothing for what follows the first paragraph of an item. */
-  readonly data?: Readonly<Record<string, string | undefined>>
-}
-
-const PLAIN: ListLevel = { isNumbered: false, format: '', prefix: '', suffix: '', start: 1, shown: 1 }
-
-/** How much further in a level stands that says nothing, in points. */
-const USUAL = 18
-
 export function writeList(odt: Odt, spot: Spot, list: Element, around?: Around): string {
+  const { styles, lists } = odt
   const style = attr(list, 'style-name') ?? around?.style ?? ''
-  const level = around ? Math.min(8, around.level + 1) : 0
-  const own: Around = { level, style, series: seriesOf(odt, list, style, around) }
-  const levelsOf = (name: string) => odt.styles.lists.get(name) ?? []
-  let html = ''
+  const level = around ? Math.min(LEVELS - 1, around.level + 1) : 0
+  const own: Around = { level, style, series: seriesOf(lists, list, style, around) }
+  let xml = ''
   for (const item of kids(list)) {
     if (item.localName !== 'list-item' && item.localName !== 'list-header') continue
-    // An item may look like those of another list and still count in its own.
-    const levels = levelsOf(attr(item, 'style-override') ?? style)
+    // An item may look like those of another list.
+    const look = attr(item, 'style-override') ?? style
+    const definition = levelsOf(styles, look)[level] ?? PLAIN
     const start = Number.parseInt(attr(item, 'start-value') ?? '', 10)
     let isFirst = item.localName === 'list-item'
     for (const child of kids(item)) {
-      if (child.localName === 'list') html += writeList(odt, spot, child, own)
+      if (child.localName === 'list') xml += writeList(odt, spot, child, own)
       else if (child.localName === 'p' || child.localName === 'h') {
-        const data = isFirst ? clauseData(odt, levels, own.series, level, start) : { more: String(level) }
-        html += odt.writeItem(odt, spot, child, { level: levels[level] ?? PLAIN, data })
-      } else html += odt.write(odt, spot, [child])
+        const number = !isFirst
+          ? undefined
+          : Number.isNaN(start)
+            ? lists.numberOf(own.series, look)
+            : lists.restarted(own.series, look, level, start)
+        xml += odt.writeItem(odt, spot, child, { level, definition, ...(number !== undefined && { number }) })
+      } else xml += odt.write(odt, spot, [child])
       isFirst = false
     }
   }
-  return html
+  return xml
 }
 
 /** A list may go on from another one, named by its id, or from the last one of its style. */
-function seriesOf(odt: Odt, list: Element, style: string, around: Around | undefined): string {
-  const { series } = odt
+function seriesOf({ series }: Lists, list: Element, style: string, around: Around | undefined): string {
   const id = attr(list, 'id')
   const from = attr(list, 'continue-list')
   const goesOn = attr(list, 'continue-numbering') === 'true'
@@ -70,78 +128,120 @@ function seriesOf(odt: Odt, list: Element, style: string, around: Around | undef
   return name
 }
 
-/** What a clause of this list and level says of its number. */
-export function clauseData(
-  odt: Odt,
-  levels: readonly ListLevel[],
-  series: string,
-  level: number,
-  start = Number.NaN,
-): Readonly<Record<string, string | undefined>> {
-  const own = levels[level] ?? PLAIN
-  const starts = Array.from({ length: level + 1 }, (_, at) => levels[at]?.start ?? 1)
-  const alignment = kid(own.left, 'list-level-label-alignment')
-  const isTight =
-    own.left && !alignment && !['width', 'distance'].some(name => points(attr(own.left, `min-label-${name}`)))
-  const gap = isTight ? 'nothing' : attr(alignment, 'label-followed-by')
-  return {
-    list: series,
-    level: String(level),
-    num: signOf(levels, level) || undefined,
-    starts: starts.some(first => first !== 1) ? starts.join(' ') : undefined,
-    anew: Number.isNaN(start) ? undefined : `${odt.starts.push(start)}:${start}`,
-    gap: gap === 'space' ? 'space' : gap === 'nothing' ? 'none' : undefined,
-  }
+/** Headings are numbered by their level in the outline, where that has numbers. */
+export function headingPlace({ styles, lists }: Odt, outlineLevel: number): ListPlace | undefined {
+  const definition = styles.outline[outlineLevel - 1]
+  if (!definition || !styles.outline.some(({ format }) => format)) return undefined
+  const level = Math.min(LEVELS, outlineLevel) - 1
+  return { level, definition, number: lists.numberOf(OUTLINE, OUTLINE) }
 }
 
-function kindOf(format: string): string {
-  if (/^[аА],/.test(format)) return format.charAt(0)
-  if (format.startsWith('01')) return '0'
-  return /^[1aAiI]$/.test(format) ? format : '1'
+const FORMATS = new Map([
+  ['1', 'decimal'],
+  ['a', 'lowerLetter'],
+  ['A', 'upperLetter'],
+  ['i', 'lowerRoman'],
+  ['I', 'upperRoman'],
+  ['1st', 'ordinal'],
+  ['', 'none'],
+])
+
+/** Letters of another alphabet are told by the first of them. */
+function formatOf(format: string): string {
+  if (/^[аА],/.test(format)) return format.startsWith('а') ? 'russianLower' : 'russianUpper'
+  if (format.startsWith('01')) return 'decimalZero'
+  return FORMATS.get(format) ?? 'decimal'
 }
 
-function signOf(levels: readonly ListLevel[], level: number): string {
-  const { isNumbered, format, sign = '•', font, shown, prefix, suffix, pattern } = levels[level] ?? PLAIN
-  if (!isNumbered) {
-    if (!/[\ue000-\uf8ff]/.test(sign)) return sign.trim()
-    const known = symbolSign(font, sign.charCodeAt(0))
-    return /^[\0-\xff\ue000-\uf8ff]/.test(known) ? '•' : known
-  }
-  if (!format) return ''
-  const number = (at: number) => {
-    const { format: kind = '1' } = levels[at] ?? {}
-    return kind && `%${at + 1}${kindOf(kind)}`
-  }
+function textOf(levels: readonly ListLevel[], level: number): string {
+  const { isNumbered, format, shown, prefix, suffix, pattern } = levels[level] ?? PLAIN
+  if (!isNumbered) return signOf(levels[level] ?? PLAIN)
   if (pattern)
-    return pattern.replace(/%(\d+)%([^%]*)/g, (_, at: string, behind: string) => {
-      const written = number(Number(at) - 1)
-      return written && written + behind
-    })
-  const upper = Array.from({ length: Math.min(shown, level + 1) }, (_, at) => number(level + 1 - shown + at))
-  return prefix + upper.filter(Boolean).join('.') + suffix
+    return pattern.replace(/%(\d+)%([^%]*)/g, (_, at: string, behind: string) =>
+      levels[Number(at) - 1]?.format ? `%${at}${behind}` : '',
+    )
+  if (!format) return ''
+  const upper = Array.from({ length: Math.min(shown, level + 1) }, (_, at) => level + 1 - shown + at)
+  const numbers = upper.filter(at => (levels[Math.max(0, at)]?.format ?? '1') !== '')
+  return prefix + numbers.map(at => `%${Math.max(0, at) + 1}`).join('.') + suffix
+}
+
+/** The sign that a symbol font shows; others would show it in each program in another way. */
+function signOf({ sign = '•', font }: ListLevel): string {
+  if (!/[\ue000-\uf8ff]/.test(sign)) return sign.trim()
+  const known = symbolSign(font, sign.charCodeAt(0))
+  return /^[\0-\xff\ue000-\uf8ff]/.test(known) ? '•' : known
+}
+
+interface LevelPlace {
+  /** In points. */
+  readonly left: number
+  readonly first: number
+  readonly stop?: number | undefined
+  readonly follower: string
+}
+
+/** Newer files give the place of the text itself, older ones the room before and behind the number. */
+function placeOf({ left: place }: ListLevel, level: number): LevelPlace {
+  const aligned = kid(place, 'list-level-label-alignment')
+  const length = (element: Element | undefined, property: string) => points(attr(element, property)) ?? 0
+  if (aligned) {
+    const follower = attr(aligned, 'label-followed-by')
+    return {
+      left: length(aligned, 'margin-left'),
+      first: length(aligned, 'text-indent'),
+      stop: points(attr(aligned, 'list-tab-stop-position')),
+      follower: follower === 'space' || follower === 'nothing' ? follower : 'tab',
+    }
+  }
+  if (!place) return { left: USUAL * (level + 1), first: -USUAL, follower: 'tab' }
+  const room = length(place, 'min-label-width')
+  const distance = length(place, 'min-label-distance')
+  const follower = room > 0 ? 'tab' : distance > 0 ? 'space' : 'nothing'
+  // A number at the right side of its room ends before the text.
+  const isRight = /^(end|right)$/.test(attr(place, 'text-align') ?? '')
+  return { left: length(place, 'space-before') + room, first: isRight ? -distance : -room, follower }
+}
+
+const indentXml = (left: number, first: number): string =>
+  `<w:ind w:left="${twips(left)}" w:${first < 0 ? 'hanging' : 'firstLine'}="${Math.abs(twips(first))}"/>`
+
+function levelXml(
+  styles: Styles,
+  levels: readonly ListLevel[],
+  level: number,
+  rules: readonly Rule[],
+): string {
+  const own = levels[level] ?? PLAIN
+  const { left, first, stop, follower } = placeOf(own, level)
+  const format = own.isNumbered ? formatOf(own.format) : 'bullet'
+  const align = attr(own.left, 'text-align')
+  const side = align === 'end' || align === 'right' ? 'right' : align === 'center' ? align : 'left'
+  const tab =
+    stop !== undefined && stop !== left ? `<w:tabs><w:tab w:val="num" w:pos="${twips(stop)}"/></w:tabs>` : ''
+  const look = own.isNumbered ? saidIn(rules, styles.resolve('text', 'text', own.style)) : ''
+  return (
+    `<w:lvl w:ilvl="${level}">${said('start', own.start)}${said('numFmt', format)}` +
+    `${follower === 'tab' ? '' : said('suff', follower)}${said('lvlText', xmlText(textOf(levels, level)))}` +
+    `${said('lvlJc', side)}<w:pPr>${tab}${indentXml(left, first)}</w:pPr>${look && `<w:rPr>${look}</w:rPr>`}</w:lvl>`
+  )
 }
 
 /** Where a paragraph of a list stands: where it says itself, else where the level has its text. */
-export function listIndents(odt: Odt, name: string | undefined, { level, data }: ListPlace): ParaProps {
-  const isClause = data?.['list'] !== undefined
-  const own = odt.styles.indentsInList(name)
-  const place = level.left
-  const aligned = kid(place, 'list-level-label-alignment')
-  const length = (element: Element | undefined, property: string) => points(attr(element, property)) ?? 0
-  // Newer files give the place of the text itself, older ones the room before and behind the number.
-  const room = length(place, 'min-label-width')
-  const usual = aligned
-    ? { left: length(aligned, 'margin-left'), first: length(aligned, 'text-indent') }
-    : place
-      ? { left: length(place, 'space-before') + room, first: -room }
-      : { left: USUAL * (Number(data?.['level'] ?? data?.['more'] ?? 0) + 1), first: -USUAL }
-  const stop = points(attr(aligned, 'list-tab-stop-position'))
-  const left = points(own?.['margin-left'] ?? own?.['margin']) ?? usual.left
-  const first = points(own?.['text-indent']) ?? usual.first
-  const tabs = isClause && stop !== undefined && stop !== left ? [{ pos: stop, al: 'left' }] : undefined
-  return { left, first: isClause ? first : 0, ...(tabs && { tabs }) }
+export function listIndents(
+  { styles }: Odt,
+  name: string | undefined,
+  { level, definition, number }: ListPlace,
+) {
+  const place = placeOf(definition, level)
+  const said = styles.indentsInList(name)
+  const left = points(said?.['margin-left'] ?? said?.['margin']) ?? place.left
+  const first = number === undefined ? 0 : (points(said?.['text-indent']) ?? place.first)
+  const pt = (length: number) => `${length}pt`
+  const own: Properties = { 'margin-left': pt(left), 'text-indent': pt(first) }
+  // The level gives its indents only to what it numbers.
+  const under: Properties | undefined =
+    number === undefined ? undefined : { 'margin-left': pt(place.left), 'text-indent': pt(place.first) }
+  const numbered = number ?? 0
+  return { own, under, number: `<w:numPr><w:ilvl w:val="${level}"/><w:numId w:val="${numbered}"/></w:numPr>` }
 }
-
-/** What the character style of a level gives its numbers. */
-export const numberLook = (odt: Odt, { level }: ListPlace, look: RunProps): RunProps =>
-  level.isNumbered ? textLook(odt.styles.resolve('text', 'text', level.style), look) : look

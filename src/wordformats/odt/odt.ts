@@ -1,37 +1,35 @@
-// What is known of the file while its text is read.
-
+// What is known of the file while its text is written as that of a Word file.
+import type { OpenDocument } from '../../office/open-document/source'
 import type { Place, Styles } from '../../office/open-document/styles'
-import type { RunProps } from '../docx/read/parts/properties'
-import type { Note } from '../note-areas'
+import type { PackageDraft } from '../../office/package/package-draft'
 import type { Changes } from './changes'
-import type { OpenComment } from './comments'
-import type { ListPlace } from './lists'
+import type { Comments } from './comments'
+import type { ListPlace, Lists } from './lists'
+import type { TextStyles } from './looks/styles'
+import type { Sections } from './pages'
+import type { References } from './references'
 
 export interface Odt {
+  readonly file: OpenDocument
   readonly styles: Styles
-  /** The look of text that no style touches; the page takes it over. */
-  readonly page: RunProps
-  /** Tab stops count from the indent of their paragraph, not from the edge of the text. */
-  readonly tabsFromIndent: boolean
-  /** The address of a picture by its place in the package; undefined when it is missing or can't be shown. */
-  picture(image: Element): string | undefined
-  /** The address of a chart, drawn in a size in px, by the element that names or holds it. */
-  chart(object: Element, width: number, height: number): string | undefined
-  /** The names of the page layouts that begin in the text, in their order. */
-  readonly pages: string[]
-  /** In the order of their references. */
-  readonly notes: Note[]
-  /** What comments say, as markup. */
-  readonly comments: string[]
-  /** The comments by their names; an answer has that of the first one. */
-  readonly commentNames: Map<string, string>
-  /** The comments that are about the text that is being read. */
-  open: readonly OpenComment[]
+  readonly looks: TextStyles
+  /** The package of today that the text is written into. */
+  readonly out: PackageDraft
+  /** The width of the text in twips. */
+  readonly column: number
+  /** Whether the first paragraph of a cell has its space above, and the last one that below. */
+  readonly spacesInCells: { readonly above: boolean; readonly below: boolean }
   readonly changes: Changes
-  /** The series in which lists count, by the id or style of the list: others may go on in them. */
-  readonly series: Map<string, string>
-  /** The numbers with which items begin anew. */
-  readonly starts: number[]
+  readonly comments: Comments
+  readonly lists: Lists
+  readonly references: References
+  readonly sections: Sections
+  /** The notes of each kind as markup, in the order of their references. */
+  readonly notes: Readonly<Record<'footnote' | 'endnote', string[]>>
+  /** Runs that stand at the beginning of the next paragraph. */
+  waiting: string
+  /** For drawings, bookmarks and changes alike. */
+  readonly newId: () => number
   /** Writes blocks: lists, cells, frames and notes come back here for what they hold. */
   readonly write: (odt: Odt, spot: Spot, elements: readonly Element[]) => string
   /** Writes a paragraph of a list. */
@@ -41,4 +39,8 @@ export interface Odt {
 /** Where the text stands. */
 export interface Spot {
   readonly place: Place
+  /** The part of the package. */
+  readonly part: string
 }
+
+export const BODY: Spot = { place: 'body', part: 'word/document.xml' }

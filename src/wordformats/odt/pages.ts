@@ -1,142 +1,255 @@
-// The pages of a text: paper, margins, and the places where others begin. The document shows all pages alike, the first ones or
-// those of a long text; sections that are laid out otherwise go into a Word file that keeps them.
-import type { Styles } from '../../office/open-document/styles'
-import { attr, deep, kid, points } from '../../office/open-document/xml'
-import { draftPackage } from '../../office/package/package-draft'
-import { parseXml } from '../../office/xml'
-import { freshSettings, pageDims } from '../../richtext/model/page-settings'
+// Pages: paper, margins, headers and columns. A paragraph or a table may ask for pages of another layout, and a part of the
+// text may stand in columns: there a section of the Word file ends. Marks in the written text say where.
+import type { Properties, Styles } from '../../office/open-document/styles'
+import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
+import type { PackageDraft } from '../../office/package/package-draft'
 import { part } from '../docx/markup'
-import { PAGE_OF_TEXT, sectionsOf, signsOfSections } from '../docx/read/parts/sections'
-import type { ImportedPage, ImportResult } from '../import-result'
-import { paperOf, twipsOfPaper } from '../paper'
+import { bordersXml, roomOfBorder, SIDES } from './looks/borders'
+import { element as said, twips } from './looks/rules'
+import { BODY, type Odt } from './odt'
 
-/** The page that the first paragraph asks for. */
-export function firstPageOf(body: Element | undefined, styles: Styles): string | undefined {
-  const first = deep(body, '*').find(({ localName }) => localName === 'p' || localName === 'h')
-  return styles.pageOf('paragraph', attr(first, 'style-name'))
-}
-
-/** The page of the document's usual text: a title page names the one that follows it. */
-function masterOf(root: Element | undefined, first = 'Standard'): Element | undefined {
-  const masters = deep(root, 'master-page')
-  const named = (name: string | undefined) => masters.find(element => attr(element, 'name') === name)
-  const begin = named(first) ?? named('Standard') ?? masters[0]
-  return named(attr(begin, 'next-style-name')) ?? begin
-}
-
-function readPage(root: Element | undefined, master: Element | undefined): ImportResult['page'] {
-  const name = attr(master, 'page-layout-name')
-  const layout = deep(root, 'page-layout').find(element => attr(element, 'name') === name)
-  const properties = kid(layout, 'page-layout-properties')
-  if (!properties) return undefined
-  const twips = (side: string, usual: number) => (points(attr(properties, side)) ?? usual) * 20
-  const margin = (side: string) =>
-    Math.round((points(attr(properties, `margin-${side}`) ?? attr(properties, 'margin')) ?? 0) / 0.75)
-  const edges = [margin('top'), margin('bottom')] as const
-  // Header and footer stand between the margins and the text.
-  const room = (name: 'header' | 'footer') => {
-    const own = kid(kid(layout, `${name}-style`), 'header-footer-properties')
-    const height = attr(own, 'min-height') ?? attr(own, 'height')
-    return kid(master, name) ? Math.round((points(height) ?? 0) / 0.75) : 0
-  }
-  const margins = [
-    edges[0] + room('header'),
-    margin('right'),
-    edges[1] + room('footer'),
-    margin('left'),
-  ] as const
-  return {
-    ...paperOf(
-      twips('page-width', 595),
-      twips('page-height', 842),
-      attr(properties, 'print-orientation') === 'landscape',
-    ),
-    ...(margins.some(side => side > 0) && { margins: [...margins], edges }),
-  }
-}
-
-const BREAK = /<div class="page-break"(?: data-section="(\d+)")?><\/div>/
-
-/** A page break; where it begins pages of another layout, their name is noted. */
-export function pageBreak(pages: (string | undefined)[], page: string | undefined): string {
-  return `<div class="page-break"${page ? ` data-section="${pages.push(page)}"` : ''}></div>`
-}
-
-interface Sections extends Pick<ImportResult, 'html' | 'page' | 'asDocx'> {
+interface Section {
+  /** The layout of its pages, and that of the first one where that is another. */
   readonly master: Element | undefined
+  readonly first?: Element | undefined
+  readonly columns?: Element | undefined
+  readonly isContinuous?: boolean
+  readonly firstPage?: number | undefined
 }
 
-/** `pages` are the names of the page layouts, the first of them before any break; breaks tell which comes. */
-export function readSections(
-  root: Element | undefined,
-  text: string,
-  pages: readonly (string | undefined)[],
-): Sections {
-  let html = text
-  let [first] = pages
-  // The first paragraph stands on a new page anyway.
-  for (let found = BREAK.exec(html); found?.index === 0; found = BREAK.exec(html)) {
-    first = pages[Number(found[1] ?? -1)] ?? first
-    html = html.slice(found[0].length)
-  }
-  const [beginning = '', ...others] = html.split(/<div class="page-break" data-section="(\d+)"><\/div>/)
-  const sections = [{ text: beginning, master: masterOf(root, first) }]
-  for (let index = 0; index < others.length; index += 2)
-    sections.push({ text: others[index + 1] ?? '', master: masterOf(root, pages[Number(others[index])]) })
+export interface Sections {
+  /** In the order in which they begin. */
+  readonly all: Section[]
+  readonly masters: readonly Element[]
+}
 
-  const layouts = sections.map(({ master }) => layoutXml(readPage(root, master)))
-  const lengths = sections.map(section => section.text.replace(/<[^>]*>/g, '').length)
-  const isPlain = layouts.every(layout => layout === layouts[0])
-  const longest = Math.max(...lengths)
-  const shown = isPlain || longest < PAGE_OF_TEXT ? 0 : lengths.indexOf(longest)
-  // This file is only asked for its sections. The letters tell it which of them holds the text that is shown.
-  const body = layouts
-    .map((layout, index) => {
-      const content = `<w:r><w:t>${index === shown ? 'a'.repeat(PAGE_OF_TEXT) : ''}</w:t></w:r>`
-      return index < layouts.length - 1
-        ? `<w:p><w:pPr>${layout}</w:pPr>${content}</w:p>`
-        : `<w:p>${content}</w:p>${layout}`
+/** A paragraph of the body, told from those in its tables and boxes by a space. */
+export const PARAGRAPH = '<w:p >'
+const MARK = /<\?section (\d+)\?>/
+const markOf = (number: number): string => `<?section ${number}?>`
+
+const named = (masters: readonly Element[], name: string | undefined): Element | undefined =>
+  masters.find(element => attr(element, 'name') === name)
+
+/** A title page names the one that follows it. */
+function pagesOf(masters: readonly Element[], name: string | undefined): Pick<Section, 'master' | 'first'> {
+  const begin = named(masters, name) ?? named(masters, 'Standard') ?? masters[0]
+  const next = named(masters, attr(begin, 'next-style-name'))
+  return next && next !== begin ? { master: next, first: begin } : { master: begin }
+}
+
+export function draftSections(
+  root: Element | undefined,
+  body: Element | undefined,
+  styles: Styles,
+): Sections {
+  const masters = deep(root, 'master-page')
+  const begin = deep(body, '*').find(({ localName }) => /^(p|h|table)$/.test(localName))
+  const family = begin?.localName === 'table' ? 'table' : 'paragraph'
+  const name = attr(begin, 'style-name')
+  const own = styles.resolve(family, family, name)
+  return { masters, all: [{ ...pagesOf(masters, styles.pageOf(family, name)), firstPage: numberIn(own) }] }
+}
+
+const numberIn = ({ 'page-number': number }: Properties): number | undefined =>
+  number && /^\d+$/.test(number) && number !== '0' ? Number(number) : undefined
+
+/** What begins pages of another layout, or numbers them anew. */
+export function beginPage(
+  { styles, sections }: Odt,
+  name: string | undefined,
+  properties: Properties,
+  family: 'paragraph' | 'table' = 'paragraph',
+): string {
+  const page = styles.pageOf(family, name)
+  if (!page || !named(sections.masters, page)) return ''
+  const firstPage = numberIn(properties)
+  return markOf(sections.all.push({ ...pagesOf(sections.masters, page), firstPage }) - 1)
+}
+
+/** A part of the text in columns: what stands before it and behind it. */
+export function beginColumns({ styles, sections }: Odt, name: string | undefined) {
+  const columns = styles.columns(name)
+  if (Number(attr(columns, 'column-count') ?? 1) < 2) return undefined
+  const now = () => {
+    const { master, columns: around } = sections.all.at(-1) ?? { master: undefined }
+    return { master, ...(around && { columns: around }), isContinuous: true }
+  }
+  const before = now()
+  return {
+    begin: markOf(sections.all.push({ ...before, columns }) - 1),
+    after: () => markOf(sections.all.push({ ...now(), columns: before.columns }) - 1),
+  }
+}
+
+/** What holds only a break takes no room. */
+const SEAM = '<w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/>'
+
+export const breakBeforeTable = (): string =>
+  `${PARAGRAPH}<w:pPr>${SEAM}</w:pPr><w:r><w:br w:type="page"/></w:r></w:p>`
+
+/** The text with the sections that its marks tell, each at its end. */
+export function withSections(odt: Odt, text: string): string {
+  const [first = '', ...others] = text.split(MARK)
+  const parts = [{ text: first, section: odt.sections.all[0] }]
+  for (let index = 0; index < others.length; index += 2)
+    parts.push({ text: others[index + 1] ?? '', section: odt.sections.all[Number(others[index])] })
+  const headers = new Map<Element, Headers>()
+  const filled = parts.filter((one, index) => one.text || index === parts.length - 1)
+  return filled
+    .map(({ text: own, section }, index) => {
+      const xml = sectionXml(odt, section, headers)
+      return index === filled.length - 1 ? own + xml : endWith(own, xml)
     })
     .join('')
-  const file = part('w:document', `<w:body>${body}</w:body>`, ['w'])
-  const main = parseXml(file)
-  const ends = main && !isPlain ? sectionsOf(main) : []
-  const signs = signsOfSections(ends)
-  const { master } = sections[shown] ?? {}
+}
+
+function endWith(text: string, section: string): string {
+  const last = text.lastIndexOf(PARAGRAPH)
+  const end = text.indexOf('</w:pPr>', last)
+  return text.endsWith('</w:p>') && last >= 0
+    ? text.slice(0, end) + section + text.slice(end)
+    : `${text}${PARAGRAPH}<w:pPr>${SEAM}${section}</w:pPr></w:p>`
+}
+
+interface Headers {
+  readonly header?: string | undefined
+  readonly footer?: string | undefined
+  readonly evenHeader?: string | undefined
+  readonly evenFooter?: string | undefined
+  readonly firstHeader?: string | undefined
+  readonly firstFooter?: string | undefined
+}
+
+const TYPE = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
+
+/** The headers and footers of a layout, by the relationships that lead to them. */
+function headersOf(odt: Odt, master: Element | undefined, known: Map<Element, Headers>): Headers {
+  if (!master) return {}
+  const before = known.get(master)
+  if (before) return before
+  const write = (name: string): string | undefined => {
+    const source = kid(master, name)
+    if (!source || attr(source, 'display') === 'false') return undefined
+    const kind = name.startsWith('header') ? 'header' : 'footer'
+    const file = `word/${kind}${odt.newId()}.xml`
+    const text = odt.write(odt, { place: 'text-box', part: file }, kids(source))
+    const root = kind === 'header' ? 'w:hdr' : 'w:ftr'
+    odt.out.add(file, textPart(root, text || '<w:p/>'), `${TYPE}.${kind}+xml`)
+    return odt.out.relate(BODY.part, kind, file)
+  }
+  const headers = {
+    header: write('header'),
+    footer: write('footer'),
+    evenHeader: write('header-left'),
+    evenFooter: write('footer-left'),
+    firstHeader: write('header-first'),
+    firstFooter: write('footer-first'),
+  }
+  known.set(master, headers)
+  return headers
+}
+
+/** A part that may hold all that texts hold. */
+export const textPart = (root: string, content: string): string =>
+  part(root, content, ['w', 'r', 'wp', 'a', 'pic', 'mc', 'wps', 'w14'])
+
+function sectionXml(odt: Odt, section: Section | undefined, known: Map<Element, Headers>): string {
+  const { master, first, columns, isContinuous, firstPage } = section ?? { master: undefined }
+  const layout = layoutOf(odt, master)
+  const own = headersOf(odt, master, known)
+  const title = first ? headersOf(odt, first, known) : undefined
+  const [firstHeader, firstFooter] = [title?.header ?? own.firstHeader, title?.footer ?? own.firstFooter]
+  const isTitled = title !== undefined || firstHeader !== undefined || firstFooter !== undefined
+  const reference = (kind: 'header' | 'footer', type: string, id: string | undefined) =>
+    id === undefined || (isContinuous && type === 'first')
+      ? ''
+      : `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`
+  const references =
+    reference('header', 'default', own.header) +
+    reference('header', 'even', own.evenHeader) +
+    reference('header', 'first', firstHeader) +
+    reference('footer', 'default', own.footer) +
+    reference('footer', 'even', own.evenFooter) +
+    reference('footer', 'first', firstFooter)
+  return (
+    `<w:sectPr>${references}${said('type', isContinuous ? 'continuous' : 'nextPage')}${layout.paper}` +
+    `${firstPage === undefined ? '' : `<w:pgNumType w:start="${firstPage}"/>`}${columnsXml(columns ?? layout.columns, layout.width)}` +
+    `${isTitled && !isContinuous ? '<w:titlePg/>' : ''}</w:sectPr>`
+  )
+}
+
+/** The width of the text of usual pages in twips. */
+export const widthOfText = (odt: Pick<Odt, 'file' | 'sections'>): number =>
+  layoutOf(odt, odt.sections.all[0]?.master).width
+
+function layoutOf({ file }: Pick<Odt, 'file'>, master: Element | undefined) {
+  const name = attr(master, 'page-layout-name')
+  const layout = [file.styles, file.content]
+    .flatMap(root => deep(root, 'page-layout'))
+    .find(element => attr(element, 'name') === name)
+  const element = kid(layout, 'page-layout-properties')
+  const properties: Properties = Object.fromEntries(
+    [...(element?.attributes ?? [])].map(({ localName, value }) => [localName, value]),
+  )
+  const length = (side: string, usual: number) => twips(points(properties[side]) ?? usual)
+  const [width, height] = [length('page-width', 595.3), length('page-height', 841.9)]
+  const isLying = width > height
+  const margins = new Map(
+    SIDES.map(side => [side, twips(points(properties[`margin-${side}`] ?? properties['margin']) ?? 0)]),
+  )
+  // Header and footer stand between the margins and the text.
+  const room = (kind: 'header' | 'footer') => {
+    const own = kid(kid(layout, `${kind}-style`), 'header-footer-properties')
+    return kid(master, kind) ? twips(points(attr(own, 'min-height') ?? attr(own, 'height')) ?? 0) : 0
+  }
+  const border = (side: (typeof SIDES)[number]) => twips(roomOfBorder(properties, side))
+  const edge = (side: (typeof SIDES)[number]) => margins.get(side) ?? 0
+  const sides = {
+    top: edge('top') + border('top') + room('header'),
+    right: edge('right') + border('right'),
+    bottom: edge('bottom') + border('bottom') + room('footer'),
+    left: edge('left') + border('left'),
+  }
+  const frame = bordersXml(properties, 'pgBorders', true)
+  const isKnown = element !== undefined
   return {
-    html: sections
-      .map(({ text }, index) => {
-        const end = ends[index]
-        const sign = end && signs.get(end)
-        const mark = sign ? ` data-section="${sign}"` : ''
-        return index < sections.length - 1 ? `${text}<div class="page-break"${mark}></div>` : text
-      })
-      .join(''),
-    master,
-    page: readPage(root, master),
-    ...(signs.size > 0 && { asDocx: () => docxWith(file) }),
+    width: width - sides.left - sides.right,
+    columns: kid(element, 'columns'),
+    paper: !isKnown
+      ? ''
+      : `<w:pgSz w:w="${width}" w:h="${height}"${isLying ? ' w:orient="landscape"' : ''}/>` +
+        `<w:pgMar${Object.entries(sides)
+          .map(([side, size]) => ` w:${side}="${size}"`)
+          .join('')} w:header="${edge('top')}" w:footer="${edge('bottom')}" w:gutter="0"/>` +
+        (frame?.includes('w:sz') ? frame : ''),
   }
 }
 
-function layoutXml(page: ImportedPage | undefined): string {
-  const settings = { ...freshSettings(), ...page }
-  const [width, height] = pageDims(settings)
-  const [short, long] = twipsOfPaper(Math.min(width, height), Math.max(width, height))
-  const paper =
-    width > height ? `w:w="${long}" w:h="${short}" w:orient="landscape"` : `w:w="${short}" w:h="${long}"`
-  const sides = ['top', 'right', 'bottom', 'left'].map(
-    (side, index) => ` w:${side}="${(settings.margins[index] ?? 0) * 15}"`,
-  )
-  const [header = 47, footer = 47] = settings.edges ?? []
-  return (
-    `<w:sectPr><w:pgSz ${paper}/>` +
-    `<w:pgMar${sides.join('')} w:header="${header * 15}" w:footer="${footer * 15}" w:gutter="0"/></w:sectPr>`
-  )
+function columnsXml(columns: Element | undefined, width: number): string {
+  const count = Number(attr(columns, 'column-count') ?? 1)
+  if (!(count > 1)) return ''
+  const gap = twips(points(attr(columns, 'column-gap')) ?? 0)
+  const line = kid(columns, 'column-sep') ? ' w:sep="1"' : ''
+  const own = kids(columns, 'column')
+  const shares = own.map(column => Number.parseFloat(attr(column, 'rel-width') ?? '') || 1)
+  const whole = shares.reduce((sum, share) => sum + share, 0)
+  const edge = (column: Element | undefined, side: string) =>
+    twips(points(attr(column, `${side}-indent`)) ?? 0)
+  const space = gap || edge(own[0], 'end') + edge(own[1], 'start')
+  if (own.length !== count || shares.every(share => Math.abs(share - (shares[0] ?? 0)) <= whole / 100))
+    return `<w:cols w:num="${count}"${line} w:space="${space}"/>`
+  const each = own.map((column, index) => {
+    const size =
+      Math.round((width * (shares[index] ?? 1)) / whole) - edge(column, 'start') - edge(column, 'end')
+    const between = index < count - 1 ? edge(column, 'end') + edge(own[index + 1], 'start') : 0
+    return `<w:col w:w="${Math.max(1, size)}" w:space="${between}"/>`
+  })
+  return `<w:cols w:num="${count}"${line} w:equalWidth="0">${each.join('')}</w:cols>`
 }
 
-function docxWith(main: string): Promise<Uint8Array<ArrayBuffer>> {
-  const file = draftPackage()
-  file.relate('', 'officeDocument', 'word/document.xml')
-  file.add('word/document.xml', main)
-  return file.write()
+/** Relationships of the parts that every file has. */
+export const common = (out: PackageDraft, name: string, root: string, content: string): void => {
+  out.relate(BODY.part, name, `word/${name}.xml`)
+  out.add(`word/${name}.xml`, textPart(root, content), `${TYPE}.${name}+xml`)
 }

@@ -21,7 +21,10 @@ const read = (text: string, styles = '') =>
 
 const clean = async (text: string, styles?: string) => sanitizeHtml((await read(text, styles)).html)
 const bare = async (text: string, styles?: string) =>
-  (await clean(text, styles)).replace(/<colgroup>.*?<\/colgroup>| (style|contenteditable)="[^"]*"/g, '')
+  (await clean(text, styles)).replace(
+    /<colgroup>.*?<\/colgroup>| (style|contenteditable|data-(style|own|letters|before))="[^"]*"/g,
+    '',
+  )
 
 const paragraph = (name: string, attributes = '', content = '') =>
   `<style:style style:family="paragraph" style:name="${name}" ${attributes}>${content}</style:style>`
@@ -29,7 +32,7 @@ const paragraph = (name: string, attributes = '', content = '') =>
 test.each([
   [
     '<text:p>a<text:s text:c="3"/>b<text:tab/>c<text:line-break/>d</text:p>',
-    '<p>a&nbsp;&nbsp;&nbsp;b<span class="tab"></span>c<br>d</p>',
+    '<p>a&nbsp;&nbsp; b<span class="tab"></span>c<br>d</p>',
   ],
   ['<text:h text:outline-level="9">a</text:h><text:h>b</text:h>', '<h6>a</h6><h1>b</h1>'],
   ['<text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>', '<p><a href="https://a.uz">a</a></p>'],
@@ -90,8 +93,9 @@ test('a style has the looks of its ancestors, and other ones where its condition
     styles,
   )
   const looks = html
-    .match(/<p style="[^"]*"/g)
-    ?.map(look => [/bold/.test(look), /italic/.test(look), /14pt/.test(look)])
+    .split('<p ')
+    .slice(1)
+    .map(look => [/bold/.test(look), /italic/.test(look), /14pt/.test(look)])
   expect(looks).toEqual([
     [true, false, true],
     [true, true, true],
@@ -186,7 +190,7 @@ test.each([
   [
     'what was inserted and deleted again',
     '<text:p><text:change-start text:change-id="i"/>a<text:change text:change-id="one"/><text:change-end text:change-id="i"/></text:p>',
-    '<p><ins data-a="Ali">a</ins><ins data-a="Ali"><del data-a="Vali">x y</del></ins></p>',
+    '<p><ins data-a="Ali">a<del data-a="Vali">x y</del></ins></p>',
   ],
 ])('tracked changes: %s', async (_, text, html) => {
   const change = (id: string, kind: string, who: string, content = '') =>
@@ -232,7 +236,7 @@ test('several comments on the same words all stay, the words keep their look, an
     `<text:p>a ${comment('x')}${comment('y', ' office:resolved="true"')}<text:span text:style-name="B">b</text:span>${ends} c</text:p>`,
     '<style:style style:family="text" style:name="B"><style:text-properties fo:font-weight="bold"/></style:style>',
   )
-  expect(html).toContain(
+  expect(html.replace(/ data-letters="\w+"/g, '')).toContain(
     '<span data-cid="c1" class="cmt"><span data-cid="c2" class="cmt"><span style="font-weight:bold">b</span></span></span> c',
   )
   expect(html).toContain('<div data-cid="c2" data-done="1" class="cmt-data">y</div>')
@@ -276,7 +280,7 @@ test('paragraphs of one style can stand without space between them, in a list to
     `<text:list>${item('a')}${item('b')}</text:list><text:p>d</text:p>`,
     paragraph('Band', '', spaced),
   )
-  expect([...html.matchAll(/<li style="[^"]*margin-bottom:\s*(\w+)/g)].map(([, space]) => space)).toEqual([
+  expect([...html.matchAll(/<li [^>]*margin-bottom:\s*(\w+)/g)].map(([, space]) => space)).toEqual([
     '0pt',
     '10pt',
   ])
@@ -299,7 +303,7 @@ test('signs of symbol fonts are those that they show', async () => {
 
 test.each([
   ['style:column-width="1.5in"', 'style:column-width="3in"', ['144px', '288px']],
-  ['style:rel-column-width="1*"', 'style:rel-column-width="3*"', ['25%', '75%']],
+  ['style:rel-column-width="1*"', 'style:rel-column-width="3*"', ['198px', '595px']],
 ])('columns are as wide as their file says: %s', async (narrow, wide, widths) => {
   const column = (name: string, width: string) =>
     `<style:style style:family="table-column" style:name="${name}"><style:table-column-properties ${width}/></style:style>`

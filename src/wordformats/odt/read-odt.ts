@@ -1,83 +1,90 @@
-// Reads an OpenDocument text: a package with its text, styles and pictures, or one XML file that holds them all.
-import { chartSvg } from '../../charts/chart-svg'
-import { readChart } from '../../charts/files/open-document'
-import { type OpenDocument, openDocument } from '../../office/open-document/source'
+// Reads an OpenDocument text: a package with its text, styles and pictures, or one XML file that holds them all. What it
+// says is written as a Word file of today, and the reader of those does the rest.
+import { openDocument } from '../../office/open-document/source'
 import { readStyles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids } from '../../office/open-document/xml'
-import { toBase64 } from '../../office/pictures/pictures'
+import { draftPackage } from '../../office/package/package-draft'
 import { type Breath, createBreath } from '../../shell/base/breath'
-import { gathered } from '../gather-lists'
+import { readPackageInTurns } from '../docx/read/read-docx'
+import { CORE_PROPERTIES, corePropertiesXml } from '../docx/write/parts/document-properties'
 import type { ImportResult } from '../import-result'
-import { withSize } from '../margin-texts'
-import { noteAreas } from '../note-areas'
 import { readChanges } from './changes'
-import { storeHtml } from './comments'
-import { textLook } from './looks'
-import type { Odt } from './odt'
-import { firstPageOf, readSections } from './pages'
+import { addComments } from './comments'
+import { propertiesOf, settingOf, settingsXml } from './document'
+import { draftLists } from './lists'
+import { textStyles } from './looks/styles'
+import { BODY, type Odt } from './odt'
+import { common, draftSections, PARAGRAPH, textPart, widthOfText, withSections } from './pages'
+import { readReferences } from './references'
 import { paragraph, writeBlocks } from './text'
 
-export const readOdt = async (
+const MAIN = 'application/vnd.openxmlformats-officedocument.wordprocessingml.document.main+xml'
+
+export async function readOdt(
   data: Uint8Array | ArrayBuffer,
   breath: Breath = createBreath(),
-): Promise<ImportResult> => readSource(await openDocument(data, breath), breath)
-
-async function readSource(file: OpenDocument, breath: Breath): Promise<ImportResult> {
-  const { content, styles: common, damaged, picture } = file
-  const styles = readStyles([common, content])
-  const page = textLook(styles.base)
-  const odt: Odt = {
-    styles,
-    page,
-    tabsFromIndent: deep(file.part('settings.xml') ?? content, 'config-item').every(
-      item => attr(item, 'name') !== 'TabsRelativeToIndent' || item.textContent !== 'false',
+): Promise<ImportResult> {
+  const file = await openDocument(data, breath)
+  const { content, styles: shared } = file
+  const roots = shared === content ? [content] : [shared, content]
+  const styles = readStyles(roots)
+  const fonts = new Map(
+    roots.flatMap(root =>
+      deep(root, 'font-face').map((face): [string, string] => [
+        attr(face, 'name') ?? '',
+        attr(face, 'font-family') ?? '',
+      ]),
     ),
-    pages: [],
-    notes: [],
-    comments: [],
-    commentNames: new Map(),
-    open: [],
-    changes: readChanges(common === content ? [content] : [content, common]),
-    series: new Map(),
-    starts: [],
+  )
+  const body = kid(kid(content, 'body'), 'text')
+  const sections = draftSections(shared ?? content, body, styles)
+  let ids = 0
+  const newId = () => ++ids
+  const odt: Odt = {
+    file,
+    styles,
+    looks: textStyles(styles, fonts, settingOf(file, 'TabsRelativeToIndent') !== 'false'),
+    out: draftPackage(),
+    column: widthOfText({ file, sections }),
+    spacesInCells: {
+      above: settingOf(file, 'AddParaTableSpacingAtStart') !== 'false',
+      below: settingOf(file, 'AddParaSpacingToTableCells') === 'true',
+    },
+    changes: readChanges(roots),
+    comments: { list: [], open: new Map() },
+    lists: draftLists(styles),
+    references: readReferences(body, newId),
+    sections,
+    notes: { footnote: [], endnote: [] },
+    waiting: '',
+    newId,
     write: writeBlocks,
     writeItem: paragraph,
-    picture,
-    chart(object, width, height) {
-      const chart = readChart(object, file)
-      const svg = chart && chartSvg(chart, width, height, { size: 13 })
-      return svg && `data:image/svg+xml;base64,${toBase64(new TextEncoder().encode(svg))}`
-    },
   }
-  const body = kid(kid(content, 'body'), 'text')
-  let html = ''
+  const { out } = odt
+  let text = ''
   for (const block of kids(body)) {
-    html += writeBlocks(odt, { place: 'body' }, [block])
+    text += writeBlocks(odt, BODY, [block])
     await breath()
   }
-  const sections = readSections(common ?? content, html, [firstPageOf(body, styles), ...odt.pages])
-  const headers = readHeaders(odt, sections.master)
-  return {
-    html: gathered(sections.html) + noteAreas(odt.notes) + storeHtml(odt),
-    page: sections.page,
-    // The file that keeps the sections knows no headers.
-    hf: headers && { ...withSize(headers, page.sz), ...(sections.asDocx && { src: 'own' }) },
-    asDocx: sections.asDocx,
-    defFont: page.font,
-    defSize: page.sz,
-    damaged,
-  }
-}
-
-function readHeaders(odt: Odt, master: Element | undefined): ImportResult['hf'] {
-  const textOf = (name: string): string | undefined => {
-    const part = kid(master, name)
-    if (!part || attr(part, 'display') === 'false') return undefined
-    const html = writeBlocks(odt, { place: 'text-box' }, kids(part))
-    return /<img|class="fld"|>[^<\s]/.test(html) ? gathered(html) : undefined
-  }
-  const [header, footer] = [textOf('header'), textOf('footer')]
-  const [firstHeader, firstFooter] = [textOf('header-first'), textOf('footer-first')]
-  const diffFirst = firstHeader !== undefined || firstFooter !== undefined
-  return header || footer || diffFirst ? { header, footer, firstHeader, firstFooter, diffFirst } : undefined
+  if (odt.waiting) text += `${PARAGRAPH}<w:pPr></w:pPr>${odt.waiting}</w:p>`
+  out.relate('', 'officeDocument', BODY.part)
+  out.add(BODY.part, textPart('w:document', `<w:body>${withSections(odt, text)}</w:body>`), MAIN)
+  for (const [kind, notes] of Object.entries(odt.notes))
+    if (notes.length > 0) {
+      const all = notes.map((note, index) => `<w:${kind} w:id="${index + 1}">${note || '<w:p/>'}</w:${kind}>`)
+      common(out, `${kind}s`, `w:${kind}s`, all.join(''))
+    }
+  addComments(out, BODY.part, odt.comments)
+  common(out, 'styles', 'w:styles', odt.looks.xml())
+  common(out, 'numbering', 'w:numbering', odt.lists.xml(odt.looks.rules))
+  const hasEvenHeaders = ['header-left', 'footer-left'].some(name =>
+    roots.some(root => deep(root, name).some(header => attr(header, 'display') !== 'false')),
+  )
+  common(out, 'settings', 'w:settings', settingsXml(file, styles, hasEvenHeaders))
+  const core = 'docProps/core.xml'
+  out.relate('', CORE_PROPERTIES, core)
+  out.add(core, corePropertiesXml(propertiesOf(file), ''))
+  const result = await readPackageInTurns(out.open(), breath)
+  return { ...result, asDocx: out.write, damaged: file.damaged }
 }

@@ -1,116 +1,86 @@
 // Tables: columns have widths, cells their own lines, ground and room.
-
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kids, points } from '../../office/open-document/xml'
-import { lastLines } from '../../richtext/model/changed-ends'
-import { $$, h } from '../../shell/base/dom'
-import { safeColor } from '../../shell/safe/colours'
-import { pt } from '../docx/read/text/css'
-import { bordersOf } from './looks'
+import { revisionTag } from './inline'
+import { bordersXml, SIDES } from './looks/borders'
+import { groundOf } from './looks/letters'
+import { element as said, twips } from './looks/rules'
 import type { Odt, Spot } from './odt'
-import { pageBreak } from './pages'
+import { beginPage, breakBeforeTable } from './pages'
 
 /** Counts of damaged files are any number. */
 const MOST_COLUMNS = 512
 const MOST_CELLS = 256
 
 interface Column {
-  /** In px. */
+  /** In twips. */
   readonly width: number
   /** What it has of the table, in parts of any size, where the file gives no width. */
   readonly share: number
-  readonly cellStyle?: string
+  readonly cellStyle?: string | undefined
 }
 
-interface Cell {
-  readonly element: Element
-  readonly properties: Properties
-  readonly place: Spot
+/** A cell that reaches down into further rows. */
+interface Merge {
+  readonly span: number
+  readonly properties: string
+  left: number
 }
 
-const px = (length: string | undefined): number => Math.round((points(length) ?? 0) / 0.75)
+interface Grid {
+  readonly columns: readonly Column[]
+  /** In twips; empty where the file says nothing. */
+  readonly widths: readonly number[]
+  readonly merges: Map<number, Merge>
+}
 
-export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
+const lengthOf = (length: string | undefined): number => twips(points(length) ?? 0)
+
+export function tableXml(odt: Odt, spot: Spot, table: Element): string {
   const { styles } = odt
   const name = attr(table, 'style-name')
   const own = styles.resolve('table', 'table', name)
   const columns = columnsOf(odt, table)
-  const rows = rowsOf(table).map(({ row, isHeader }) => ({
-    row,
-    isHeader,
-    cells: cellsOf(odt, row, columns, { place: isHeader ? 'table-header' : 'table' }),
-  }))
-  const bordered = rows.some(({ cells }) =>
-    cells.some(({ properties }) => Object.values(bordersOf(properties)).some(border => border !== 'none')),
-  )
-  const write = ({ row, cells }: (typeof rows)[number]) => {
-    const look = styles.resolve('table-row', 'table-row', attr(row, 'style-name'))
-    const height = px(look['row-height'] ?? look['min-row-height'])
-    const ground = look['background-color'] ?? own['background-color']
-    const content = cells.map(cell => cellHtml(odt, cell, bordered, ground)).join('')
-    const html = `<tr${height ? ` style="height:${height}px"` : ''}>${content}</tr>`
-    return look['text-changes-only'] === 'false' ? wholeRow(html) : html
-  }
+  const widths = widthsOf(odt, columns, own)
+  const grid: Grid = { columns, widths, merges: new Map() }
+  const rows = rowsOf(table)
   const heads = countHeadRows(rows)
-  const head = rows.slice(0, heads).map(write).join('')
-  const body = rows.slice(heads).map(write).join('')
-  const total = columns.reduce((sum, { width }) => sum + width, 0)
-  const isSized = columns.length > 0 && columns.every(({ width }) => width > 0)
-  const shares = columns.reduce((sum, { share }) => sum + share, 0)
-  const isShared = !isSized && columns.length > 0 && columns.every(({ share }) => share > 0)
-  const widthOf = ({ width, share }: Column) =>
-    isSized ? `${width}px` : `${Math.round((share / shares) * 1e4) / 100}%`
-  const group =
-    isSized || isShared ? columns.map(column => `<col style="width:${widthOf(column)}">`).join('') : ''
-  const nextPage = styles.pageOf('table', name)
-  const beginsPage = own['break-before'] === 'page' || nextPage
-  const breaks = beginsPage && spot.place === 'body' ? pageBreak(odt.pages, nextPage) : ''
+  const place: Spot = { ...spot, place: spot.place === 'body' ? 'table' : spot.place }
+  const xml = rows.map(({ row }, index) => {
+    const within =
+      index < heads && place.place === 'table' ? ({ ...place, place: 'table-header' } as const) : place
+    return rowXml(odt, within, row, grid, index < heads, own['background-color'])
+  })
+  const isInBody = spot.place === 'body'
+  const begins = isInBody ? beginPage(odt, name, own, 'table') : ''
+  const breaks = isInBody && !begins && own['break-before'] === 'page' ? breakBeforeTable() : ''
+  const cells = columns.map((_, index) => `<w:gridCol${widths[index] ? ` w:w="${widths[index]}"` : ''}/>`)
   return (
-    `${breaks}<table class="${bordered ? 'dx' : 'dx nb'}" style="${tableCss(own, isSized ? `${total}px` : isShared ? '100%' : undefined)}">` +
-    `${group && `<colgroup>${group}</colgroup>`}${head && `<thead>${head}</thead>`}<tbody>${body}</tbody></table>`
+    `${begins}${breaks}<w:tbl><w:tblPr>${widthXml(own, widths)}${placeXml(own)}` +
+    `${widths.length > 0 ? '<w:tblLayout w:type="fixed"/>' : ''}` +
+    `<w:tblCellMar>${SIDES.map(side => `<w:${side} w:w="0" w:type="dxa"/>`).join('')}</w:tblCellMar></w:tblPr>` +
+    `<w:tblGrid>${cells.join('')}</w:tblGrid>${xml.join('')}</w:tbl>`
   )
 }
 
-/** A row that came or went as a whole, and not its texts alone: the change reaches over the ends of its cells. */
-function wholeRow(html: string): string {
-  const row = h('template', { html }).content.querySelector('tr')
-  const change = row?.querySelector<HTMLElement>(isDeleted(row) ? 'del' : 'ins')
-  if (!row || !change) return html
-  for (const line of lastLines(row)) {
-    const own = $$(change.localName, line).at(-1) ?? (change.cloneNode() as HTMLElement)
-    own.dataset['end'] = '1'
-    if (!line.contains(own)) line.prepend(own)
-  }
-  return row.outerHTML
+function widthXml({ 'rel-width': share, width }: Properties, widths: readonly number[]): string {
+  if (share?.endsWith('%')) return `<w:tblW w:w="${Math.round(Number.parseFloat(share) * 50)}" w:type="pct"/>`
+  const whole = lengthOf(width) || widths.reduce((sum, one) => sum + one, 0)
+  return whole > 0 ? `<w:tblW w:w="${whole}" w:type="dxa"/>` : '<w:tblW w:w="0" w:type="auto"/>'
 }
 
-function isDeleted(row: Element): boolean {
-  const left = row.cloneNode(true) as Element
-  const deleted = $$('del', left)
-  for (const one of deleted) one.remove()
-  return deleted.length > 0 && !left.textContent?.trim()
+function placeXml({ align, 'margin-left': left, margin }: Properties): string {
+  if (align === 'center' || align === 'right') return said('jc', align)
+  const indent = lengthOf(left ?? margin)
+  return indent === 0 ? '' : `<w:tblInd w:w="${indent}" w:type="dxa"/>`
 }
 
-/** The rows of a table's head: those that say so, and those into which their merged cells reach. */
-function countHeadRows(rows: readonly { isHeader: boolean; cells: readonly Cell[] }[]): number {
-  let end = Math.max(
-    0,
-    rows.findIndex(({ isHeader }) => !isHeader),
-  )
-  for (let index = 0; index < end; index++)
-    for (const { element } of rows[index]?.cells ?? [])
-      end = Math.max(end, index + count(element, 'number-rows-spanned', MOST_COLUMNS))
-  // A cell beside the whole table leaves no head.
-  return end < rows.length ? end : 0
-}
-
-function tableCss(properties: Properties, width: string | undefined): string {
-  const css = width ? [`width:${width}`, 'table-layout:fixed'] : []
-  const align = properties['align']
-  if (align === 'center') css.push('margin-left:auto', 'margin-right:auto')
-  else if (align === 'right') css.push('margin-left:auto', 'margin-right:0')
-  else if (px(properties['margin-left'])) css.push(`margin-left:${px(properties['margin-left'])}px`)
-  return css.join(';')
+function widthsOf({ column }: Odt, columns: readonly Column[], own: Properties): readonly number[] {
+  if (columns.length > 0 && columns.every(({ width }) => width > 0)) return columns.map(({ width }) => width)
+  const shares = columns.reduce((sum, { share }) => sum + share, 0)
+  if (columns.length === 0 || !columns.every(({ share }) => share > 0)) return []
+  const whole = lengthOf(own['width']) || column
+  return columns.map(({ share }) => Math.round((whole * share) / shares))
 }
 
 /** Columns also stand in groups and under headers. */
@@ -124,7 +94,7 @@ function columnsOf({ styles }: Odt, table: Element): Column[] {
       attr(column, 'style-name'),
     )
     const entry = {
-      width: px(width),
+      width: lengthOf(width),
       share: Number.parseFloat(share) || 0,
       cellStyle: attr(column, 'default-cell-style-name'),
     }
@@ -134,7 +104,12 @@ function columnsOf({ styles }: Odt, table: Element): Column[] {
   return columns
 }
 
-function rowsOf(parent: Element, isHeader = false): { row: Element; isHeader: boolean }[] {
+interface Row {
+  readonly row: Element
+  readonly isHeader: boolean
+}
+
+function rowsOf(parent: Element, isHeader = false): Row[] {
   return kids(parent).flatMap(child => {
     if (child.localName === 'table-row') return [{ row: child, isHeader }]
     if (child.localName === 'table-header-rows') return rowsOf(child, true)
@@ -142,45 +117,110 @@ function rowsOf(parent: Element, isHeader = false): { row: Element; isHeader: bo
   })
 }
 
-function cellsOf({ styles }: Odt, row: Element, columns: readonly Column[], place: Spot): Cell[] {
-  const cells: Cell[] = []
-  let column = 0
-  for (const element of kids(row)) {
-    const repeat = count(element, 'number-columns-repeated', MOST_CELLS)
-    if (element.localName === 'table-cell') {
-      const span = count(element, 'number-columns-spanned', MOST_COLUMNS)
-      for (let copy = 0; copy < repeat && cells.length < MOST_COLUMNS; copy++) {
-        const style =
-          attr(element, 'style-name') ??
-          attr(row, 'default-cell-style-name') ??
-          columns[column + copy]?.cellStyle
-        cells.push({ element, properties: styles.resolve('table-cell', 'table-cell', style), place })
-      }
-      // The places that a merged cell covers are named by elements of their own.
-      column += span > 1 ? 1 : repeat
-    } else if (element.localName === 'covered-table-cell') column += repeat
-  }
-  return cells
+/** The rows of a table's head: those that say so, and those into which their merged cells reach. */
+function countHeadRows(rows: readonly Row[]): number {
+  let end = Math.max(
+    0,
+    rows.findIndex(({ isHeader }) => !isHeader),
+  )
+  for (let index = 0; index < end; index++)
+    for (const cell of kids(rows[index]?.row, 'table-cell'))
+      end = Math.max(end, index + count(cell, 'number-rows-spanned', MOST_COLUMNS))
+  // A cell beside the whole table leaves no head.
+  return end < rows.length ? end : 0
 }
 
-const SIDES = ['top', 'right', 'bottom', 'left'] as const
-
-function cellHtml(
+function rowXml(
   odt: Odt,
-  { element, properties, place }: Cell,
-  bordered: boolean,
-  ground?: string,
+  spot: Spot,
+  row: Element,
+  grid: Grid,
+  isHead: boolean,
+  ground: string | undefined,
 ): string {
-  const borders = bordersOf(properties)
-  const css = bordered ? SIDES.map(side => `border-${side}:${borders[side] ?? 'none'}`) : []
-  const room = SIDES.map(side => pt(points(properties[`padding-${side}`] ?? properties['padding']) ?? 0))
-  css.push(`padding:${room.join(' ')}`)
-  const colour = safeColor(properties['background-color']) ?? safeColor(ground)
-  if (colour) css.push(`background-color:${colour}`)
-  if (/^(middle|bottom)$/.test(properties['vertical-align'] ?? ''))
-    css.push(`vertical-align:${properties['vertical-align']}`)
-  const spans = (['column', 'row'] as const)
-    .map(kind => [kind, count(element, `number-${kind}s-spanned`, MOST_COLUMNS)] as const)
-    .map(([kind, span]) => (span > 1 ? ` ${kind === 'column' ? 'col' : 'row'}span="${span}"` : ''))
-  return `<td${spans.join('')} style="${css.join(';')}">${odt.write(odt, place, kids(element)) || '<p><br></p>'}</td>`
+  const { styles } = odt
+  const own = styles.resolve('table-row', 'table-row', attr(row, 'style-name'))
+  const usual = attr(row, 'default-cell-style-name')
+  let xml = ''
+  let column = 0
+  let covered = 0
+  const goOn = (): boolean => {
+    const merge = grid.merges.get(column)
+    if (!merge || merge.left === 0) return false
+    merge.left--
+    xml += `<w:tc><w:tcPr>${cellWidth(grid, column, merge.span)}<w:vMerge/>${merge.properties}</w:tcPr><w:p/></w:tc>`
+    covered = column + merge.span
+    return true
+  }
+  for (const cell of kids(row)) {
+    const repeat = count(cell, 'number-columns-repeated', MOST_CELLS)
+    for (let copy = 0; copy < repeat && column < MOST_COLUMNS; copy++) {
+      if (cell.localName === 'covered-table-cell') {
+        if (column >= covered && !goOn()) {
+          xml += `<w:tc><w:tcPr>${cellWidth(grid, column, 1)}</w:tcPr><w:p/></w:tc>`
+          covered = column + 1
+        }
+      } else if (cell.localName === 'table-cell') {
+        // Some programs leave out the cells that others cover.
+        while (goOn()) column = covered
+        const span = count(cell, 'number-columns-spanned', MOST_COLUMNS)
+        const down = count(cell, 'number-rows-spanned', MOST_COLUMNS)
+        const style = attr(cell, 'style-name') ?? usual ?? grid.columns[column]?.cellStyle
+        const [lines, look] = cellLook(styles.resolve('table-cell', 'table-cell', style), ground)
+        if (down > 1) grid.merges.set(column, { span, properties: lines + look, left: down - 1 })
+        else grid.merges.delete(column)
+        const text = odt.write(odt, spot, kids(cell))
+        const merge = down > 1 ? said('vMerge', 'restart') : ''
+        // A cell ends with a paragraph.
+        xml += `<w:tc><w:tcPr>${cellWidth(grid, column, span)}${merge}${lines}${look}</w:tcPr>${text}${text.endsWith('</w:p>') ? '' : '<w:p/>'}</w:tc>`
+        covered = column + span
+      } else continue
+      column++
+    }
+  }
+  if (!xml) return ''
+  const height = lengthOf(own['row-height'])
+  const least = lengthOf(own['min-row-height'])
+  const properties =
+    (own['keep-together'] === 'always' ? '<w:cantSplit/>' : '') +
+    (height || least
+      ? `<w:trHeight w:val="${height || least}" w:hRule="${height ? 'exact' : 'atLeast'}"/>`
+      : '') +
+    (isHead ? '<w:tblHeader/>' : '') +
+    changeOfRow(odt, own, xml)
+  return `<w:tr>${properties && `<w:trPr>${properties}</w:trPr>`}${xml}</w:tr>`
+}
+
+function cellWidth({ widths }: Grid, column: number, span: number): string {
+  const width = widths.slice(column, column + span).reduce((sum, one) => sum + one, 0)
+  return `${width ? `<w:tcW w:w="${width}" w:type="dxa"/>` : ''}${span > 1 ? said('gridSpan', span) : ''}`
+}
+
+/** The lines, and what stands behind them in a file. */
+function cellLook(properties: Properties, tableGround: string | undefined): readonly [string, string] {
+  const ground = [properties['background-color'], tableGround].find(
+    colour => colour !== undefined && groundOf(colour) !== 'auto',
+  )
+  const room = SIDES.map(side => {
+    const width = lengthOf(properties[`padding-${side}`] ?? properties['padding'])
+    return width ? `<w:${side} w:w="${width}" w:type="dxa"/>` : ''
+  }).join('')
+  const align = new Map([
+    ['middle', 'center'],
+    ['bottom', 'bottom'],
+  ]).get(properties['vertical-align'] ?? '')
+  return [
+    bordersXml(properties, 'tcBorders', false) ?? '',
+    (ground ? `<w:shd w:val="clear" w:color="auto" w:fill="${groundOf(ground)}"/>` : '') +
+      (room && `<w:tcMar>${room}</w:tcMar>`) +
+      (/^tb/.test(properties['writing-mode'] ?? '') ? said('textDirection', 'tbRl') : '') +
+      (align ? said('vAlign', align) : ''),
+  ]
+}
+
+/** A row that came or went as a whole, and not its texts alone. */
+function changeOfRow(odt: Odt, { 'text-changes-only': isOfTexts }: Properties, cells: string): string {
+  if (isOfTexts !== 'false') return ''
+  const kind = /<w:(ins|del) [^>]*w:author="([^"]*)"/.exec(cells)
+  return kind ? revisionTag(odt, { kind: kind[1] as 'ins' | 'del', author: kind[2] }, '/') : ''
 }

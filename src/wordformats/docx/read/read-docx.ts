@@ -69,6 +69,10 @@ export async function readDocx(
 /** Fails when the package has no readable main part; everything else in it may be missing. */
 export const readPackage = (office: OfficePackage): ImportResult => atOnce(readInSteps(office))
 
+/** The same with turns for the page. */
+export const readPackageInTurns = (office: OfficePackage, breath: Breath): Promise<ImportResult> =>
+  inTurns(readInSteps(office), breath)
+
 function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   const part = mainPart(office) ?? MAIN
   // Programs write texts that aren't well-formed. The blocks before the damage are as they were written; of a text whose

@@ -56,7 +56,7 @@ export const signsOfSections = (sections: readonly Element[]): Map<Element, stri
 const signOf = (text: string): string => crc32(new TextEncoder().encode(text)).toString(16)
 
 /** So many letters fill a page. */
-export const PAGE_OF_TEXT = 2000
+const PAGE_OF_TEXT = 2000
 
 /**
  * The sections up to the one whose pages the document shows: the last, unless a text of pages comes before it, as a thesis

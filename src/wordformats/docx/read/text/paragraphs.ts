@@ -77,6 +77,8 @@ function addTextParagraph(
   // An empty line that only ends a section isn't counted.
   const level = kid(pPr, 'w:sectPr') && !hasContent(paragraph) ? undefined : listLevel(story, P)
   if (level) Object.assign(block.dataset, clauseData(P, level))
+  // It belongs to the item before it, and only has no number of its own.
+  else if (P.numId === '0' && kid(kid(pPr, 'w:numPr'), 'w:ilvl')) block.dataset['more'] = `${P.ilvl ?? 0}`
 
   const mark = resolver.run(kid(pPr, 'w:rPr'), base)
   // The line of a clause is as high as the mark at its end; its text has the size of its style all the same.

@@ -21,21 +21,24 @@ export interface KnownSettings {
   readonly evenAndOdd: boolean
 }
 
-const LAYOUT = Object.entries({
+/** Programs lay the file out as they do today. */
+export const LAYOUT = Object.entries({
   compatibilityMode: 15,
   overrideTableStyleFontSizeAndJustification: 1,
   enableOpenTypeFeatures: 1,
   doNotFlipMirrorIndents: 1,
-}).map(
-  ([name, value]) =>
-    `<w:compatSetting w:name="${name}" w:uri="http://schemas.microsoft.com/office/word" w:val="${value}"/>`,
-)
+})
+  .map(
+    ([name, value]) =>
+      `<w:compatSetting w:name="${name}" w:uri="http://schemas.microsoft.com/office/word" w:val="${value}"/>`,
+  )
+  .join('')
 
 /** Those of a new document. */
 const FRESH =
   '<w:zoom w:percent="100"/><w:characterSpacingControl w:val="doNotCompress"/>' +
   // A line that ends with a break isn't stretched to the margin.
-  `<w:compat><w:doNotExpandShiftReturn/>${LAYOUT.join('')}</w:compat>`
+  `<w:compat><w:doNotExpandShiftReturn/>${LAYOUT}</w:compat>`
 
 const COUNTED_ANEW = {
   footnote: '<w:footnotePr><w:numRestart w:val="eachSect"/></w:footnotePr>',

@@ -9,7 +9,7 @@ import { signsOf } from './plain-paragraphs'
 
 /** Beginnings of sets that hold something, and of tables and rows. */
 const BEGIN = new RegExp(`<(${SETS.join('|')})(?: [^>]*)?>`, 'g')
-const ELEMENT = /\s*<(w:\w+)[^>]*>/y
+const ELEMENT = /\s*<(\w+:\w+)[^>]*>/y
 
 /** The place behind an element that begins here. A tracked change in it holds others of its name. */
 function endOf(xml: string, at: number): number {
@@ -58,5 +58,7 @@ export function wordsInPart(office: OfficePackage, part: string): Element[] {
     found.push(...(parts ? [text(`<${name}>`), set, text(`</${name}>`)] : [set]))
   }
   const [open, close] = [`<${root}>`, `</${root.split(/\s/)[0]}>`]
-  return kids(parseXml(textOfPart(joinBytes([text(open), ...found, text(close)]))))
+  const sets = parseXml(textOfPart(joinBytes([text(open), ...found, text(close)])))
+  // Some files declare the prefix of a drawing only where it stands.
+  return sets ? kids(sets) : SETS.flatMap(name => deep(office.xml(part), name))
 }
