@@ -2,6 +2,7 @@
 
 import { $ } from '../../shell/base/dom'
 import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
+import { letter, mod } from '../../shell/input/keys'
 import { isTyping } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 
@@ -9,9 +10,24 @@ import type { PdfScreen } from '../screen/screen'
 export function startReadingKeys({ area, view }: PdfScreen): KeyTable['add'] {
   const keys = createKeyTable()
   document.addEventListener('keydown', event => {
-    if (event.defaultPrevented || event.isComposing || isTyping(event) || $('.modal-back')) return
-    if (keys.press(event)) event.preventDefault()
+    if (event.defaultPrevented || event.isComposing || $('.modal-back')) return
+    if (isTyping(event)) afterField(event)
+    else if (keys.press(event)) event.preventDefault()
   })
+  /** A field of a form takes back its own typing first. When there is none left, the step before on the pages is meant. */
+  function afterField(event: KeyboardEvent): void {
+    const isUndo = mod(event) && /^[zy]$/.test(letter(event))
+    if (!isUndo || !(event.target instanceof Element && event.target.closest('.annotationLayer'))) return
+    let isTaken = false
+    const take = () => {
+      isTaken = true
+    }
+    area.addEventListener('input', take, { once: true })
+    setTimeout(() => {
+      area.removeEventListener('input', take)
+      if (!isTaken) keys.press(event)
+    })
+  }
 
   const isAtTop = () => area.scrollTop <= 0
   const isAtEnd = () => area.scrollTop + area.clientHeight >= area.scrollHeight - 2
