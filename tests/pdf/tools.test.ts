@@ -29,14 +29,24 @@ async function report(): Promise<Uint8Array> {
   return document.save()
 }
 
-test('a PDF becomes a word document: headings, tables, and its texts as texts', async () => {
+test('a PDF becomes a word document: headings, tables, its texts as texts, and what was covered a moment ago', async () => {
   const page = await suite.open('index.html')
   await drop(page, await report(), 'hisobot.pdf')
-  await page.locator('.textLayer').first().waitFor()
+  const title = page.locator('.textLayer span', { hasText: 'Yillik hisobot' })
+  const { x, y, width, height } = (await title.boundingBox()) ?? expect.fail()
+  await page.click('.tabs [data-tab="sign"]')
+  await page.click('.ribbon [data-cmd="whiteOut"]')
+  await page.mouse.move(x - 4, y - 4)
+  await page.mouse.down()
+  await page.mouse.move(x + width, y + height, { steps: 3 })
+  await page.mouse.up()
+  await page.locator('.marks .mark').waitFor()
   await page.click('.tabs [data-tab="convert"]')
   await page.click('.ribbon [data-cmd="convert"]')
   await page.getByText('1 ta jadval tiklandi.').waitFor()
+  await page.getByText('yana koʻrinadi (sahifalar: 1)').waitFor()
   await page.getByText('Hujjatni ochish').click()
+  await page.getByText('Saqlamasdan chiqish').click()
   const text = page.locator('#page, .page').first()
   await text.locator('h1', { hasText: 'Yillik hisobot' }).waitFor()
   expect(await text.locator('p').first().textContent()).toContain('<img src=x onerror=alert(1)> & boshqalar')

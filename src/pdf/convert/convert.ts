@@ -266,8 +266,11 @@ function pageWriter(body: Body) {
             above = bottom
             const scale = Math.min(1, wide / (right - x))
             const isCentred = Math.abs((x + right) / 2 - (edges.left + edges.right) / 2) < 12
+            // A signature stays at its side of the page.
+            const most = edges.right - edges.left - scale * (right - x)
+            const indent = isCentred ? 0 : Math.min(x - edges.left, most)
             html.push(
-              `<p style="margin-bottom:0pt${isCentred ? ';text-align:center' : ''}"><img src="${data}" style="width:${px(scale * (right - x))};height:${px(scale * (bottom - y))}"></p>`,
+              `<p style="margin-bottom:0pt${isCentred ? ';text-align:center' : indent > 6 ? `;margin-left:${px(indent)}` : ''}"><img src="${data}" style="width:${px(scale * (right - x))};height:${px(scale * (bottom - y))}"></p>`,
             )
             counts.images++
           }

@@ -28,7 +28,8 @@ export async function tablesToExcel(screen: PdfScreen, go: (address: string) => 
   const step = progress(_t('Jadvallar qidirilmoqda'), { cancel: () => stop.abort() })
   try {
     const { findTables, workbookOf } = await pdfConverter()
-    const flat = await flatCopy(file)
+    const flat = await flatCopy(screen, file, _t(TITLE))
+    if (!flat) return step.close()
     const tables = await findTables(flat.pdf, {
       pages: choice.pages,
       onProgress: step.set,
@@ -50,6 +51,7 @@ export async function tablesToExcel(screen: PdfScreen, go: (address: string) => 
       fileExt: null,
     }
     await Store.put(record)
+    if (flat.warning) await modal(_t(TITLE), h('p', { class: 'warning' }, flat.warning))
     toast(_t('{n} ta jadval tiklandi.', { n: tables.length }), 3500)
     go(addressOf(record))
   } catch (error) {

@@ -23,7 +23,8 @@ export async function convertToWord(screen: PdfScreen, go: (address: string) => 
   const step = progress(_t('Wordʼga aylantirilmoqda'), { cancel: () => stop.abort() })
   try {
     const { convert } = await pdfConverter()
-    const flat = await flatCopy(file)
+    const flat = await flatCopy(screen, file, _t('Wordʼga aylantirish'))
+    if (!flat) return step.close()
     const result = await convert(flat.pdf, {
       onProgress: (page, pages) => step.set(page, pages),
       renderPage: n => pagePicture(flat.pdf, n),
@@ -49,6 +50,7 @@ export async function convertToWord(screen: PdfScreen, go: (address: string) => 
         'div',
         null,
         summary(result).map(line => h('p', null, line)),
+        flat.warning && h('p', { class: 'warning' }, flat.warning),
       ),
       [
         { label: _t('Yopish'), value: false },

@@ -28,12 +28,15 @@ const table = (...texts: string[]): Table => ({
   ],
 })
 
+/** Other programs take it for a text, too. */
+const QUOTED = { file: { marks: ['quotePrefix'] } }
+
 test.each([
   ['1 250,50', '1250.5', { fmt: 'number', th: true, dec: 2 }],
   ['05.03.2026', '46086', { fmt: 'date' }],
-  ['007', "'007", undefined],
+  ['007', "'007", QUOTED],
   ['1 500\n12 000\n900', '1 500\n12 000\n900', { wrap: true }],
-  ['=1+1', "'=1+1", undefined],
+  ['=1+1', "'=1+1", QUOTED],
   ['-Toshkent', '-Toshkent', undefined],
   ['(45.50)', '-45.5', { fmt: 'number', dec: 2 }],
 ])('%s in a table of a PDF is %s in the workbook', (text, value, style) => {

@@ -150,4 +150,8 @@ export const pdfConvert: Dictionary = {
   'Avval matnni yozing': ['Сначала введите текст', 'Write the text first'],
   'Baʼzi fayllar qoldirildi': ['Некоторые файлы пропущены', 'Some files were left out'],
   '{n} ta fayl tayyor': ['Готово файлов: {n}', 'Files ready: {n}'],
+  'Diqqat: boʻyoq bilan yopilgan yozuv yangi hujjatda yana koʻrinadi (sahifalar: {p}).': [
+    'Внимание: закрашенный текст в новом документе снова виден (страницы: {p}).',
+    'Attention: text under a white cover can be seen again in the new document (pages: {p}).',
+  ],
 }
