@@ -36,6 +36,19 @@ export function keptSpaces(range: Range): (typed?: string | null) => void {
   }
 }
 
+/** The spaces beside a line break that is gone needn't be seen at the edge of a line any more. */
+export function joinSpaces(caret: Range): void {
+  const { startContainer: home, startOffset } = caret
+  const place = caret.cloneRange()
+  // Between two nodes the signs are counted from the end of the text before.
+  const before = home instanceof Text ? null : home.childNodes[startOffset - 1]
+  const texts = before && document.createTreeWalker(before, NodeFilter.SHOW_TEXT)
+  const last = before instanceof Text ? before : texts?.lastChild()
+  if (last instanceof Text) place.setStart(last, last.length)
+  place.collapse(true)
+  for (const back of [true, false]) makeOrdinary(signsFrom(place, back)[0])
+}
+
 /** Between two words a line may break at a space. */
 function makeOrdinary(sign: Sign | undefined): void {
   if (signAt(sign) !== HARD || !sign) return

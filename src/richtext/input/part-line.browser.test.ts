@@ -18,3 +18,10 @@ test('the space before bold text goes into the new line as one', () => {
   press(text, 'deleteContentBackward')
   expect(htmlOf(text)).toBe('<p>bir| <b>ikki</b></p>')
 })
+
+test('a line break that is taken back leaves an ordinary space', () => {
+  const text = textWith('<p>bir |<b>ikki</b></p>')
+  press(text, 'insertLineBreak')
+  press(text, 'deleteContentBackward')
+  expect(htmlOf(text)).toBe('<p>bir |<b>ikki</b></p>')
+})

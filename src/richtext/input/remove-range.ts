@@ -21,6 +21,7 @@ import { selectedCells } from '../selection/selected-cells'
 import { browserCommand } from '../surface/browser-command'
 import type { TextSurface } from '../surface/text-surface'
 import { joinLines } from './join-lines'
+import { joinSpaces } from './kept-spaces'
 import { endangersMarks, hintAt, holdMarks } from './marked-text'
 import { mendSpaces } from './spaces'
 
@@ -210,8 +211,11 @@ function isEmpty(...[from, start, to, end]: [Node, number, Node, number]): boole
 function removeStretch(surface: TextSurface, room: Element, range: Range): Range {
   if (isNothing(range)) return range
   if (isOneNode(range)) {
+    const isJoined = holdsBreak(range)
     range.deleteContents()
-    return settled(room, range)
+    const caret = settled(room, range)
+    if (isJoined) joinSpaces(caret)
+    return caret
   }
   if (isPlain(room, range)) {
     for (const piece of piecesIn(range)) piece.remove()
@@ -224,8 +228,10 @@ function removeStretch(surface: TextSurface, room: Element, range: Range): Range
     select(surface, range)
     const line = blockIn(room, range.startContainer) ?? room
     const breaks = line.querySelectorAll('br').length
+    const isJoined = holdsBreak(range)
     browserCommand('delete')
     const caret = getSelection()?.getRangeAt(0).cloneRange() ?? range
+    if (isJoined) joinSpaces(caret)
     // Some browsers take a line that holds nothing but tabs or marks for an empty one, and keep it open.
     const filler = nextAt(caret.startContainer, caret.startOffset)
     if (filler instanceof HTMLBRElement && nextInLine(filler) && line.querySelectorAll('br').length > breaks)
@@ -265,10 +271,17 @@ const isNothing = (range: Range): boolean =>
 const isInOneBlock = ({ commonAncestorContainer: common }: Range): boolean =>
   common instanceof Text || ![...common.childNodes].some(isBlock)
 
+const holdsBreak = (range: Range): boolean => range.cloneContents().querySelector('br') !== null
+
 /** The range holds nothing but letters of one line. */
 export function isInOneLine({ root }: TextSurface, range: Range): boolean {
   const room = roomOf(root, range.startContainer)
-  return room === roomOf(root, range.endContainer) && isPlain(room, range) && piecesIn(range).length === 0
+  return (
+    room === roomOf(root, range.endContainer) &&
+    isPlain(room, range) &&
+    piecesIn(range).length === 0 &&
+    !holdsBreak(range)
+  )
 }
 
 /** Marks of notes, tabs and fields. The browser would give their looks to what is typed in their place. */
