@@ -31,6 +31,7 @@ test.each([
   ['ООО «Baraka Savdo» в лице директора А. Каримова'],
   ['Цена товара с учётом скидки'],
   ['Итого'],
+  ['Москва — столица России'],
   ['Die Kinder lernen in der Schule'],
 ])('%s: is in another language', text => {
   expect(marked([{ text }])).toEqual([`[${text}]`])
@@ -42,6 +43,7 @@ test.each([
   ['Быкова Татьяна Петровна, Цой Игорь, Шевченко Андрей'],
   ['«Красный октябрь» фабрикаси директори'],
   ['Товар'],
+  ['Директор — А. Каримов, юрист — В. Ким'],
   ['Завтра ишга бормайман, потому что касалман'],
   ['Salom qalesan, nma qlyapsan, men zor yuribman'],
   ['Microsoft Office Word dasturida ishlash'],
@@ -56,6 +58,11 @@ test.each([
     'Maqola tayyor. [The authors show how wind grows.]Rahmat!',
   ],
   ['Нархи / Цена', 'Нархи / [Цена]'],
+  [
+    'Yangi soʻzlar: mother — ona, table — stol, window — deraza',
+    'Yangi soʻzlar: [mother —]ona, [table —]stol, [window —]deraza',
+  ],
+  ['Аннотация. В статье рассматривается проблема', '[Аннотация.][В статье рассматривается проблема]'],
   ['Шартнома (договор) тузилди', 'Шартнома ([договор]) тузилди'],
   ['Мен «Преступление и наказание» романини ўқидим', 'Мен «[Преступление и наказание]» романини ўқидим'],
 ])('%s: is Uzbek in part', (text, expected) => {

@@ -88,16 +88,32 @@ export interface Sentence {
   readonly insides: readonly Stretch[]
 }
 
-export function sentencesIn(text: string): Sentence[] {
-  if (!/\p{L}/u.test(text)) return []
-  const borderEnds = [...text.matchAll(borders)].map(({ 0: border, index }) => index + border.length)
-  const ends = [...borderEnds.filter(end => end < text.length), text.length]
+/** Cuts a part of a text behind each border. */
+function cut(text: string, [from, to]: Stretch, borders: RegExp): Sentence[] {
+  const borderEnds = [...text.slice(from, to).matchAll(borders)].map(
+    ({ 0: border, index }) => from + index + border.length,
+  )
+  const ends = [...borderEnds.filter(end => end < to), to]
   return ends.map((end, at) => {
-    const start = ends[at - 1] ?? 0
+    const start = ends[at - 1] ?? from
     const insides = [...text.slice(start, end).matchAll(inside)].map(
       ({ 0: part, index }): Stretch => [start + index + 1, start + index + part.length - 1],
     )
     return { start, end, insides }
+  })
+}
+
+/** A dash between a word and its meaning, and the comma before the next pair: mother — ona, father — ota. */
+const dash = /\s[-–—]\s+$/
+const pairBorders = /\s[-–—]\s+|[,;]\s+(?=[^,;–—]{1,40}\s[-–—]\s)/g
+
+export function sentencesIn(text: string): Sentence[] {
+  if (!/\p{L}/u.test(text)) return []
+  return cut(text, [0, text.length], borders).flatMap(sentence => {
+    const pairs = cut(text, [sentence.start, sentence.end], pairBorders)
+    if (pairs.length < 2) return [sentence]
+    const languages = pairs.map(({ start, end }) => isForeignSentence(wordsOf(text.slice(start, end))))
+    return languages.includes(true) && languages.includes(false) ? pairs : [sentence]
   })
 }
 
@@ -108,12 +124,17 @@ function piecesOf(text: string): Piece[] {
     text,
   )
   const pieces = sentencesIn(text).map(sentence => pieceOf(plain, sentence))
-  // A label goes with what it announces.
-  return pieces.map((piece, at) =>
-    /:\s*$/.test(text.slice(piece.start, piece.end))
-      ? { ...piece, isForeign: piece.isForeign ?? pieces[at + 1]?.isForeign }
-      : piece,
-  )
+  const endsWith = (piece: Piece | undefined, end: RegExp) =>
+    piece !== undefined && end.test(text.slice(piece.start, piece.end))
+  return pieces.map((piece, at) => {
+    if (piece.isForeign !== undefined) return piece
+    const [before, after] = [pieces[at - 1], pieces[at + 1]]
+    // A label goes with what it announces.
+    if (endsWith(piece, /:\s*$/)) return { ...piece, isForeign: after?.isForeign }
+    // A word and its meaning are in two languages.
+    const other = endsWith(piece, dash) ? after : endsWith(before, dash) ? before : undefined
+    return { ...piece, isForeign: other?.isForeign === undefined ? undefined : !other.isForeign }
+  })
 }
 
 const stretchesOf = ({ start, end, insides }: Piece, isForeign: boolean): readonly Stretch[] =>
@@ -138,12 +159,14 @@ export function* findForeignParts(texts: readonly PlacedText[]): Generator<void,
       row.push(...(pieces[at] ?? []))
     }
   const neighbours = new Map([...rows].map(([name, row]) => [name, byNeighbours(row)]))
-  return texts.map((text, at) =>
-    (pieces[at] ?? []).flatMap(piece => {
-      const answers = rowsOf(text).map(name => neighbours.get(name)?.get(piece))
+  return texts.map((text, at) => {
+    const own = pieces[at] ?? []
+    const rows = [byNeighbours(own), ...rowsOf(text).map(name => neighbours.get(name))]
+    return own.flatMap(piece => {
+      const answers = rows.map(row => row?.get(piece))
       return stretchesOf(piece, piece.isForeign ?? answers.find(answer => answer !== undefined) ?? false)
-    }),
-  )
+    })
+  })
 }
 
 /** What the nearest clear pieces of a row before and behind say of those that don't tell by themselves. */

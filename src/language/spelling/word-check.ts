@@ -104,6 +104,7 @@ function isSoundVerb(lexicon: Lexicon, internal: string): boolean {
 const KINDS: readonly (readonly [ending: RegExp, stems: readonly string[], alike: string])[] = [
   [/^(.{3,}?)logik/, ['logiya', 'log'], 'texnologik'],
   [/^(.{3,}?)istik/, ['ist', 'izm'], 'realistik'],
+  [/^(.{2,}?ul)yar/, ['', 'a'], 'molekulyar'],
   [/^(.{3,}?[aou\u014F])viy/, [''], 'oilaviy'],
   [/^(.{3,}?[aiou\u014F])voy/, [''], 'boy'],
 ]
@@ -123,6 +124,16 @@ function isOfKnownKind(lexicon: Lexicon, internal: string): boolean {
   })
 }
 
+/** Ways of looking, writing, measuring and healing are named by what they are for: angiografiya, bronxoskopiya. */
+function isLearnedName(lexicon: Lexicon, internal: string): boolean {
+  const alike = internal.replace(/^.{2,}o(?:grafiya|skopiya|metriya|terapiya)/, 'biografiya')
+  return (
+    alike !== internal &&
+    lookup(lexicon, alike, false) !== null &&
+    !isNear(internal, text => lexicon.stems.has(text))
+  )
+}
+
 /** A known word in letters that only its Cyrillic form has wrong. */
 export const isMisspeltLoan = (lexicon: Lexicon, word: string): boolean =>
   cyrillic.test(word) && rightCyrillic(word) !== undefined && lookup(lexicon, toInternal(word), true) !== null
@@ -137,7 +148,8 @@ function checkLetters(lexicon: Lexicon, word: string, pattern: CasePattern): Ver
     lookup(lexicon, internal, capital) ||
     isCompound(lexicon, internal) ||
     isSoundVerb(lexicon, internal) ||
-    isOfKnownKind(lexicon, internal)
+    isOfKnownKind(lexicon, internal) ||
+    isLearnedName(lexicon, internal)
   )
     return true
   if (pattern === 2 && internal.length <= 5) return null

@@ -69,9 +69,11 @@ describe('the dictionary made of them', () => {
       'toshkentliklar parijcha sahnalashtirildi jihozlantirilgan partiyalararo yuzma-yuz ketma-ketligi oʻlayozgan ' +
       'yaxshimisiz kelarmidi emasdi berardilar koʻrmasdim bormoqchiydim kelgunga borgisi hoziroq qilarini oʻzginam ' +
       'kardiologik onkologikdan ekstremistik infratuzilmaviy sarmoyaviylar jinnivoyni qilvoring fitomelioratsiya mg ml ' +
-      'ustiga-ustak qiy-chuviga ogʻa-ini yurgandirmiz'
+      'ustiga-ustak qiy-chuviga ogʻa-ini yurgandirmiz angiografiyadan bronxoskopiya muskulyar'
     expect(words.split(' ').filter(word => !engine.checkWord(word))).toEqual([])
-    expect('kardiologig iqtisodviy qilvorr'.split(' ').filter(engine.checkWord)).toEqual([])
+    expect(
+      'kardiologig iqtisodviy qilvorr biyografiya fotografiyaa'.split(' ').filter(engine.checkWord),
+    ).toEqual([])
   })
 
   test('has the right correction first for typical slips', () => {
