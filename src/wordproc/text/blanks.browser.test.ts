@@ -57,6 +57,16 @@ test.each([
   expect(editor.root.textContent).toBe(`Direktor ${written}, yordam`)
 })
 
+test('an amount written into a blank stays in one line', () => {
+  const editor = editorWith('<p>|Narxi: ____ soʻm</p>')
+  startBlanks(editor)
+  editor.root.dispatchEvent(
+    new KeyboardEvent('keydown', { key: 'Tab', code: 'Tab', bubbles: true, cancelable: true }),
+  )
+  for (const letter of '12 500 000,50') press(editor, 'insertText', letter)
+  expect(htmlOf(editor)).toBe('<p>Narxi: 12&nbsp;500&nbsp;000,50| soʻm</p>')
+})
+
 test('Tab leads on to fields of Word files that wait for their text', () => {
   const field = (content: string, more = '') => `<data value="1:sdt1"${more}>${content}</data>`
   const editor = editorWith(

@@ -70,6 +70,16 @@ function mendEnding(editor: Editor): boolean {
   return true
 }
 
+/** The groups of digits of an amount stay in one line. True when something had to change. */
+function joinAmount({ lastRange }: Editor): boolean {
+  const { startContainer: node, startOffset: end = 0 } = lastRange ?? {}
+  if (!(node instanceof Text)) return false
+  const amount = /(?<!\d)\d{1,3}(?:[ \u00A0]\d{3})+(?:,\d*)?$/.exec(node.data.slice(0, end))
+  const spaces = [...(amount?.[0] ?? '').matchAll(/ /g)]
+  for (const { index } of spaces) node.replaceData((amount?.index ?? 0) + index, 1, '\u00A0')
+  return spaces.length > 0
+}
+
 export function startBlanks(editor: Editor): void {
   const { root, signal } = editor
   /** The line in which a blank was chosen last. While the caret stays there, Tab means the next blank. */
@@ -114,7 +124,9 @@ export function startBlanks(editor: Editor): void {
 
   editor.on('change', ({ fromHistory }) => {
     const isFilling = chosen !== undefined && line?.contains(editor.lastRange?.startContainer ?? null)
-    if (isFilling && !fromHistory && mendEnding(editor)) editor.changed()
+    if (!isFilling || fromHistory) return
+    const isMended = [mendEnding(editor), joinAmount(editor)].includes(true)
+    if (isMended) editor.changed()
   })
 
   editor.onKey('Tab', ({ shiftKey }) => {
