@@ -55,6 +55,13 @@ test.each<[behaviour: string, html: string, begins: string[]]>([
   ['a label goes with its list', `${block('a', 9) + line('l1: ')}<ul><li>b</li></ul>`, ['l1:']],
   ['so does a chain', block('a', 7) + h2('h') + block('k', 1, 'class="kwn"') + block('b', 4), ['h1']],
   ['a chain that fills the page stays', h2('h') + block('k', 8, 'class="kwn"') + block('b', 4), ['b1']],
+  [
+    'a table goes with what follows when its rows say so',
+    block('a', 7) +
+      table(row(cell('t', 1, 'class="kwn"')) + row(cell('u', 1, 'class="kwn"'))) +
+      block('b', 3),
+    ['t1'],
+  ],
   ['lines kept together move whole', block('a', 5) + block('b', 6, 'class="kl"'), ['b1']],
   ['unless they are higher than a page', block('a', 5) + block('b', 12, 'class="kl"'), ['b6']],
   ['an asked page begins', block('a', 2) + pageBreak + block('b', 1), ['b1']],

@@ -71,7 +71,12 @@ const beginsAnew = (element: Element | null) => element?.matches(BEGINS_ANEW) ==
 const keepsWithNext = (element: Element, next: Element | undefined) =>
   /^H[1-6]$/.test(element.tagName) ||
   element.classList.contains('kwn') ||
+  (element instanceof HTMLTableElement && [...element.rows].every(rowKeepsWithNext)) ||
   (announces(element) && !(next && announces(next)))
+
+/** The paragraphs of its first cell say it for a row, as in Word files. */
+const rowKeepsWithNext = ({ cells: [first] }: HTMLTableRowElement): boolean =>
+  first?.matches('.kwn,:has(>p.kwn)') === true
 
 /**
  * Many people write headings as lines in bold, and labels that end in a colon. Those go with what they announce too;

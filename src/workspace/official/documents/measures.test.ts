@@ -11,7 +11,7 @@ function measures(id: string): number[] {
   const outside = doc.replace(/<(table|ol|ul)\b.*?<\/\1>/g, '<$1>')
   return [
     count(outside, /<(p|table|ol|ul)\b/g),
-    count(doc, /<p><br><\/p>/g),
+    count(doc, /<p( class="kwn")?><br><\/p>/g),
     count(doc, /_+/g),
     count(doc, /10pt">\(/g),
     count(doc, /<table/g),

@@ -71,11 +71,11 @@ export const acts: Papers = {
       table({
         columns: [
           ['№', 6],
-          ['Ish (xizmat) nomi', 35],
-          ['Birlik', 12],
-          ['Miqdor', 10],
-          ['Narx,~soʻm', 18],
-          ['Summa,~soʻm', 19],
+          ['Ish (xizmat) nomi', 30],
+          ['Birlik', 11],
+          ['Miqdor', 11],
+          ['Narx,~soʻm', 21],
+          ['Summa,~soʻm', 21],
         ],
         rows: [...numberedRows(1, 5), ['', '**Jami**'], ['', 'shu jumladan QQS [[boʻlsa]]']],
         empty: '\n',
@@ -109,14 +109,14 @@ export const acts: Papers = {
       table({
         columns: [
           ['№', 4],
-          ['[Nomi]', 19],
-          ['[Inv. raqami]', 8],
+          ['[Nomi]', 20],
+          ['[Inv. raqami]', 9],
           ['[Ishga tushgan yili]', 7],
           ['[Soni]', 5],
-          ['[Dastlabki qiymati, soʻm]', 15],
-          ['[Eskirish summasi, soʻm]', 15],
-          ['[Qoldiq qiymati, soʻm]', 15],
-          ['[Sababi]', 12],
+          ['[Dastlabki qiymati, soʻm]', 14],
+          ['[Eskirish summasi, soʻm]', 14],
+          ['[Qoldiq qiymati, soʻm]', 14],
+          ['[Sababi]', 13],
         ],
         rows: numberedRows(1, 5),
         empty: '\n',
@@ -125,14 +125,13 @@ export const acts: Papers = {
       body('**Komissiyaning xulosasi:** {18} [[sababi, nega taʼmirlanmasligi, xulosa №]].'),
       body('**Yaroqli qism va materiallar:** {18} [[nomi, soni, qiymati, ombori]].'),
       body(`**Taklif:** buyumlarni yoʻq qilish / qismlarga ajratish / sotish ${strikeOut}.`),
-      // No empty line here: all five signatures stand on the page that they are for.
       signed('**Rais**'),
       signed('**Aʼzolar**'),
       signed(''),
       signed(''),
       signed('**Moddiy javobgar shaxs**'),
     ],
-    'compact',
+    'wide',
   ),
 
   'ishga-chiqmaganlik-dalolatnomasi': paper('Ishga chiqmaganlik dalolatnomasi', [

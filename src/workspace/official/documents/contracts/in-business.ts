@@ -180,11 +180,11 @@ export const contractsInBusiness: Papers = {
         table({
           columns: [
             ['№', 6],
-            ['Mahsulot nomi (markasi, artikuli)', 31],
-            ['Oʻlchov birligi', 12],
-            ['Miqdori', 12],
-            ['Narxi, soʻm', 20],
-            ['Summasi, soʻm', 19],
+            ['Mahsulot nomi (markasi, artikuli)', 24],
+            ['[Oʻlchov birligi]', 11],
+            ['[Miqdori]', 11],
+            ['Narxi, soʻm', 24],
+            ['Summasi, soʻm', 24],
           ],
           rows: [...numberedRows(1, 3), ['', '**Jami**']],
           empty: '\n',

@@ -114,10 +114,10 @@ export const orders: Papers = {
       table({
         columns: [
           ['№', 7],
-          ['F.I.Sh.', 33],
+          ['F.I.Sh.', 29],
           ['Lavozimi', 22],
-          ['Ragʻbat turi', 20],
-          ['Summasi, soʻm', 18],
+          ['Ragʻbat turi', 18],
+          ['Summasi, soʻm', 24],
         ],
         rows: [...numberedRows(1, 4), ['', '**Jami**']],
         empty: '\n',

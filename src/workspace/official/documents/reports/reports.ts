@@ -77,8 +77,8 @@ export const reports: Papers = {
     table({
       columns: [
         ['№', 6],
-        ['Xarajat turi', 44],
-        ['Summasi, soʻm', 20],
+        ['Xarajat turi', 40],
+        ['Summasi, soʻm', 24],
         ['Tasdiqlovchi hujjat', 30],
       ],
       rows: [
