@@ -36,7 +36,7 @@ import { startSpokenSelection } from '../slides/elements/spoken'
 import { startMarkedCells } from '../slides/elements/tables/marked-cells'
 import { tableCommands } from '../slides/elements/tables/table-commands'
 import { deckDocument } from '../slides/files/deck-document'
-import { expectFormats } from '../slides/files/formats'
+import { expectFormats, loadFormats } from '../slides/files/formats'
 import { masterCommands } from '../slides/panel/commands/master-commands'
 import { sectionCommands } from '../slides/panel/commands/sections'
 import { slideCommands } from '../slides/panel/commands/slide-commands'
@@ -103,7 +103,7 @@ commands.add(mediaCommands(kept.autosave), deckConversion(kept.autosave), alphab
 const shows = createShows(stage, kept)
 const animations = createAnimations(stage, desk)
 commands.add(shows.commands, animations.commands)
-commands.add(startPrinting(stage, kept.name.get), pictureExport(kept))
+commands.add(startPrinting(stage, kept.name.get), pictureExport(kept, loadFormats))
 startEditorPage({
   context: stage,
   commands,

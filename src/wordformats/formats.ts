@@ -1,4 +1,6 @@
 // All that reads and writes files of text documents. The word processor has it in a script of its own.
+import { extractMacros } from '../office/package/macros'
+import { retypePackage } from '../office/package/retype'
 import { readDoc } from './doc/read-doc'
 import { lossesOf } from './docx/losses'
 import { readDocx } from './docx/read/read-docx'
@@ -17,6 +19,8 @@ export const wordFormats = {
   wordXmlToDocx,
   gathered,
   lossesOf,
+  extractMacros,
+  retypePackage,
   writeDocx,
   writeRtf,
 }

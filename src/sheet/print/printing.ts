@@ -3,7 +3,7 @@
 
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../office/paper-sizes'
-import { PrintCenter } from '../../print/center/print-center'
+import { PrintCenter } from '../../print/center/late-center'
 import { joinPdfs } from '../../print/join-pdf'
 import { $$, h } from '../../shell/base/dom'
 import { type NativePrint, native, nativePagePdf } from '../../shell/base/native'

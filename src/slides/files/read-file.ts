@@ -5,7 +5,6 @@ import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { openCompoundFile } from '../../office/binary/compound-file'
 import { hasHoleInText } from '../../office/binary/holes'
-import { extractMacros } from '../../office/package/macros'
 import { type Breath, createBreath, inTurns } from '../../shell/base/breath'
 import { damagedText } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
@@ -35,7 +34,7 @@ export async function readFile(
   const { importData = new ArrayBuffer(0), importExt: ext = 'pptx', handle } = record
   const bytes = new Uint8Array(importData)
   const { deck, foreign, losses, damaged } = await read(bytes, ext, createBreath(signal), show)
-  const keep = WITH_MACROS.includes(ext) ? await extractMacros(bytes, 'pptx') : null
+  const keep = WITH_MACROS.includes(ext) ? await (await loadFormats()).extractMacros(bytes, 'pptx') : null
   const fileExt = kindOf(ext, keep !== null)
   // A file is only ever written over by its own kind.
   const stays = fileExt === ext && !damaged

@@ -1,7 +1,6 @@
 // The deck as a file.
 
 import type { Deck } from '../../deck/types'
-import { retypePackage } from '../../office/package/retype'
 import { APP } from '../../shell/start/config'
 import { pause } from '../../workspace/bounded'
 import { TYPES } from '../../workspace/files/file-types'
@@ -26,7 +25,7 @@ export async function writeFile(
   record: RecordOf<'slides'> | undefined,
   title: string,
 ): Promise<WrittenFile> {
-  const { writePptx } = await loadFormats()
+  const { writePptx, retypePackage } = await loadFormats()
   // Whoever saves has just kept a version, which took a turn of the page.
   if (!document.hidden) await pause(0)
   const { bytes, losses } = await writePptx(deck, { title, author: APP.author }, shrunkTexts)

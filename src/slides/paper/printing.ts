@@ -2,7 +2,7 @@
 
 import { dims } from '../../deck/size'
 import { savePdf } from '../../editor/save-pdf'
-import { PrintCenter } from '../../print/center/print-center'
+import { PrintCenter } from '../../print/center/late-center'
 import { type NativePrint, native, nativePagePdf } from '../../shell/base/native'
 import { publish } from '../../shell/base/publish'
 import { COMMON } from '../../shell/frame/common-commands'

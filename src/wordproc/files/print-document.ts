@@ -2,7 +2,7 @@
 
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../office/paper-sizes'
-import { PrintCenter } from '../../print/center/print-center'
+import { PrintCenter } from '../../print/center/late-center'
 import { pageDims } from '../../richtext/model/page-settings'
 import { native, nativePagePdf } from '../../shell/base/native'
 import { COMMON } from '../../shell/frame/common-commands'

@@ -2,7 +2,6 @@
 // what the record keeps to write it back. Nothing here touches the page or the store.
 import type { Content } from '../../editor/document/kind'
 import { hasHoleInText } from '../../office/binary/holes'
-import { extractMacros } from '../../office/package/macros'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import { readForeignHtml } from '../../richtext/foreign/read-html'
 import { sanitizeHtml, sanitizeLongHtml } from '../../richtext/foreign/sanitize'
@@ -77,7 +76,7 @@ async function readWordFile(
   breath: Breath,
   show?: ShowBeginning,
 ): Promise<OpenedFile> {
-  const { readDocx, lossesOf } = await loadFormats()
+  const { readDocx, lossesOf, extractMacros } = await loadFormats()
   const result = await readDocx(
     data,
     breath,

@@ -1,5 +1,4 @@
 // The document as a file, in each format that the editor writes.
-import { retypePackage } from '../../office/package/retype'
 import { clauseNumbers } from '../../richtext/model/clauses'
 import { firstLine } from '../../richtext/model/list-items'
 import { markerAt } from '../../richtext/model/list-markers'
@@ -36,7 +35,7 @@ export async function writeFile(
   const text = (content: string) => new Blob([content], { type: `${type};charset=utf-8` })
   if (ext === 'html') return { blob: text(webPage(editor, name)), losses: [] }
   if (ext === 'txt') return { blob: text(plainText(editor)), losses: [] }
-  const { writeDocx, writeRtf } = await loadFormats()
+  const { writeDocx, writeRtf, retypePackage } = await loadFormats()
   const settings = exportSettings(editor.settings, name)
   if (ext === 'rtf') {
     const { text: content, losses } = await writeRtf(editor.root, settings)

@@ -3,16 +3,17 @@ import type { KeptDocument } from '../../../editor/document/keep-document'
 import { showText } from '../../../shell/frame/status-bar'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
-import { writeZip } from '../../../shell/zip/write'
+import type { slideFormats } from '../../../slideformats/formats'
 import { saveFile } from '../../../workspace/files/file-io'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { createPainter } from './slide-picture'
 
-export function pictureExport({
-  name,
-  autosave,
-}: Pick<KeptDocument<'slides'>, 'name' | 'autosave'>): CommandTable {
+/** The writer of archives comes with `loadFormats`, as those of other files do. */
+export function pictureExport(
+  { name, autosave }: Pick<KeptDocument<'slides'>, 'name' | 'autosave'>,
+  loadFormats: () => Promise<Pick<typeof slideFormats, 'writeZip'>>,
+): CommandTable {
   /** Keeps the user informed, and tells of success only when there is a file. */
   async function save(file: string, work: () => Promise<Blob>): Promise<void> {
     await autosave.during(_t('Rasm tayyorlanmoqda...'), async () => {
@@ -50,6 +51,7 @@ export function pictureExport({
     } finally {
       painter.close()
     }
+    const { writeZip } = await loadFormats()
     return new Blob([await writeZip(pictures, { time: new Date() })], { type: 'application/zip' })
   }
 
