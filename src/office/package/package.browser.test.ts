@@ -79,6 +79,24 @@ test('relationship ids and part names are ordinary names, whatever they are call
   expect(office.text('constructor')).toBe('<a/>')
 })
 
+test.each([
+  ['plain', (list: string) => list, ['b?c=1']],
+  [
+    'with a declaration and lines',
+    (list: string) => `<?xml version="1.0"?>\n${list.replaceAll('><', '>\n  <')}\n`,
+    ['b?c=1'],
+  ],
+  ['with other quotes', (list: string) => list.replace(/Target="(.*?)"/, "Target='$1'"), ['b?c=1']],
+  ['with an entity', (list: string) => list.replace('?', '&amp;'), ['b&c=1']],
+  ['cut off', (list: string) => list.slice(0, -3), []],
+])('a list of relationships is read %s', async (_, written, targets) => {
+  const list = written(relationships(['a', 'image', 'b?c=1']))
+  const office = await openPackage(await writeZip([['word/_rels/a.xml.rels', list]]))
+  expect([...relationshipsOf(office, 'word/a.xml').values()].map(({ target }) => target)).toEqual(
+    targets.map(target => `word/${target}`),
+  )
+})
+
 test('XML is read with other prefixes and with control characters, and never by half', () => {
   const word = 'http://schemas.openxmlformats.org/wordprocessingml/2006/main'
   const other = parseXml(`<x:document xmlns:x="${word}"><x:t x:val="1">a&#1;\u0002b</x:t></x:document>`)

@@ -111,13 +111,47 @@ export function relationshipsOf(office: OfficePackage, part: string): Relationsh
   return found
 }
 
+const BEGIN =
+  /^\ufeff?(?:<\?xml [^<>]*\?>)?\s*<Relationships xmlns="http:\/\/schemas\.openxmlformats\.org\/package\/2006\/relationships">/
+const ROW = /\s*<Relationship((?: [A-Z][A-Za-z]*="[^"<&\p{Cc}]*")*) ?\/>/uy
+const ATTRIBUTE = / (\w+)="([^"]*)"/g
+const END = /\s*<\/Relationships>\s*$/y
+
+/**
+ * The attributes of each row, where a list is written as nearly all are; else undefined. A long deck has hundreds of short
+ * lists, and a document takes ten times as long as its text.
+ */
+function plainRows(text: string): ReadonlyMap<string, string>[] | undefined {
+  const rows: Map<string, string>[] = []
+  let at = BEGIN.exec(text)?.[0].length
+  if (at === undefined) return undefined
+  for (;;) {
+    ROW.lastIndex = at
+    const row = ROW.exec(text)
+    if (!row) break
+    at = ROW.lastIndex
+    rows.push(
+      new Map(Array.from((row[1] ?? '').matchAll(ATTRIBUTE), ([, name = '', value = '']) => [name, value])),
+    )
+  }
+  END.lastIndex = at
+  return END.test(text) ? rows : undefined
+}
+
+/** Tells the attributes of each relationship. */
+function rowsOf(office: OfficePackage, list: string): ((name: string) => string | undefined)[] {
+  const rows = plainRows(office.text(list) ?? '')
+  if (rows) return rows.map(row => name => row.get(name))
+  return kids(office.xml(list), 'Relationship').map(element => name => attr(element, name))
+}
+
 function readRelationships(office: OfficePackage, part: string): Relationships {
   const found = new Map<string, Relationship>()
-  for (const element of kids(office.xml(relationshipsPart(part)), 'Relationship')) {
-    const target = attr(element, 'Target') ?? ''
-    const external = attr(element, 'TargetMode') === 'External'
-    const address = attr(element, 'Type') ?? ''
-    found.set(attr(element, 'Id') ?? '', {
+  for (const say of rowsOf(office, relationshipsPart(part))) {
+    const target = say('Target') ?? ''
+    const external = say('TargetMode') === 'External'
+    const address = say('Type') ?? ''
+    found.set(say('Id') ?? '', {
       type: address.replace(/^.*\//s, ''),
       address,
       target: external ? target : resolvePart(part, target),
