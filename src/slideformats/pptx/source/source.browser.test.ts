@@ -14,7 +14,7 @@ import {
 import { readZip } from '../../../shell/zip/read'
 import { writeZip } from '../../../shell/zip/write'
 import { readPresentation } from '../../read-presentation'
-import { frame, pptxFile, preset, sp } from '../fixture'
+import { frame, pptxFile, preset, solid, sp } from '../fixture'
 import { part } from '../markup'
 import { SECTIONS } from '../write/sections'
 import { writePptx } from '../write/write-pptx'
@@ -124,6 +124,16 @@ test.each<[string, (slide: Slide) => void, string]>([
   const { slides } = await written(deck)
   expect(shapesOf(slides[0])).toBe(shapes)
   expect(slides[0]?.match(/outerShdw/g)).toHaveLength(shapes.match(/[a-d]/g)?.length ?? 0)
+})
+
+test('a shape that is filled like its group keeps that fill when it leaves it', async () => {
+  const like = box(2, 'a').replace('<a:effectLst>', '<a:grpFill/><a:effectLst>')
+  const deck = await opened(
+    group(like + box(3, 'b', 400)).replace('</a:xfrm>', `</a:xfrm>${solid('accent2')}`),
+  )
+  regroup(deck.slides[0]?.els ?? [], undefined)
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck.slides[0]?.els
+  expect(again?.map(el => 'fill' in el && el.fill)).toEqual(['#ed7d31', null])
 })
 
 test.each<[string, (el: SlideElement) => void]>([

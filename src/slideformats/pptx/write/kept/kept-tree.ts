@@ -20,7 +20,7 @@ import { addEffects, canKeep, keepShape } from './kept-shape'
 import { hasMixedCells } from './kept-table'
 import { fitGroups, isPlaced, moveBy, placeIn, removeFrom, type Space, spacesOf } from './move'
 import { type Piece, piecesOf, type Stays } from './pieces'
-import { meanSame, writeOutColors, writeOutStyles } from './references'
+import { meanSame, writeOutColors, writeOutGroupFill, writeOutStyles } from './references'
 
 export interface TreeJob {
   readonly keeping: Keeping
@@ -252,6 +252,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   }
   if (isDiagram || isBound || !read || !canKeep(shape.element, el, read, changes)) return anew()
   const node = isHere ? shape.element : (shape.element.cloneNode(true) as Element)
+  writeOutGroupFill(node, shape.element)
   if (part !== base?.part) for (const place of deep(node, 'p:ph')) place.remove()
   deep(node, 'p:cNvPr')[0]?.setAttribute('id', String(page.ids.get(el.id)))
   grow(node, keeping.growth)

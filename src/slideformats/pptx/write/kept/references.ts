@@ -2,9 +2,10 @@
 // theme they mean something else. What goes there says outright what they meant, and so stays as the page shows it.
 import { type ColorScheme, colorOfRole } from '../../../../office/colors/drawing-colors'
 import { relatedPart } from '../../../../office/package/package'
-import { attr, deep } from '../../../../office/xml'
+import { attr, deep, kid } from '../../../../office/xml'
 import { hex } from '../../../../shell/safe/colours'
 import { guid, MAIN, partType } from '../../markup'
+import { fillIn } from '../../read/shapes/fills'
 import { fragment, keptBytes } from './fragment'
 import type { Keeping } from './keeping'
 
@@ -24,6 +25,17 @@ export function writeOutColors(root: Element, scheme: ColorScheme): void {
     plain.append(...reference.childNodes)
     reference.replaceWith(plain)
   }
+}
+
+/** A shape that is filled like its group keeps that fill when it leaves it; `member` is where it was. */
+export function writeOutGroupFill(shape: Element, member: Element): void {
+  const own = fillIn(kid(shape, 'p:spPr'))
+  if (own?.nodeName !== 'a:grpFill') return
+  let fill = own
+  for (let group = member.parentElement; group && fill.nodeName === 'a:grpFill'; group = group.parentElement)
+    fill = fillIn(kid(group, 'p:grpSpPr')) ?? fill
+  const none = () => own.ownerDocument.createElementNS(own.namespaceURI, 'a:noFill')
+  own.replaceWith(fill.nodeName === 'a:grpFill' ? none() : fill.cloneNode(true))
 }
 
 /** Gives tables a style of their own, like theirs, in the colours that it had. */
