@@ -264,7 +264,7 @@ test.each<[string, (deck: Deck) => void]>([
   expect(run).toMatchObject({ link: `#${again.slides[2]?.id}` })
 })
 
-test('letters that were typed change nothing else of their paragraph, nor of the notes', async () => {
+test('letters that were typed change nothing else of their paragraph, nor of the notes, which copies of a slide have, too', async () => {
   const look =
     '<a:rPr lang="ru-RU" sz="1800" b="1" spc="-1"><a:solidFill><a:schemeClr val="accent2"/></a:solidFill></a:rPr>'
   const text = `<a:p><a:r>${look}<a:t>Suv</a:t></a:r><a:r><a:rPr i="1"/><a:t> hayot</a:t></a:r></a:p>`
@@ -277,8 +277,10 @@ test('letters that were typed change nothing else of their paragraph, nor of the
   const run = el && hasParagraphs(el) ? el.paras?.[0]?.runs[1] : undefined
   if (run) run.t += 'dir'
   if (slide) slide.notes += 'dir'
+  if (slide) deck.slides.push(cloneSlide(slide))
   const { office, slides } = await written(deck)
-  for (const xml of [slides[0], office.text('ppt/notesSlides/n.xml')])
+  const copied = relatedPart(relationshipsOf(office, 'ppt/slides/slide2.xml'), 'notesSlide') ?? ''
+  for (const xml of [slides[0], office.text('ppt/notesSlides/n.xml'), office.text(copied)])
     expect(xml).toContain(text.replace('hayot', 'hayotdir'))
 })
 

@@ -16,14 +16,14 @@ import {
 } from '../../source/origins'
 import { SAME_COLORS, schemeOf } from '../master'
 import { timingXml } from '../motion/timing'
-import { addNotes, lineXml } from '../notes'
+import { addNotes } from '../notes'
 import { newPage } from '../page'
 import { isEmptyPlace, ROOT_GROUP } from '../shapes/tree'
 import { backgroundXml } from '../slide'
 import { fragment, keptBytes } from './fragment'
 import { count, type Keeping, take, treeOf } from './keeping'
 import { addOwnLayout } from './kept-masters'
-import { keepText, linesAs, paragraphText, plain } from './kept-text'
+import { keepNotes } from './kept-notes'
 import { fillTree } from './kept-tree'
 import { writeOutColors } from './references'
 import { keepTiming } from './timing'
@@ -207,58 +207,30 @@ function isWhole(timing: Element, tree: Element, before: ReturnType<typeof parag
 
 /** What belongs to the slide without being named in it: its layout, notes and comments. */
 function relateAround(
-  { draft, source, carrier, sameLooks }: Keeping,
+  keeping: Keeping,
   slide: Slide,
   index: number,
   own: string,
   base: Base | undefined,
   ownLayout: string | undefined,
 ): void {
+  const { draft, source, carrier, sameLooks } = keeping
   const { file, shared } = draft
   const links = base ? [...source.linksOf(base.part).values()].filter(({ external }) => !external) : []
   const layout = sameLooks ? links.find(({ type }) => type === 'slideLayout') : undefined
   file.relate(own, 'slideLayout', ownLayout ?? layout?.target ?? shared.layout)
   if (layout && !ownLayout) carrier.whole(layout.target)
-  if (base?.isFirst)
-    for (const { type, address, target } of links)
-      if (/comments?$/i.test(type) || (sameLooks && type === 'themeOverride')) {
-        carrier.whole(target)
-        file.relate(own, address, target)
-      }
-
-  const notes = base?.isFirst ? links.find(({ type }) => type === 'notesSlide')?.target : undefined
-  if (!notes) {
-    if (slide.notes.trim()) addNotes(draft, own, index + 1, slide.notes)
-    return
+  for (const { type, address, target } of links) {
+    const isWanted = type === 'themeOverride' ? sameLooks : base?.isFirst && /comments?$/i.test(type)
+    if (!isWanted) continue
+    if (base?.isFirst) carrier.whole(target)
+    file.relate(own, address, base?.isFirst ? target : carrier.copy(target))
   }
-  carrier.whole(notes)
-  file.relate(own, 'notesSlide', notes)
-  if (base && isKept(slide, base.origin, 'notes')) return
-  const page = source.office.xml(notes)
-  const text = deep(page, 'p:sp').find(shape => {
-    const place = find(shape, 'p:ph')
-    return place && (attr(place, 'type') ?? 'body') === 'body'
-  })
-  const body = kid(text, 'p:txBody')
-  if (!page || !body) return
-  keepNotes(body, slide.notes)
-  file.add(notes, keptBytes(page), partType('notesSlide'))
-}
 
-/** The panel shows the notes as plain text; the looks of what was written before stay. */
-function keepNotes(body: Element, notes: string): void {
-  const paragraphs = kids(body, 'a:p')
-  const written = paragraphs.map(each => paragraphText(each).trim() !== '')
-  // Empty lines around the text aren't shown.
-  const around = [
-    paragraphs.slice(0, Math.max(0, written.indexOf(true))),
-    paragraphs.slice(written.lastIndexOf(true) + 1),
-  ] as const
-  if (written.includes(true)) for (const each of around.flat()) each.remove()
-  const old = kids(body, 'a:p').map(paragraphText)
-  const whole = (line: string) => fragment(lineXml(line), 1)
-  keepText(body, plain(old, whole), plain(linesAs(old, notes.replace(/\r\n?/g, '\n')), whole))
-  if (!written.includes(true)) return
-  kid(body, 'a:p')?.before(...around[0])
-  body.append(...around[1])
+  const notes = links.find(({ type }) => type === 'notesSlide')?.target
+  if (notes && base?.isFirst && isKept(slide, base.origin, 'notes')) {
+    carrier.whole(notes)
+    file.relate(own, 'notesSlide', notes)
+  } else if (!notes || !keepNotes(keeping, slide, own, notes, base?.isFirst ?? false))
+    if (slide.notes.trim()) addNotes(draft, own, index + 1, slide.notes)
 }
