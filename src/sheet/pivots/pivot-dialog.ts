@@ -138,7 +138,20 @@ function insertPivot(
   if (!changed || !table) return
   screen.goTo(onNewSheet ? { r: 0, c: 0 } : { r: table.r1, c: table.c1 })
   makeRoomForNumbers(screen, table)
-  toast(_t('Yigʻma jadval tayyor'))
+  if (sheet.merges.some(reachesOverRecords))
+    toast(
+      _t(
+        'Birlashtirilgan katak faqat birinchi qatori uchun sanaldi: uni ajratib, har bir qatorni toʻldiring',
+      ),
+      6000,
+    )
+  else toast(_t('Yigʻma jadval tayyor'))
+
+  /** The rows below the first one of such a cell are empty to every formula. */
+  function reachesOverRecords({ r1, c1, r2, c2 }: CellArea): boolean {
+    const fields = [pivot.row, pivot.val, pivot.col ?? pivot.row].map(at => range.c1 + at)
+    return r1 < r2 && r1 > range.r1 && r1 <= range.r2 && fields.some(c => c >= c1 && c <= c2)
+  }
 
   /** Right of the source; where something stands there, right of everything. A filter would hide rows of it there. */
   function placesFor(): string[] {

@@ -3,6 +3,7 @@
 import type { Scalar } from '../../formula/values'
 import type { CellArea } from '../workbook'
 import { type Content, columnsOf, contentAt, type Rows, type TableCells } from './contents'
+import { groupName } from './other-rows'
 
 /** The last row is the one that numbers the columns, where there is one. */
 export interface Heading extends Rows {
@@ -106,7 +107,8 @@ const isNameOverNumbers = (cells: TableCells, r: number, c: number): boolean =>
 function isSecondLine(cells: TableCells, r: number): boolean {
   const { area, isStrong } = cells
   const columns = columnsOf(area)
-  if (r >= area.r2 || columns.some(c => isAmount(contentAt(cells, r, c)))) return false
+  if (r >= area.r2 || columns.some(c => isAmount(contentAt(cells, r, c))) || beginsGroups(cells, r))
+    return false
   const filled = columns.filter(c => contentAt(cells, r, c) !== 'nothing')
   if (isStrong && filled.every(c => isStrong(r, c) && !isStrong(r + 1, c)))
     return columns.some(c => isStrong(r - 1, c))
@@ -119,6 +121,15 @@ function isSecondLine(cells: TableCells, r: number): boolean {
         contentAt(cells, r + 1, c) !== 'nothing',
     )
   )
+}
+
+/** "Mevalar" right below the names of the columns: merged over the table, or with others of its kind further down. */
+function beginsGroups(cells: TableCells, r: number): boolean {
+  const group = groupName(cells, r)
+  if (!group || group.isMerged) return group !== null
+  for (let below = r + 1; below <= Math.min(cells.area.r2, r + MOST_TEXTS); below++)
+    if (groupName(cells, below)?.c === group.c) return true
+  return false
 }
 
 /** "dona", "soʻm": each stands under a name of its own. */

@@ -34,7 +34,7 @@ export function otherRows(cells: TableCells, first: number): OtherRows {
     if (r < first || r > area.r2) continue
     const isReckoned = reachOf?.(r).some(reach => isTotal(reach) || hangsOn(r, reach))
     if (isReckoned || namesTotal(cells, r)) totals.add(r)
-    else if (namesGroup(cells, r)) names.add(r)
+    else if (groupName(cells, r)) names.add(r)
   }
   const habits = habitsOf(cells, first, new Set([...totals, ...names]))
   // A list of texts has no amounts that its rows could lack.
@@ -50,14 +50,14 @@ function namesTotal(cells: TableCells, r: number): boolean {
 }
 
 /** A text alone in its row that looks like no record: merged over most of the table, or standing out from the next row. */
-function namesGroup(cells: TableCells, r: number): boolean {
+export function groupName(cells: TableCells, r: number): { c: number; isMerged: boolean } | null {
   const { area, merges = [], isStrong } = cells
   const [only, more] = columnsOf(area).filter(c => contentAt(cells, r, c) !== 'nothing')
   if (only === undefined || more !== undefined || contentAt(cells, r, only) !== 'text' || r >= area.r2)
-    return false
+    return null
   const merge = merges.find(one => one.r1 === r && one.r2 === r && one.c1 === only)
-  if (merge && (merge.c2 - merge.c1 + 1) * 2 > area.c2 - area.c1 + 1) return true
-  return Boolean(isStrong?.(r, only) && !isStrong(r + 1, only))
+  const isMerged = merge !== undefined && (merge.c2 - merge.c1 + 1) * 2 > area.c2 - area.c1 + 1
+  return isMerged || (isStrong?.(r, only) && !isStrong(r + 1, only)) ? { c: only, isMerged } : null
 }
 
 /** Where the first records have amounts, and what none of them leaves out. */

@@ -56,6 +56,12 @@ test.each<[string, string[], string[], string]>([
     'heading 1, records 2-3',
   ],
   [
+    'with names of groups, the first one right below the heading',
+    ['№|Nomi|Narxi', 'Mevalar', '1|Olma|5', '2|Nok|7', 'Sabzavotlar', '3|Sabzi|4'],
+    ['A2:C2', 'A5:C5'],
+    'heading 1, records 3-4 6',
+  ],
+  [
     'with a total without a word',
     ['Ism|Boʻlim|Maosh', ...people, '||=C2+C3+C4'],
     [],

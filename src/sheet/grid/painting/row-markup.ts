@@ -175,7 +175,8 @@ function paint(
       classes.push('cut')
       const short = shortened(text.text, style, width, painting.measure)
       if (short !== null) attributes += ` data-short="${short}"`
-      if (short !== null && painting.measure(short, style) > width - PADDING) classes.push('tight')
+      // Between two edges that are nearly one, at least a piece of a sign is seen.
+      if (painting.measure(short ?? '#', style) > width - PADDING) classes.push('tight')
     }
   }
   if (flow) classes.push('spill')

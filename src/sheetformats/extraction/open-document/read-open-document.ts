@@ -85,7 +85,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     keepsArrays: true,
     sheets,
     unread: [
-      ...unreadInDocument(content),
+      ...unreadInDocument(content, parts.keys()),
       ...(rules.flat().includes(undefined) ? (['validation'] as const) : []),
       ...(formats.isPartly ? (['conditions'] as const) : []),
       ...(filters.some(({ isWhole }) => !isWhole) ? (['filter'] as const) : []),

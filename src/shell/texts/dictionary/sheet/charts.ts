@@ -77,6 +77,10 @@ export const sheetCharts: Dictionary = {
       'Результат строится формулами: когда меняются значения источника, таблица обновляется сама. После новых категорий нажмите «Обновить».',
       'The result is built from formulas: when source values change, the table updates itself. After adding new categories, press “Refresh”.',
     ],
+  'Birlashtirilgan katak faqat birinchi qatori uchun sanaldi: uni ajratib, har bir qatorni toʻldiring': [
+    'Объединённая ячейка учтена только для своей первой строки: разделите её и заполните каждую строку',
+    'A merged cell counts for its first row only: split it and fill in every row',
+  ],
   'Yigʻma jadval tayyor': ['Сводная таблица готова', 'The pivot table is ready'],
   'Kitobda yigʻma jadval yoʻq': ['В книге нет сводных таблиц', 'The workbook has no pivot tables'],
   'Yangilandi: {n} ta yigʻma jadval': [
