@@ -214,6 +214,27 @@ test('an OpenDocument sheet keeps its decimals and stays hidden; what is not rea
   expect(cells).toEqual([['0:0:0', '1.5', expect.objectContaining({ fmt: 'number', dec: 2 })]])
 })
 
+test('a raised or bold part of an OpenDocument text stays so', async () => {
+  const style = (name: string, said: string) =>
+    `<style:style style:name="${name}" style:family="text"><style:text-properties ${said}/></style:style>`
+  const file = await document(
+    style('T1', 'style:text-position="33% 58%"') + style('T2', 'fo:font-weight="bold"') + style('T3', ''),
+    `<table:table table:name="A"><table:table-row>${[
+      '10<text:span text:style-name="T1">3</text:span>',
+      'a <text:span text:style-name="T2">b</text:span></text:p><text:p>c',
+      '<text:span text:style-name="T3">d</text:span>',
+    ]
+      .map(text => `<table:table-cell office:value-type="string"><text:p>${text}</text:p></table:table-cell>`)
+      .join('')}</table:table-row></table:table>`,
+  )
+  const font = '<rFont val="Calibri"/>'
+  const run = (text: string, look = '') => `<r>${look}<t xml:space="preserve">${text}</t></r>`
+  expect((await extracted(file, 'ods')).parts).toEqual([
+    run('10') + run('3', `<rPr>${font}<sz val="11"/><vertAlign val="superscript"/></rPr>`),
+    run('a ') + run('b', `<rPr>${font}<b/><sz val="11"/></rPr>`) + run('\nc'),
+  ])
+})
+
 test('the rows of a long OpenDocument table keep their places', async () => {
   const cell = (text: string) =>
     `<table:table-cell office:value-type="string"><text:p>${text}</text:p></table:table-cell>`

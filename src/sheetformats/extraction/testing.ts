@@ -9,14 +9,17 @@ type TakenCell = [place: string, text: string | undefined, look: object]
 export async function extracted(
   bytes: Uint8Array,
   kind: WorkbookKind,
-): Promise<{ book: ExtractedBook; cells: TakenCell[] }> {
+): Promise<{ book: ExtractedBook; cells: TakenCell[]; parts: string[] }> {
   const looks: CellLook[] = []
   const shared: string[] = []
   const cells: TakenCell[] = []
+  /** The XML of texts whose parts look different. */
+  const parts: string[] = []
   const book = await extractBook({ bytes, kind }, piece => {
     if (!('batch' in piece)) return
     const { sheet, rows, columns, texts, ownTexts, newTexts, newLooks, looks: numbers } = piece.batch
     looks.push(...newLooks)
+    parts.push(...piece.batch.parts.map(([, xml]) => xml))
     shared.push(...textsOf(newTexts))
     const own = textsOf(ownTexts)
     for (const [i, r] of rows.entries()) {
@@ -25,5 +28,5 @@ export async function extracted(
       cells.push([`${sheet}:${r}:${columns[i]}`, text || undefined, { ...style, ...(code && { code }) }])
     }
   })
-  return { book, cells }
+  return { book, cells, parts }
 }

@@ -2,8 +2,8 @@
 // is full: a text may be cut anywhere, and says anew then how wide its letters are.
 
 import type { Bytes } from '../../office/binary/bytes'
-import { xmlText } from '../../office/xml-text'
 import type { CellStyle } from '../../workbook/workbook'
+import { partXml } from '../looks/part-xml'
 import { recordsOf, type SheetRecord } from './records'
 
 const [TEXTS, CONTINUED, TEXT_CELL] = [0x00fc, 0x003c, 0x00fd]
@@ -95,24 +95,10 @@ function partsXml(
   return runs
     .map(([from, font], i) => {
       const piece = text.slice(from, runs[i + 1]?.[0])
-      const look = font === undefined ? '' : `<rPr>${fontXml(fontOf(font))}</rPr>`
-      return piece && `<r>${look}<t xml:space="preserve">${xmlText(piece)}</t></r>`
+      return piece && partXml(piece, font === undefined ? undefined : fontOf(font))
     })
     .join('')
 }
-
-const fontXml = ({ b, i, st, u, fc, fs = 11, ff = 'Calibri' }: CellStyle): string =>
-  [
-    `<rFont val="${xmlText(ff)}"/>`,
-    b && '<b/>',
-    i && '<i/>',
-    st && '<strike/>',
-    fc && `<color rgb="FF${fc.slice(1).toUpperCase()}"/>`,
-    `<sz val="${fs}"/>`,
-    u && '<u/>',
-  ]
-    .filter(Boolean)
-    .join('')
 
 /** The cells of a sheet, whose part begins at a place, that hold such texts. */
 export function richCells(

@@ -117,7 +117,7 @@ export function createStyleReader(bytes: Bytes): StyleReader {
     font(number) {
       const font = fontAt(number)
       const fc = colour(font?.colour ?? 0x7fff)
-      return { ...font?.style, ...(fc && { fc }) }
+      return { ...font?.style, ...(fc && { fc }), ...(font?.file && { file: { font: font.file } }) }
     },
   }
 }

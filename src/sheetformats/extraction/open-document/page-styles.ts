@@ -61,8 +61,8 @@ function layoutOf(content: string): PrintedPages {
     return tag?.attributes ?? ''
   })
   const get = (name: string): string => attributeOf(page ?? '', name) ?? ''
-  const room = (own = '', gap: string): number =>
-    own ? inches(attributeOf(own, 'min-height')) + inches(attributeOf(own, gap)) : 0
+  /** The distance to the cells is a part of it. */
+  const room = (own = ''): number => inches(attributeOf(own, 'min-height') ?? '')
   const [top, bottom] = [inches(get('margin-top')), inches(get('margin-bottom'))]
   const [scale, shown] = [Number.parseInt(get('scale-to'), 10), get('print')]
   const [across, down] = ['scale-to-X', 'scale-to-Y'].map(name => Number.parseInt(get(name), 10) || 0)
@@ -78,8 +78,8 @@ function layoutOf(content: string): PrintedPages {
         left: inches(get('margin-left')),
         right: inches(get('margin-right')),
         // The margins of newer files reach up to the cells.
-        top: top + room(header, 'margin-bottom'),
-        bottom: bottom + room(footer, 'margin-top'),
+        top: top + room(header),
+        bottom: bottom + room(footer),
         header: top,
         footer: bottom,
       },

@@ -18,6 +18,7 @@ import { partsOfFlat } from './flat'
 import { readNames } from './names'
 import { type PrintedPages, readPages } from './page-styles'
 import { placedPictures } from './pictures'
+import { type LetterStyles, letterStyles, richText } from './rich-texts'
 import { readRules } from './rules/conditions'
 import { readFilters } from './rules/filters'
 import { readConditions, rulesFor } from './rules/validation'
@@ -38,6 +39,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
 
   const pages = readPages(office.text('styles.xml') ?? '')
   const book = readValues(content)
+  const letters = letterStyles(content)
   const kept: KeptPart[] = []
   const filters = readFilters(content)
   const conditions = readConditions(content)
@@ -59,6 +61,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
       filter.state.judged = { rows: {}, columns: {} }
     }
     dress(cells, table)
+    addParts(cells, table, content, letters)
     const { widths, heights, columns, links } = table
     const source = { ...sheet, widths, heights, colS: columnLooks(columns), links }
     const own = table.pages === undefined ? undefined : pages.get(table.pages)
@@ -146,6 +149,21 @@ function columnLooks(columns: TableLooks['columns']): LineLook[] {
 }
 
 /** Gives the cells their styles and formulas. Empty places get a cell where they look otherwise than their column. */
+/** Texts whose parts look different from each other. */
+function addParts(sheet: RawSheet, { spans }: TableLooks, content: string, letters: LetterStyles): void {
+  for (const { r, c, from } of spans) {
+    const cell = sheet['!data']?.[r]?.[c]
+    if (cell?.t !== 's' || cell.f) continue
+    const start = content.lastIndexOf('<table:table-cell', from)
+    const rich = richText(
+      content.slice(start, content.indexOf('</table:table-cell', from)),
+      cell.style ?? {},
+      letters,
+    )
+    if (rich && rich.text === cell.v) cell.r = rich.xml
+  }
+}
+
 function dress(sheet: RawSheet, table: TableLooks): void {
   const { cells, formulas, columns, merges, rows, cols, times } = table
   sheet['!data'] ??= []

@@ -87,7 +87,7 @@ function setFormat(look: CellStyle, code: string): void {
 /** The style of cells that name none. */
 export const DEFAULT = 'Default'
 
-type Get = (attribute: string) => string | undefined
+export type Get = (attribute: string) => string | undefined
 
 /** Takes over what a kind of properties says; what it says in the negative takes the parent's word back. */
 const READERS: Readonly<Record<string, (style: DocumentStyle, get: Get) => void>> = {
@@ -108,22 +108,7 @@ const READERS: Readonly<Record<string, (style: DocumentStyle, get: Get) => void>
     const wrap = get('wrap-option')
     if (wrap) setOrDrop(look, 'wrap', wrap === 'wrap' || undefined)
   },
-  'text-properties': ({ look }, get) => {
-    const weight = get('font-weight')
-    if (weight) setOrDrop(look, 'b', /^(?:bold|[6-9]00)$/.test(weight) || undefined)
-    const slant = get('font-style')
-    if (slant) setOrDrop(look, 'i', slant === 'italic' || undefined)
-    const underline = get('text-underline-style')
-    if (underline) setOrDrop(look, 'u', underline !== 'none' || undefined)
-    const strike = get('text-line-through-style')
-    if (strike) setOrDrop(look, 'st', strike !== 'none' || undefined)
-    const color = get('color')
-    if (color) setOrDrop(look, 'fc', colorOf(color, '#000000'))
-    const size = /^([\d.]+)pt$/.exec(get('font-size') ?? '')?.[1]
-    if (size) setOrDrop(look, 'fs', Number(size) === 11 ? undefined : Number(size))
-    const font = (get('font-name') ?? get('font-family'))?.replace(/['"]/g, '')
-    if (font) setOrDrop(look, 'ff', font === 'Calibri' ? undefined : font)
-  },
+  'text-properties': ({ look }, get) => readLetters(look, get),
   'paragraph-properties': ({ look }, get) => {
     const align = get('text-align')
     if (align) setOrDrop(look, 'al', ALIGNMENTS[align])
@@ -144,6 +129,24 @@ const READERS: Readonly<Record<string, (style: DocumentStyle, get: Get) => void>
     style.fitted = get('use-optimal-row-height') !== 'false'
     style.breaks = get('break-before') === 'page'
   },
+}
+
+/** What is said of letters. */
+export function readLetters(look: CellStyle, get: Get): void {
+  const weight = get('font-weight')
+  if (weight) setOrDrop(look, 'b', /^(?:bold|[6-9]00)$/.test(weight) || undefined)
+  const slant = get('font-style')
+  if (slant) setOrDrop(look, 'i', slant === 'italic' || undefined)
+  const underline = get('text-underline-style')
+  if (underline) setOrDrop(look, 'u', underline !== 'none' || undefined)
+  const strike = get('text-line-through-style')
+  if (strike) setOrDrop(look, 'st', strike !== 'none' || undefined)
+  const color = get('color')
+  if (color) setOrDrop(look, 'fc', colorOf(color, '#000000'))
+  const size = /^([\d.]+)pt$/.exec(get('font-size') ?? '')?.[1]
+  if (size) setOrDrop(look, 'fs', Number(size) === 11 ? undefined : Number(size))
+  const font = (get('font-name') ?? get('font-family'))?.replace(/['"]/g, '')
+  if (font) setOrDrop(look, 'ff', font === 'Calibri' ? undefined : font)
 }
 
 function addAlignment(look: CellStyle, alignment: Record<string, string>): void {

@@ -31,6 +31,8 @@ export interface TableLooks {
   cols: Line[]
   /** Moments of a day, which the library cuts to seconds. */
   times: { r: number; c: number; days: number }[]
+  /** Cells with parts of texts that have a style, and where the first of these begins. */
+  spans: { r: number; c: number; from: number }[]
   frames: Frame[]
   links: AreaLink[]
   validated: ValidatedArea[]
@@ -88,7 +90,10 @@ export function readTables(content: string, common = ''): TableLooks[] {
   const codes = new Map<string, string>()
   for (const text of [common, content]) addStyles(text, styles, codes)
   const tables: Walk[] = []
-  for (const { name, kind, attributes } of tagsIn(content, ['table', ...Object.keys(STEPS)].join('|'))) {
+  for (const { name, kind, attributes, from } of tagsIn(
+    content,
+    ['table', 'span', ...Object.keys(STEPS)].join('|'),
+  )) {
     const table = tables.at(-1)
     if (kind === 'end') {
       if (table && name.endsWith('-group')) table.depth--
@@ -111,7 +116,11 @@ export function readTables(content: string, common = ''): TableLooks[] {
           ),
         }),
       })
-    else if (table) STEPS[name]?.(table, attribute => attributeOf(attributes, attribute), kind === 'start')
+    else if (name === 'span') {
+      const { at, spans = [] } = table ?? {}
+      const last = spans.at(-1)
+      if (at && (last?.r !== at.r || last.c !== at.c)) spans.push({ ...at, from })
+    } else if (table) STEPS[name]?.(table, attribute => attributeOf(attributes, attribute), kind === 'start')
   }
   return tables
 }
@@ -128,6 +137,7 @@ const begun = (styles: Styles, style = '', printed?: string): Walk => ({
   rows: [],
   cols: [],
   times: [],
+  spans: [],
   depth: 0,
   cells: [],
   formulas: [],
