@@ -1,6 +1,6 @@
 // Other programs know nothing of numbers that are only drawn: clauses that are copied bring theirs as text. Back in their
 // document they are counted again; in another one they keep the numbers by which people know them.
-import { COPIED_NUMBER, newListName } from '../../richtext/foreign/read-html'
+import { COPIED_NUMBER, JOINED, newListName } from '../../richtext/foreign/read-html'
 import { keepCounting, numbersIn, setClause } from '../../richtext/foreign/seen-signs'
 import { gapOf } from '../../richtext/model/clauses'
 import { isAtEdge } from '../../richtext/model/lines'
@@ -22,7 +22,7 @@ export function startCopiedNumbers(editor: Editor): (source: Document) => void {
       const selection = getSelection()
       if (!selection?.rangeCount || selection.isCollapsed) return
       const range = selection.getRangeAt(0).cloneRange()
-      const clauses = $$('[data-shown]', root).filter(clause => bringsNumber(range, clause))
+      const clauses = $$(`[data-shown]:not([${JOINED}])`, root).filter(clause => bringsNumber(range, clause))
       if (clauses.length === 0) return
       const marks = clauses.map(clause => {
         const text = (clause.dataset.shown ?? '') + GAPS[gapOf(clause)]
