@@ -213,7 +213,7 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   // What a file says of a paragraph or table, and of letters, where that is more than is shown
   {
     name: 'data-own',
-    elements: words('p h1 h2 h3 h4 h5 h6 li blockquote table tr td th'),
+    elements: words('p h1 h2 h3 h4 h5 h6 li blockquote div table tr td th'),
     form: /^[\da-f]{1,8}$/,
   },
   {

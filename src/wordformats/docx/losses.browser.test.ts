@@ -14,7 +14,7 @@ test.each([
   ['', p(graphic('chart')) + p(r('<w:pict><v:shape/></w:pict>'))],
   ['', p('<w:fldSimple w:instr="REF _Ref1"/>')],
   ['', '</w:body><w:background w:color="FF0000"/><w:body>'],
-  ['matn oynalarining joyi', p(r('<w:pict><w:txbxContent/></w:pict>'))],
+  ['', p(r('<w:pict><w:txbxContent/></w:pict>'))],
   ['koʻrinishga kiritilgan tuzatishlar', p(r('a', '<w:rPrChange/>'))],
   [
     'ustun va kataklarga kiritilgan tuzatishlar',

@@ -61,8 +61,7 @@ interface Content {
 }
 
 /**
- * What was recorded of changes in looks, and of columns and cells that came or went; and where the texts of boxes stand. Each
- * is one selector: the browser goes through a long document once for it, and not for every name.
+ * What was recorded of changes in looks, and of columns and cells that came or went. Each is one selector: the browser goes through a long document once for it, and not for every name.
  */
 const ANYWHERE: readonly (readonly [name: string, elements: string])[] = [
   [
@@ -70,7 +69,6 @@ const ANYWHERE: readonly (readonly [name: string, elements: string])[] = [
     'rPrChange, pPrChange, tblPrChange, trPrChange, tcPrChange, sectPrChange, numberingChange',
   ],
   ['ustun va kataklarga kiritilgan tuzatishlar', 'cellIns, cellDel, cellMerge'],
-  ['matn oynalarining joyi', 'txbxContent'],
 ]
 
 /** Names what would be lost, in the interface language; nothing for a file that can't be read. */

@@ -80,3 +80,28 @@ test.each([
   const ids = Array.from(xml.matchAll(/<wp:docPr id="(\d+)"/g), ([, id]) => id)
   expect(new Set(ids).size).toBe(ids.length)
 })
+
+const box = (text: string) => `<v:textbox><w:txbxContent>${p(text)}</w:txbxContent></v:textbox>`
+const frame = 'style="position:absolute;margin-left:300pt;width:90pt;height:20pt"'
+const boxes = (...texts: string[]) =>
+  shape(`<v:group>${texts.map(text => `<v:rect ${frame}>${box(text)}</v:rect>`).join('')}</v:group>`)
+/** As programs write them for themselves and for older ones. */
+const inTwoForms = (drawing: string) =>
+  `<mc:AlternateContent><mc:Choice Requires="w14">${drawing}</mc:Choice><mc:Fallback>${drawing}</mc:Fallback></mc:AlternateContent>`
+const photo = shape(
+  `<v:group><v:shape ${frame}><v:imagedata r:id="i"/></v:shape><v:rect>${box('Ikki')}</v:rect></v:group>`,
+)
+
+/** The texts that remain, those in boxes in brackets. */
+test.each([
+  ['a box', boxes('Ikki'), /$^/, 'Bir[Yangi]'],
+  ['a box in two forms', inTwoForms(boxes('Ikki')), /$^/, 'Bir[Yangi][Yangi]'],
+  ['two boxes of one drawing', boxes('Ikki', 'Uch'), /$^/, 'Bir[Yangi][Uch]'],
+  ['a box beside a picture', photo, /$^/, '[Yangi]Bir'],
+  ['a box whose picture is gone', photo, /<img[^>]*>/, 'BirYangi'],
+])('%s keeps its place, and its text stands there once', async (_, drawing, gone, expected) => {
+  const xml = await saved(drawing, html => html.replace('Ikki', 'Yangi').replace(gone, ''))
+  const texts = xml.replace(/<w:txbxContent>/g, '[').replace(/<\/w:txbxContent>/g, ']')
+  expect(texts.replace(/<[^>]*>|\s/g, '')).toBe(expected)
+  if (expected.includes('[')) expect(xml).toContain('margin-left:300pt')
+})

@@ -11,7 +11,6 @@ export const wordformats: Dictionary = {
   // What a file would lose, listed in a sentence
   diagrammalar: ['диаграммы', 'charts'],
   'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],
-  'matn oynalarining joyi': ['расположение надписей', 'the places of text boxes'],
   'yashirin matn': ['скрытый текст', 'hidden text'],
   'matn ustunlari': ['колонки текста', 'text columns'],
   'qogʻoz oʻlchami': ['размер бумаги', 'the paper size'],

@@ -54,6 +54,8 @@ export interface Draft {
   readonly moveDrawing: DrawingMover
   /** Sections of that file whose pages are laid out in their own way, by the signs that page breaks bear. */
   readonly sections: ReadonlyMap<string, Element>
+  /** Text boxes that stand in their drawings. */
+  readonly framed: Set<Element>
   /** The signs of those that have ended: copies of their last paragraph or break are nothing of the kind. */
   readonly ended: Set<string>
   /** Its letters are counted by themselves, each with a section of its own. */

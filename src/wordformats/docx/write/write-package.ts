@@ -154,6 +154,7 @@ function startDraft(
     keepDrawing: source ? drawingKeeper(source) : () => undefined,
     moveDrawing: source ? drawingMover(file, source.office, source.part) : drawing => drawing,
     sections,
+    framed: new Set(),
     ended: new Set(),
     countsAnew: page.querySelector(BEGINS_ANEW) !== null,
     notes: { fn: [], en: [] },

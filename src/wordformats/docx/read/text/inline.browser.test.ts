@@ -127,7 +127,7 @@ test('pictures are found from the part that names them, with size, crop and plac
 test('text boxes come after their paragraph, each once', async () => {
   const box = (text: string) => `<w:txbxContent>${p(text)}</w:txbxContent>`
   const twice = `<mc:AlternateContent><mc:Choice>${box('a')}${box('b')}</mc:Choice><mc:Fallback>${box('a')}</mc:Fallback></mc:AlternateContent>`
-  expect(await body(`<w:p>${r(twice)}${r('text')}</w:p>`)).toBe(
+  expect((await body(`<w:p>${r(twice)}${r('text')}</w:p>`)).replace(/ data-own="\w+"/g, '')).toBe(
     '<p>text</p><div class="txbx"><p>a</p></div><div class="txbx"><p>b</p></div>',
   )
 })

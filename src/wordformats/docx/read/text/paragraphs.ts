@@ -51,7 +51,7 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   const sign = sectionSigns.get(section)
   const end = pageEnds.has(section)
     ? target.lastElementChild
-    : [...target.children].findLast(block => !isBreak(block))
+    : [...target.children].findLast(block => !isBreak(block) && !block.matches('.txbx'))
   if (sign) end?.setAttribute('data-section', sign)
   if (pageEnds.has(section) && countEnds.has(section)) end?.setAttribute('data-counts', 'anew')
 }

@@ -11,6 +11,7 @@ import { type Docx, make, type Paper, type Story } from '../story'
 import { px, short } from './css'
 import { diagramSvg, namedBox } from './diagrams'
 import { boxOfLine, drawnShapes, isOldShape, lengthOf, oldShape } from './shapes'
+import { isFilledBox } from './text-boxes'
 
 interface PictureLook {
   /** In px. */
@@ -43,7 +44,7 @@ interface PictureLook {
 
 /** The pictures of a drawing, in order. Its text boxes wait in the story. */
 export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] {
-  const boxes = shown(drawing, 'w:txbxContent')
+  const boxes = shown(drawing, 'w:txbxContent').filter(isFilledBox)
   story.textBoxes.push(...boxes)
   const blips = inOrder(shown(drawing, 'a:blip'))
   const pictures =

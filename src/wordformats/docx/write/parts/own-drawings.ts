@@ -9,6 +9,7 @@ import { contentPart } from '../../kept-drawings'
 import { xmlOf } from '../../markup'
 import { type OwnPicture, ownPicture, type PictureState, stateOf } from '../../picture-looks'
 import { MAIN_PART, type Story } from '../story'
+import { fillBoxes } from '../text/text-boxes'
 
 /** Puts a drawing of the source into a part of the new file, with all that hangs on it. */
 export type DrawingMover = (drawing: Element, from: string, story: Story) => Element
@@ -76,6 +77,7 @@ export function keptDrawing(
   // Only pictures can be cut, turned and stand anywhere.
   if (changed.some(name => name !== 'size') && !(isPicture && graphic)) return undefined
   if (changed.includes('cut') || changed.includes('turn')) return undefined
+  fillBoxes(story, drawing, own.name)
   sayAlt(drawing, image.alt)
   if (changed.includes('size')) resize(drawing, size)
   if (!changed.includes('place')) return { xml: xmlOf(drawing) }
@@ -120,7 +122,10 @@ function ofGroup(
       return own && changesOf(one, own).length === 0
     })
   if (!isWhole) return undefined
-  return { xml: index === 1 ? xmlOf(story.draft.moveDrawing(element, part, story)) : '' }
+  if (index > 1) return { xml: '' }
+  const drawing = story.draft.moveDrawing(element, part, story)
+  fillBoxes(story, drawing, name)
+  return { xml: xmlOf(drawing) }
 }
 
 function sayAlt(drawing: Element, alt: string): void {

@@ -8,6 +8,7 @@ import { writeLine } from './inline'
 import { takePlace, writeList } from './lists'
 import { paragraph } from './paragraphs'
 import { writeTable } from './tables'
+import { textBox } from './text-boxes'
 import { unseenBehind } from './unseen'
 
 /** Writes what an element holds, or some of it. Inline content looks like `block`. */
@@ -66,7 +67,8 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
     if (element.dataset['line'] === 'above') out.push(`${HELD}${xml}`)
     else if (last.endsWith('</w:p>')) out[out.length - 1] = `${last.slice(0, -'</w:p>'.length)}${xml}</w:p>`
     else out.push(`<w:p>${xml}</w:p>`)
-  } else if (classList.contains('toc')) out.push(...writeContents(story, element))
+  } else if (classList.contains('txbx') && addTextBox(flow, element)) return
+  else if (classList.contains('toc')) out.push(...writeContents(story, element))
   else if (tagName === 'HR') out.push(RULE)
   else if (tagName === 'UL' || tagName === 'OL') {
     if (item?.isNew) writeParagraph(flow, block, [])
@@ -78,6 +80,16 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
     out.push(writeTable(story, element), ...unseenBehind(element, story.draft.words))
   } else if ((item && !isHeading(element)) || !element.matches(BLOCKS)) writeBlocks(flow, element, block)
   else writeBlocks(flow, element)
+}
+
+/** A box of the source hangs on the paragraph above it. */
+function addTextBox({ story, out }: Flow, element: HTMLElement): boolean {
+  const box = textBox(story, element)
+  const above = out.findLastIndex(one => one !== '')
+  const end = '</w:p>'
+  if (box && out[above]?.endsWith(end)) out[above] = `${out[above].slice(0, -end.length)}${box}${end}`
+  else if (box) addParagraph(out, `<w:p>${box}${end}`)
+  return box !== undefined
 }
 
 const isHeading = ({ tagName }: Element): boolean => /^H[1-6]$/.test(tagName)
@@ -134,7 +146,8 @@ function endSection({ story, out }: Flow, element: HTMLElement): boolean {
   ended.add(sign)
   const section = `<!--section ${sign}-->`
   const last = out.at(-1) ?? ''
-  if (/^<w:p><w:pPr>(?!.*(<w:p>|<!--section)).*<\/w:p>$/s.test(last))
+  const ownText = last.replace(/<w:txbxContent>.*<\/w:txbxContent>/s, '')
+  if (/^<w:p><w:pPr>(?!.*(<w:p>|<!--section)).*<\/w:p>$/s.test(ownText))
     out[out.length - 1] = last.replace('</w:pPr>', `${section}$&`)
   else out.push(`<w:p><w:pPr>${section}</w:pPr></w:p>`)
   return true
