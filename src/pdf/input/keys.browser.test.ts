@@ -17,5 +17,5 @@ test('a field of a form takes back its own typing first, then the step before on
   await new Promise(resolve => setTimeout(resolve, 20))
   expect(undo).not.toHaveBeenCalled()
   press()
-  await vi.waitFor(() => expect(undo).toHaveBeenCalledOnce())
+  await expect.poll(() => undo.mock.calls.length).toBe(1)
 })

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { h } from '../../shell/base/dom'
 import { emptyPages, openScreen } from '../testing'
 import { zoomOf } from '../view/view-commands'
@@ -20,7 +20,7 @@ test('a phone comes closer while one writes, and goes back unless the user has c
   expect(zoomOf(screen)).toBeCloseTo(2 * usual)
   second?.focus()
   second?.blur()
-  await vi.waitFor(() => expect(view.zoom).toBe('width'))
+  await expect.poll(() => view.zoom).toBe('width')
 
   first?.focus()
   view.setZoom(1)
