@@ -9,7 +9,7 @@ const documents = [...templates].flatMap(([id, record]) => (record.kind === 'doc
 
 /** The only markup that papers are made of. */
 const markup =
-  /^<(\/?(p|br|b|i|ol|ul|li|table|tbody|tr|td|span)|\/div|div class="page-break" contenteditable="false"|p class="kwn"|(p( class="kwn")?|li) style="text-align:(center|right|justify(;text-indent:35\.43pt)?)"|ol class="ml"|table class="nb"|span style="font-size:\d\dpt"|td( class="kwn")?( style="width:\d+%(;text-align:(center|right)|;vertical-align:top)*")?)>$/
+  /^<(\/?(p|br|b|i|ol|ul|li|table|tbody|tr|td|span)|\/div|div class="page-break" contenteditable="false"|(p|ol|ul) class="kwn"|(p( class="kwn")?|li) style="text-align:(center|right|justify(;text-indent:35\.43pt)?)"|ol class="ml"|table class="nb"|span style="font-size:\d\dpt"|td( class="kwn")?( style="width:\d+%(;text-align:(center|right)|;vertical-align:top)*")?)>$/
 
 test('documents keep to the markup of the kit, and their columns fill the page', () => {
   const odd = documents.flatMap(({ id, doc }) => {

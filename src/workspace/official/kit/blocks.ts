@@ -95,7 +95,9 @@ export type Section = readonly [heading: string, ...clauses: string[]]
 
 /** A paragraph, or a table without lines, that stands on the page of what follows it. */
 export const withNext = (block: string): string =>
-  block.replace(/^<p(?! class)/, '<p class="kwn"').replace(/<tr><td(?! class)/g, '<tr><td class="kwn"')
+  block
+    .replace(/^<(p|ol|ul)(?! class)/, '<$1 class="kwn"')
+    .replace(/<tr><td(?! class)/g, '<tr><td class="kwn"')
 
 /**
  * Sections with their clauses, numbered as text: "3." and "3.1." A section without clauses is only its heading: what

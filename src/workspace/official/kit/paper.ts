@@ -21,16 +21,23 @@ const settings = {
   wide: { ...compact, orient: 'landscape' },
 } satisfies Record<string, DocumentRecord['settings']>
 
-/** The blanks of a date and of a phone number stay in one line, and so does what is written into them. */
+const units = 'kun|oy|soat|nafar|varaq|dona|foiz|дн|месяц|час|лист|человек'
+const unitBehind = new RegExp(`(?<=[^_]_{2,6}) (?=(?:${units}))`, 'g')
+
+/** Dates, phone numbers, numbers with their units or №: their blanks stay in one line, and so does what is written into them. */
 const blanksTogether = (doc: string): string =>
   doc
     .replaceAll(PHONE_BLANK, PHONE_BLANK.replaceAll(' ', '&nbsp;'))
     .replace(/(«_+») (_+) (20_+)(?: (?=[yг]\.))?/g, (blank, day: string, month: string, year: string) =>
       [day, month, year + (blank.endsWith(' ') ? '&nbsp;' : '')].join('&nbsp;'),
     )
+    .replace(/№ (?=[_\d])/g, '№&nbsp;')
+    .replace(unitBehind, '&nbsp;')
 
 /** So many blocks go together at most. */
 const CLOSING = 8
+/** A list as short as this isn't divided, in letters with its marks. */
+const SHORT = 400
 
 const isText = (block: string): boolean => !/^<p(?!.*text-align:justify)|^<table class="nb"/.test(block)
 
@@ -41,7 +48,8 @@ const isText = (block: string): boolean => !/^<p(?!.*text-align:justify)|^<table
 function withClosing(blocks: readonly string[]): readonly string[] {
   const last = blocks.findLastIndex(isText)
   if (last < 0) return blocks
-  const first = Math.max(blocks[last]?.startsWith('<p') ? last : last + 1, blocks.length - CLOSING)
+  const goesAlong = blocks[last]?.startsWith('<p') || (blocks[last]?.length ?? 0) < SHORT
+  const first = Math.max(goesAlong ? last : last + 1, blocks.length - CLOSING)
   return blocks.map((block, at) => (at >= first && at + 1 < blocks.length ? withNext(block) : block))
 }
 

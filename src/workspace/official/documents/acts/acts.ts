@@ -113,9 +113,9 @@ export const acts: Papers = {
           ['[Inv. raqami]', 9],
           ['[Ishga tushgan yili]', 7],
           ['[Soni]', 5],
-          ['[Dastlabki qiymati, soʻm]', 14],
-          ['[Eskirish summasi, soʻm]', 14],
-          ['[Qoldiq qiymati, soʻm]', 14],
+          ['[Dastlabki qiymati,~soʻm]', 14],
+          ['[Eskirish summasi,~soʻm]', 14],
+          ['[Qoldiq qiymati,~soʻm]', 14],
           ['[Sababi]', 13],
         ],
         rows: numberedRows(1, 5),
@@ -142,7 +142,7 @@ export const acts: Papers = {
     body(`${undersigned}:`),
     numbered(`{18} ${postAndName};`, `{18} ${postAndName};`, `{18} ${postAndName},`),
     body(
-      `ushbu dalolatnomani tuzdik: {18} boʻlimi xodimi, {18} lavozimidagi {34} ${fullName} {sana}-yil kuni soat {4} dan {4} gacha [[yoki: butun ish kuni]] ish joyida boʻlmadi.`,
+      `ushbu dalolatnomani tuzdik: {18} boʻlimi xodimi, {18} lavozimidagi {32} ${fullName} {sana}-yil kuni soat {4} dan {4} gacha [[yoki: butun ish kuni]] ish joyida boʻlmadi.`,
     ),
     body(
       'Dalolatnoma tuzilayotgan paytda ishga chiqmaslik sababi aniqlanmadi. Xodim rahbariyatni oldindan ogohlantirmagan.',

@@ -109,7 +109,7 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Menga {18} munosabati bilan {sana}-yildan {sana}-yilgacha {4} kalendar kunga ish haqi saqlanmaydigan taʼtil berishingizni soʻrayman.',
+      'Menga {16} munosabati bilan {sana}-yildan {sana}-yilgacha {4} kalendar kunga ish haqi saqlanmaydigan taʼtil berishingizni soʻrayman.',
     ),
     plain('Ilova: {18} (sababni tasdiqlovchi hujjat nusxasi)'),
     gap,

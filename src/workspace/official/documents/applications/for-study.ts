@@ -72,7 +72,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Menga {34} sababli [[kasallik, oilaviy sharoit yoki boshqa sabab]] {sana}-yildan {sana}-yilgacha akademik taʼtil berishingizni soʻrayman.',
+      'Menga {26} sababli [[kasallik, oilaviy sharoit yoki boshqa sabab]] {sana}-yildan {sana}-yilgacha akademik taʼtil berishingizni soʻrayman.',
     ),
     body(
       'Taʼtildan keyin oʻqishni {4}-kursning {4}-semestridan davom ettiraman. Oʻquv rejasi oʻzgarsa, fanlar farqini belgilangan tartibda topshirishga roziman.',
@@ -101,10 +101,10 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Hozirgi kunda men {18} universitetining (institutining) {18} fakultetida, {10} [[shifri]] «{18}» taʼlim yoʻnalishining {4}-kursida, {12} taʼlim shaklida, {18} asosida [[davlat granti / toʻlov-kontrakt]] oʻqiyman.',
+      'Hozirgi kunda men {22} universitetining (institutining) {22} fakultetida, {10} [[shifri]] «{18}» taʼlim yoʻnalishining {4}-kursida, {12} taʼlim shaklida, {18} asosida [[davlat granti / toʻlov-kontrakt]] oʻqiyman.',
     ),
     body(
-      '{34} sababli [[koʻchib oʻtish, oilaviy sharoit yoki boshqa sabab]] oʻqishimni {18} fakultetining {10} [[shifri]] «{18}» taʼlim yoʻnalishiga, {4}-kursga, {12} taʼlim shakliga koʻchirishingizni soʻrayman.',
+      '{34} sababli [[koʻchib oʻtish, oilaviy sharoit yoki boshqa sabab]] oʻqishimni {18} fakultetining {10} [[shifri]] «{14}» taʼlim yoʻnalishiga, {4}-kursga, {12} taʼlim shakliga koʻchirishingizni soʻrayman.',
     ),
     body('Fanlar farqini belgilangan muddatda topshirishga va toʻlov shartlarini bajarishga roziman.'),
     plain('Ilova:'),
@@ -128,7 +128,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim {34} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana}-yildan {sana}-yilgacha ({4} kun).',
+      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim {28} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana}-yildan {sana}-yilgacha ({4} kun).',
     ),
     body(
       'Shu kunlarda farzandimning hayoti va sogʻligʻi uchun oʻzim javob beraman. Oʻtilgan mavzularni oʻzlashtirishi va uy vazifalarini bajarishini taʼminlayman.',

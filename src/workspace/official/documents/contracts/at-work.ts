@@ -79,7 +79,7 @@ export const contractsAtWork: Papers = {
     ...sections(
       [
         'SHARTNOMA PREDMETI',
-        'Xodim bevosita bajaradigan ishi munosabati bilan oʻziga ishonib topshirilgan pul, tovar va boshqa mol-mulk uchun toʻliq moddiy javobgarlikni oʻz zimmasiga oladi. Bajaradigan ishi: {18} [[boyliklarni qabul qilish, saqlash, sotish, tashish va shu kabilar]].',
+        'Xodim bevosita bajaradigan ishi munosabati bilan oʻziga ishonib topshirilgan pul, tovar va boshqa mol-mulk uchun toʻliq moddiy javobgarlikni oʻz zimmasiga oladi. Bajaradigan ishi: {16} [[boyliklarni qabul qilish, saqlash, sotish, tashish va shu kabilar]].',
         'Ish beruvchi ishonib topshirilgan mol-mulkni saqlash uchun zarur sharoitni yaratish majburiyatini oladi.',
       ],
       [

@@ -23,7 +23,7 @@ export const contractsBetweenPeople: Papers = {
       [
         'SHARTNOMA PREDMETI',
         'Ijaraga beruvchi oʻziga mulk huquqi asosida tegishli turar joyni Ijaraga oluvchiga vaqtincha yashash uchun haq evaziga beradi. Manzili: {18}, xonalar soni: {4}, umumiy maydoni: {4} kv. m (kadastr raqami: {18}).',
-        'Ijaraga oluvchi bilan birga yashaydigan shaxslar: {18}.',
+        'Ijaraga oluvchi bilan birga yashaydigan shaxslar: {12}.',
         `Turar joy jihozlangan holda (mol-mulk roʻyxati ilova qilinadi) / jihozlanmagan holda ${strikeOut} beriladi.`,
       ],
       [
@@ -43,7 +43,7 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'SHARTNOMA MUDDATI',
-        'Shartnoma {sana}-yildan {sana}-yilgacha amal qiladi.',
+        'Shartnoma {sana}-yilda kuchga kiradi va {sana}-yilgacha amal qiladi.',
         'Shartnomani muddatidan oldin bekor qilmoqchi boʻlgan taraf ikkinchi tarafni kamida {4} kalendar kun oldin yozma ravishda ogohlantiradi.',
         'Shartnoma belgilangan tartibda soliq organida, ijara shartnomalarini onlayn roʻyxatga olish portali orqali (ijara.soliq.uz) roʻyxatdan oʻtkaziladi.',
       ],
@@ -72,7 +72,7 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'TARAFLARNING HUQUQ VA MAJBURIYATLARI',
-        'Sotuvchi buyumni {18} manzilida {sana}-yilgacha topshiradi. Buyum bilan birga beriladigan hujjatlar: {18}.',
+        'Sotuvchi buyumni {24} manzilida {sana}-yilgacha topshiradi. Buyum bilan birga beriladigan hujjatlar: {18}.',
         'Sotib oluvchi buyumni qabul qilishda koʻzdan kechiradi va koʻrinib turgan kamchiliklar haqida darhol eʼtiroz bildiradi.',
         'Tasodifan nobud boʻlish xavfi topshirish paytidan Sotib oluvchiga oʻtadi.',
       ],
@@ -159,7 +159,7 @@ export const contractsBetweenPeople: Papers = {
       [
         'MOL-MULKNI TOPSHIRISH',
         `Mol-mulk shartnoma imzolanganda / {sana}-yilda ${strikeOut} topshiriladi.`,
-        'Mol-mulk bilan birga topshiriladigan hujjatlar: {18}.',
+        'Mol-mulk bilan birga topshiriladigan hujjatlar: {16}.',
         'Mulk huquqi mol-mulk topshirilgan paytda Hadya oluvchiga oʻtadi.',
       ],
       [

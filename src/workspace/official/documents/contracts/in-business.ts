@@ -56,7 +56,7 @@ export const contractsInBusiness: Papers = {
       ],
       [
         'SHARTNOMA MUDDATI VA UNI BEKOR QILISH',
-        'Shartnoma {sana}-yildan {sana}-yilgacha amal qiladi.',
+        'Shartnoma {sana}-yilda kuchga kiradi va {sana}-yilgacha amal qiladi.',
         'Shartnomani muddatidan oldin bekor qilmoqchi boʻlgan taraf ikkinchi tarafni kamida {4} kalendar kun oldin yozma ravishda ogohlantiradi.',
         'Majburiyatlarini lozim darajada bajargan Ijaraga oluvchi shartnomani yangi muddatga tuzishda imtiyozli huquqqa ega.',
         'Qonunchilikda talab qilingan hollarda shartnoma belgilangan tartibda roʻyxatdan oʻtkaziladi.',
@@ -93,7 +93,7 @@ export const contractsInBusiness: Papers = {
       [
         'ISH MUDDATI',
         'Ish boshlanadigan kun: {sana} y., tugaydigan kun: {sana} y.',
-        'Oraliq bosqichlarning muddatlari (zarur boʻlsa): {18}.',
+        'Oraliq bosqichlarning muddatlari (zarur boʻlsa): {12}.',
         'Buyurtmachi ish joyiga kirishni taʼminlash, material yoki maʼlumot berishni kechiktirsa, ish muddati shunga yarasha uzaytiriladi.',
       ],
       [
@@ -149,7 +149,7 @@ export const contractsInBusiness: Papers = {
       ],
       [
         'XIZMATLARNI QABUL QILISH VA MUDDATLAR',
-        'Xizmatlar {sana}-yildan {sana}-yilgacha koʻrsatiladi.',
+        'Xizmatlar {sana}-yildan boshlab koʻrsatiladi va {sana}-yilda yakunlanadi.',
         'Buyurtmachi Ijrochi taqdim etgan dalolatnomani {4} ish kuni ichida imzolaydi yoki asoslantirilgan eʼtirozini yozma ravishda bildiradi.',
         untilPerformed,
       ],
@@ -180,11 +180,11 @@ export const contractsInBusiness: Papers = {
         table({
           columns: [
             ['№', 6],
-            ['Mahsulot nomi (markasi, artikuli)', 24],
+            ['Mahsulot nomi (markasi, artikuli)', 22],
             ['[Oʻlchov birligi]', 11],
             ['[Miqdori]', 11],
-            ['Narxi, soʻm', 24],
-            ['Summasi, soʻm', 24],
+            ['Narxi, soʻm', 25],
+            ['Summasi, soʻm', 25],
           ],
           rows: [...numberedRows(1, 3), ['', '**Jami**']],
           empty: '\n',

@@ -34,7 +34,7 @@ export const powersAndReceipts: Papers = {
 
   'ishonchnoma-tashkilot': paper('Tashkilot ishonchnomasi (TMB olish)', [
     title('ISHONCHNOMA № {4}'),
-    row(`Berilgan sana:\n${wholeDate('y')}`, '', 'Amal qilish muddati:\n«{3}»~{10}~20{2}~yilgacha'),
+    row(`Berilgan sana:\n${wholeDate('y')}`, '', 'Amal qilish muddati:\n«{3}»~{10}~20{2}-yilgacha'),
     gap,
     plain('Tashkilot: «{18}» {10}, manzil: {18}'),
     plain('STIR: {10}  h/r: {18}  bank: {18}  MFO:~{7}'),
@@ -42,7 +42,7 @@ export const powersAndReceipts: Papers = {
     body(`Ishonchnoma quyidagi xodimga berildi: {18} [[lavozimi]] {34} ${fullName}.`),
     plain(`Pasport (ID-karta): seriyasi {6} № {10}, ${issued}.`),
     body(
-      'U {18} tashkilotidan [[yetkazib beruvchi]] {18} asosida [[shartnoma yoki hisobvaraq raqami va sanasi]] quyidagi tovar-moddiy boyliklarni oladi:',
+      'U {18} tashkilotidan [[yetkazib beruvchi]] {14} asosida [[shartnoma yoki hisobvaraq raqami va sanasi]] quyidagi tovar-moddiy boyliklarni oladi:',
     ),
     table({
       columns: [

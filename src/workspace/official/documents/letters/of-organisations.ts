@@ -47,9 +47,9 @@ export const lettersOfOrganisations: Papers = {
     toHead('rahbari'),
     salutation,
     body(
-      '«{18}» MCHJ Sizni {sana}-yil kuni soat {4} da {18} manzilida ({18} zalida) «{18}» mavzusida boʻlib oʻtadigan {18} tadbiriga [[konferensiya, seminar, yigʻilish]] taklif etadi.',
+      '«{18}» MCHJ Sizni {sana}-yil kuni soat {4} da {18} manzilida ({18} zalida) «{14}» mavzusida boʻlib oʻtadigan {14} tadbiriga [[konferensiya, seminar, yigʻilish]] taklif etadi.',
     ),
-    body('Tadbirda {18} masalalari muhokama qilinadi. Dastur: {18}; {18}; {18}.'),
+    body('Tadbirda {18} masalalari muhokama qilinadi. Dastur: {18}; {18}; {14}.'),
     body(
       'Ishtirok etishingizni {sana}-yilgacha {tel} telefon raqami yoki {18} elektron pochtasi orqali tasdiqlashingizni soʻraymiz.',
     ),
@@ -199,12 +199,12 @@ export const lettersOfOrganisations: Papers = {
     gap,
     salutation,
     body(
-      '«{18}» MCHJ Sizning {sana}-yildagi {4}-sonli xatingizni [[{sana} y. {4}-raqam bilan roʻyxatga olingan]] koʻrib chiqib, quyidagilarni maʼlum qiladi.',
+      '«{14}» MCHJ Sizning {sana}-yildagi {4}-sonli xatingizni [[{sana} y. {4}-raqam bilan roʻyxatga olingan]] koʻrib chiqib, quyidagilarni maʼlum qiladi.',
     ),
     body('1. {18} [[birinchi savolga javob]].'),
     body('2. {18} [[ikkinchi savolga javob]].'),
     body(
-      'Soʻrovingizning {18} qismini {18} sababli bajarish imkoni yoʻq. Bu masalada {18} tashkilotiga murojaat qilishingizni tavsiya etamiz [[rad etilgan qism boʻlmasa, bu xatboshini oʻchiring]].',
+      'Soʻrovingizning {18} qismini {16} sababli bajarish imkoni yoʻq. Bu masalada {18} tashkilotiga murojaat qilishingizni tavsiya etamiz [[rad etilgan qism boʻlmasa, bu xatboshini oʻchiring]].',
     ),
     body('Qoʻshimcha savollar bilan quyidagi telefon orqali ijrochiga murojaat qilishingiz mumkin.'),
     plain('Ilova: {4} varaqda.'),

@@ -21,9 +21,9 @@ export const lettersOfPeople: Papers = {
       'Men {10} tumanidagi {10} mahallasida yashayman. {sana}-yildan buyon quyidagi muammo hal etilmay kelmoqda:\n{50} (muammo bayoni).',
     ),
     body(
-      'Shu masalada {18} nomiga {sana}-yilda murojaat qilganman, biroq masala hal boʻlmagan [[murojaat qilingan boʻlsa, toʻldiriladi]].',
+      'Shu masalada {14} nomiga {sana}-yilda murojaat qilganman, biroq masala hal boʻlmagan [[murojaat qilingan boʻlsa, toʻldiriladi]].',
     ),
-    body('{34} masalasida chora koʻrishingizni va menga yozma javob berishingizni soʻrayman.'),
+    body('{30} masalasida chora koʻrishingizni va menga yozma javob berishingizni soʻrayman.'),
     plain('Ilova:'),
     numbered('{18} (fotosuratlar) — {4} varaq', '{18} nusxasi — {4} varaq'),
     gap,
@@ -69,7 +69,7 @@ export const lettersOfPeople: Papers = {
     gap,
     title('TUSHUNTIRISH XATI'),
     body(
-      'Farzandim {34}, {4}-«{3}» sinf oʻquvchisi, {sana}-yildan {sana}-yilgacha ({4} kun) {18} sababli darslarga qatnasha olmadi.',
+      'Farzandim {32}, {4}-«{3}» sinf oʻquvchisi, {sana}-yildan {sana}-yilgacha ({4} kun) {18} sababli darslarga qatnasha olmadi.',
     ),
     body('Buni {18} tasdiqlaydi [[mavjud boʻlsa, ilova qilinadi]].'),
     body('Farzandim qoldirgan mavzularini oʻzlashtirishi va uy vazifalarini bajarishini taʼminlayman.'),

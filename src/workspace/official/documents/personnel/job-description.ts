@@ -17,7 +17,7 @@ export const jobDescription: Papers = {
         '{18} lavozimi [[lavozim nomi]] {18} boʻlimi tarkibiga kiradi. Bevosita rahbari: {18}.',
         'Xodim lavozimga tashkilot rahbarining buyrugʻi bilan tayinlanadi va lavozimidan ozod etiladi.',
         'Xodim {18} maʼlumotga, {18} sohasida kamida {4} yillik ish tajribasiga ega boʻlishi kerak.',
-        'Xodim quyidagilarni bilishi kerak: oʻz sohasiga oid qonunchilik; tashkilotning ustavi va ichki hujjatlari; {18}; mehnatni muhofaza qilish qoidalari.',
+        'Xodim quyidagilarni bilishi kerak: oʻz sohasiga oid qonunchilik; tashkilotning ustavi va ichki hujjatlari; {16}; mehnatni muhofaza qilish qoidalari.',
         'Xodim oʻz ishida qonunchilikka, tashkilot ustaviga, ichki mehnat tartibi qoidalariga, rahbarning buyruqlariga va ushbu yoʻriqnomaga amal qiladi.',
         'Xodim ishda boʻlmaganda (taʼtil, kasallik, xizmat safari) uning vazifalarini belgilangan tartibda tayinlangan xodim bajaradi.',
       ],

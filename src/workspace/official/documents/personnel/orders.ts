@@ -35,7 +35,7 @@ const order = (name: string, { subject, preamble, appendix = [], ground, ...rest
     ...(rest.readers ?? acquainted('Buyruq bilan tanishdim:')),
   ])
 
-const employee = '{18} boʻlimining {18} lavozimidagi xodimi {26}'
+const employee = '{18} boʻlimining {14} lavozimidagi xodimi {20}'
 const labourCode = 'Oʻzbekiston Respublikasining Mehnat kodeksiga'
 const salary = 'Shtat jadvaliga muvofiq oylik lavozim maoshi {16} soʻm etib belgilansin.'
 const control = 'Buyruqning ijrosini nazorat qilish {18} zimmasiga yuklansin'
@@ -45,10 +45,10 @@ export const orders: Papers = {
   'buyruq-ishga-qabul': order('Ishga qabul qilish toʻgʻrisida buyruq', {
     subject: 'Xodimni ishga qabul qilish toʻgʻrisida',
     preamble: [
-      `${labourCode}, {18} ning {sana}-yildagi arizasiga hamda u bilan {sana}-yilda tuzilgan {4}-sonli mehnat shartnomasiga muvofiq`,
+      `${labourCode}, {16} ning {sana}-yildagi arizasiga hamda u bilan {sana}-yilda tuzilgan {4}-sonli mehnat shartnomasiga muvofiq`,
     ],
     points: [
-      '{34} [[F.I.Sh.]] {sana}-yildan {18} boʻlimiga {18} lavozimiga {4} oy sinov muddati bilan (sinov muddatisiz) asosiy ish joyi boʻyicha ishga qabul qilinsin.',
+      '{28} [[F.I.Sh.]] {sana}-yildan {18} boʻlimiga {14} lavozimiga {4} oy sinov muddati bilan (sinov muddatisiz) asosiy ish joyi boʻyicha ishga qabul qilinsin.',
       salary,
       'Kadrlar boʻlimi ({18}) xodimning shaxsiy hujjatlar yigʻmajildini rasmiylashtirsin, mehnat daftarchasiga yozuv kiritsin va mehnat shartnomasini Yagona milliy mehnat tizimida roʻyxatdan oʻtkazsin.',
       'Buxgalteriya xodimning ish haqini {sana}-yildan hisoblasin.',
@@ -65,7 +65,7 @@ export const orders: Papers = {
       'Safar maqsadi:\n{50}.',
       'Buxgalteriya safar xarajatlari uchun {16} soʻm boʻnak bersin va xarajatlarni amaldagi meʼyorlar boʻyicha qoplasin.',
       '{18} safardan qaytgandan keyin belgilangan muddatda boʻnak hisobotini va bajarilgan ishlar haqida hisobotni topshirsin.',
-      'Safar davrida xodimning vazifalarini bajarish {18} zimmasiga yuklansin.',
+      'Safar davrida xodimning vazifalarini bajarish {12} zimmasiga yuklansin.',
     ],
     ground: '{18}',
   }),
@@ -77,7 +77,7 @@ export const orders: Papers = {
     ],
     points: [
       `${employee} ga [[F.I.Sh.]] 20{2}–20{2} ish yili uchun {sana}-yildan {sana}-yilgacha {4} kalendar kunlik navbatdagi har yilgi asosiy mehnat taʼtili berilsin.`,
-      'Taʼtil davrida xodimning vazifalarini bajarish {18} [[lavozimi, F.I.Sh.]] zimmasiga yuklansin.',
+      'Taʼtil davrida xodimning vazifalarini bajarish {12} [[lavozimi, F.I.Sh.]] zimmasiga yuklansin.',
       'Buxgalteriya taʼtil pulini belgilangan tartibda hisoblab, taʼtil boshlanishidan oldin toʻlasin.',
     ],
     ground: 'taʼtillar jadvali, xodimning arizasi',
@@ -86,7 +86,7 @@ export const orders: Papers = {
   'buyruq-ishdan-boshatish': order('Ishdan boʻshatish toʻgʻrisida buyruq', {
     subject: 'Mehnat shartnomasini bekor qilish toʻgʻrisida',
     preamble: [
-      `${labourCode} va {18} ning {sana}-yildagi arizasiga (taraflarning {sana}-yildagi kelishuviga) muvofiq`,
+      `${labourCode} va {14} ning {sana}-yildagi arizasiga (taraflarning {sana}-yildagi kelishuviga) muvofiq`,
     ],
     points: [
       `{sana}-yildagi {4}-sonli mehnat shartnomasi ${employee} [[F.I.Sh.]] bilan {sana}-yilda taraflarning kelishuviga koʻra / xodimning tashabbusiga koʻra, Mehnat kodeksining {4}-moddasi asosida bekor qilinsin.`,
@@ -144,10 +144,10 @@ export const orders: Papers = {
   'buyruq-boshqa-ishga-otkazish': order('Boshqa ishga oʻtkazish buyrugʻi', {
     subject: 'Xodimni boshqa ishga oʻtkazish toʻgʻrisida',
     preamble: [
-      `${labourCode}, {18} ning {sana}-yildagi arizasiga (roziligiga) hamda mehnat shartnomasiga {sana}-yilda kiritilgan {4}-sonli qoʻshimcha kelishuvga muvofiq`,
+      `${labourCode}, {16} ning {sana}-yildagi arizasiga (roziligiga) hamda mehnat shartnomasiga {sana}-yilda kiritilgan {4}-sonli qoʻshimcha kelishuvga muvofiq`,
     ],
     points: [
-      `${employee} [[F.I.Sh.]] {sana}-yildan {18} boʻlimiga {18} lavozimiga doimiy / {sana}-yilgacha vaqtincha ${strikeOut} oʻtkazilsin.`,
+      `${employee} [[F.I.Sh.]] {sana}-yildan {18} boʻlimiga {14} lavozimiga doimiy / {sana}-yilgacha vaqtincha ${strikeOut} oʻtkazilsin.`,
       salary,
       `{18} avvalgi lavozimidagi ish, hujjat va mol-mulkni {sana}-yilgacha {18} ga [[lavozimi, F.I.Sh.]] ${underAct}`,
       'Kadrlar boʻlimi xodimni yangi lavozim yoʻriqnomasi bilan tanishtirsin, oʻzgarishni mehnat daftarchasiga va Yagona milliy mehnat tizimiga kiritsin.',
@@ -163,7 +163,7 @@ export const orders: Papers = {
       '{18} [[topshiriq]]. Masʼul: {18} [[lavozimi, F.I.Sh.]]. Muddati: {sana} y.',
       '{18}. Masʼul: {18}. Muddati: {sana} y.',
       '{18} [[lavozimi, F.I.Sh.]] {18} uchun masʼul etib tayinlansin. Muddati: doimiy.',
-      '{18} buyruqning ijrosi haqida {sana}-yilgacha yozma hisobot bersin.',
+      '{26} buyruqning ijrosi haqida {sana}-yilgacha yozma hisobot bersin.',
       `${control} (ijro nazoratini oʻz zimmamda qoldiraman).`,
     ],
     ground: '{18}',

@@ -13,7 +13,7 @@ export const references: Papers = {
     gap,
     title('TAVSIFNOMA'),
     body(
-      `{34} ${fullName} {4}-yilda tugʻilgan, maʼlumoti {12}, {4}-yilda {18} taʼlim muassasasini {18} mutaxassisligi boʻyicha tamomlagan.`,
+      `{34} ${fullName} {4}-yilda tugʻilgan, maʼlumoti {16}, {4}-yilda {14} taʼlim muassasasini {14} mutaxassisligi boʻyicha tamomlagan.`,
     ),
     body(
       '{sana}-yildan buyon «{18}» MCHJda {18} lavozimida ishlab kelmoqda.\nShu davrda {18} sohasidagi vazifalarni bajargan.',
@@ -36,7 +36,7 @@ export const references: Papers = {
     gap,
     title('MAʼLUMOTNOMA'),
     body(
-      `Ushbu maʼlumotnoma {34} ga ${fullName} berildi. U haqiqatan ham {sana}-yildan buyon ({4}-sonli buyruq asosida) «{18}» MCHJning {18} boʻlimida {18} lavozimida ishlab kelmoqda.`,
+      `Ushbu maʼlumotnoma {30} ga ${fullName} berildi. U haqiqatan ham {sana}-yildan buyon ({4}-sonli buyruq asosida) «{22}» MCHJning {18} boʻlimida {18} lavozimida ishlab kelmoqda.`,
     ),
     body(
       'Uning 20{2}-yil {10} – {10} oylaridagi oʻrtacha oylik ish haqi {16} ({34}) soʻm [[soʻralganda yoziladi]].',
@@ -62,7 +62,7 @@ export const references: Papers = {
     body(
       'Uni {18} ajratib turadi [[kasbiy fazilatlari]], hamkasblari bilan munosabati {18}. Yangi vazifalarni tez oʻzlashtiradi va masʼuliyatni oʻz zimmasiga oladi.',
     ),
-    body('{18} ni {18} lavozimiga (dasturiga) tavsiya etaman. Bogʻlanish uchun: {tel}, {18}.'),
+    body('{18} ni {16} lavozimiga (dasturiga) tavsiya etaman. Bogʻlanish uchun: {tel}, {18}.'),
     gap,
     signed('{18}\n[[lavozimi]]'),
     seal,
@@ -73,7 +73,7 @@ export const references: Papers = {
     gap,
     title('TAVSIFNOMA'),
     body(
-      `{4}-sinf oʻquvchisi {34} ${fullName} {4}-yilda tugʻilgan, maktabimizda 20{2}-yildan buyon oʻqiydi.`,
+      `{4}-sinf oʻquvchisi {32} ${fullName} {4}-yilda tugʻilgan, maktabimizda 20{2}-yildan buyon oʻqiydi.`,
     ),
     body(
       'Fanlarni oʻzlashtirishi {18}. {18} fanlariga alohida qiziqadi. Yutuqlari: {18} [[olimpiada va tanlov natijalari]].',

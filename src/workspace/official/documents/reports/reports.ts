@@ -40,7 +40,7 @@ export const reports: Papers = {
     plain('**2. Asosiy natijalar**'),
     numbered('{18} [[koʻrsatkich: rejada, amalda, oʻtgan davrga nisbatan]].', '{18}.', '{18}.'),
     plain('**3. Muammolar va ularning sabablari**'),
-    body('{18} [[toʻsiq va taʼsiri]]. Zarur yordam: {18}.'),
+    body('{18} [[toʻsiq va taʼsiri]]. Zarur yordam: {16}.'),
     plain('**4. Keyingi davr rejalari**'),
     numbered('{18} — muddati: {sana} y.', '{18} — muddati: {sana} y.'),
     plain('**5. Takliflar**'),
@@ -71,7 +71,7 @@ export const reports: Papers = {
     ),
     plain('**2. Natijalar**'),
     body(
-      'Safar maqsadiga {18} erishildi [[toʻliq / qisman]]. Erishilgan kelishuvlar: {18}. Imzolangan hujjatlar: {18} [[mavjud boʻlsa, nusxalari ilova qilinadi]].',
+      'Safar maqsadiga {18} erishildi [[toʻliq / qisman]]. Erishilgan kelishuvlar: {18}. Imzolangan hujjatlar: {16} [[mavjud boʻlsa, nusxalari ilova qilinadi]].',
     ),
     plain('**3. Xarajatlar**'),
     table({

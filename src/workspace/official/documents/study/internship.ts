@@ -56,13 +56,13 @@ export const internshipReport: Papers = {
 
     title('KIRISH'),
     body(
-      'Amaliyotning maqsadi va vazifalari: {18}. Amaliyotni {sana}-yildan {sana}-yilgacha «{18}» {10} tashkilotida oʻtadim.',
+      'Amaliyotning maqsadi va vazifalari: {16}. Amaliyotni {sana}-yildan {sana}-yilgacha «{18}» {10} tashkilotida oʻtadim.',
     ),
     title('1. KORXONA (TASHKILOT) TAVSIFI'),
     body('Korxonaning faoliyat turi, tashkil topgan yili va tuzilmasi: {18}.'),
     body('Amaliyot oʻtalgan boʻlim va uning vazifalari: {18}.'),
     title('2. BAJARILGAN ISHLAR MAZMUNI'),
-    body('Amaliyot davomida men quyidagi ishlarni bajardim: {18}.'),
+    body('Amaliyot davomida men quyidagi ishlarni bajardim: {12}.'),
     title('3. AMALIYOT KUNDALIGI'),
     table({
       columns: [
@@ -77,7 +77,7 @@ export const internshipReport: Papers = {
     gap,
     title('4. XULOSALAR VA TAKLIFLAR'),
     body(
-      'Amaliyot davomida quyidagilarni oʻrgandim: {18}. Quyidagi ishlar boʻyicha amaliy koʻnikma hosil qildim: {18}.',
+      'Amaliyot davomida quyidagilarni oʻrgandim: {18}. Quyidagi ishlar boʻyicha amaliy koʻnikma hosil qildim: {14}.',
     ),
     body('Takliflarim: {18}.'),
     gap,
