@@ -31,7 +31,12 @@ const SAID = { H: [0x38f, 0x390], V: [0x391, 0x392] } as const
 const [ABOVE_AND_BELOW, NOT_AT_ALL] = [1, 3]
 const BEHIND_TEXT = 0x4000
 
-export function placeOf({ properties, facts, left, top, isInner }: Anchor): DrawingPlace {
+/** Some shapes can't stand in the line by themselves, but are to be seen there. */
+const IN_LINE = [1343, 0] as const
+
+/** Undefined for what stands in the line. */
+export function placeOf({ properties, facts, left, top, isInner }: Anchor): DrawingPlace | undefined {
+  if (isOn(properties, ...IN_LINE) && !isInner) return undefined
   const along = (axis: 'H' | 'V', bits: number, offset: number) => {
     const [side, from] = SAID[axis].map(number => properties.value(number))
     const align = isInner ? '' : SIDES[axis][side ?? 0]
