@@ -7,6 +7,7 @@ import { type Prefix, part as partXml } from '../docx/markup'
 import { readPackage } from '../docx/read/read-docx'
 import { CORE_PROPERTIES, corePropertiesXml } from '../docx/write/parts/document-properties'
 import type { ImportResult } from '../import-result'
+import { wordDate } from '../word-date'
 import { blocksXml } from './blocks'
 import { bodyPart, type Draft, type Part } from './draft'
 import type { CharacterContext } from './looks/characters'
@@ -46,7 +47,7 @@ function writeParts(file: WordFile) {
   const fonts = readFonts(file)
   const styles = readStyles(file, fonts)
   const contexts = new Map<number, CharacterContext>()
-  const bookmarks = readBookmarks(file)
+  const bookmarks = [...readBookmarks(file), ...commentRanges(file)].sort((one, other) => one.at - other.at)
   let shapes: Shapes | undefined
   const draft: Draft = {
     file,
@@ -138,14 +139,19 @@ function notesXml(draft: Draft, kind: 'footnote' | 'endnote'): string {
   })
 }
 
+/** The lengths of records: of a comment, of its tag and of its time. */
+const [COMMENT, TAG, TIME] = [30, 12, 18]
+
 function commentsXml(draft: Draft): string {
   const { file } = draft
+  const times = file.place('commentTimes')
   const authors = namesAt(file, 'commentAuthors')
-  return textsXml(draft, 'commentMarks', 'comments', 30, (id, record, text) => {
+  return textsXml(draft, 'commentMarks', 'comments', COMMENT, (id, record, text) => {
     const author = xmlText(authors[file.tables.u16(record + 20)] ?? '')
+    const date = id * TIME <= times.length && wordDate(file.tables.u32(times.at + (id - 1) * TIME))
     return {
       reference: `<w:commentReference w:id="${id}"/>`,
-      xml: `<w:comment w:id="${id}" w:author="${author}">${text}</w:comment>`,
+      xml: `<w:comment w:id="${id}" w:author="${author}"${date ? ` w:date="${date}"` : ''}>${text}</w:comment>`,
     }
   })
 }
@@ -205,5 +211,29 @@ function readBookmarks({ tables, place }: WordFile): { at: number; xml: string }
     found.push({ at: from, xml: `<w:bookmarkStart w:id="${index}" w:name="${xmlText(name)}"/>` })
     found.push({ at: to, xml: `<w:bookmarkEnd w:id="${index}"/>` })
   }
-  return found.sort((one, other) => one.at - other.at)
+  return found
+}
+
+/** What comments are about: places that their records name by a tag. */
+function commentRanges({ tables, place }: WordFile): { at: number; xml: string }[] {
+  const tags = place('commentTags')
+  const starts = positionsAt(tables, place('commentStarts'), 4)
+  const ends = positionsAt(tables, place('commentEnds'), 0)
+  const comments = positionsAt(tables, place('commentMarks'), COMMENT)
+  if (tags.length === 0) return []
+  const numbers = new Map(
+    Array.from({ length: starts.count }, (_, index) => [tables.u32(tags.at + 6 + index * TAG + 4), index]),
+  )
+  return Array.from({ length: comments.count }, (_, comment) => {
+    const index = numbers.get(tables.u32(comments.record(comment) + 26))
+    if (index === undefined) return []
+    const [from, to] = [starts.position(index), ends.position(tables.u16(starts.record(index)))]
+    const mark = (side: string) => `<w:commentRange${side} w:id="${comment + 1}"/>`
+    return from < to
+      ? [
+          { at: from, xml: mark('Start') },
+          { at: to, xml: mark('End') },
+        ]
+      : []
+  }).flat()
 }

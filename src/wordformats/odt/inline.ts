@@ -52,8 +52,11 @@ function addInline(line: Line, parent: Element, look: Look): void {
   for (const node of parent.childNodes)
     if (node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE) {
       let text = (node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' ')
-      if (line.isBehindSpace) text = text.replace(/^ /, '')
-      if (text) line.isBehindSpace = text.endsWith(' ')
+      // The text around what was deleted goes on as if nothing were there.
+      if (line.odt.changes.now?.kind !== 'del') {
+        if (line.isBehindSpace) text = text.replace(/^ /, '')
+        if (text) line.isBehindSpace = text.endsWith(' ')
+      }
       addText(line, look, text)
     } else if (node instanceof Element) addElement(line, node, look)
 }

@@ -13,6 +13,7 @@ export const wordformats: Dictionary = {
   'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],
   'yashirin matn': ['скрытый текст', 'hidden text'],
   'matn ustunlari': ['колонки текста', 'text columns'],
+  'oʻzi yangilanadigan maydonlar': ['обновляемые поля', 'fields that update themselves'],
   'qogʻoz oʻlchami': ['размер бумаги', 'the paper size'],
   'koʻrinishga kiritilgan tuzatishlar': ['исправления оформления', 'tracked formatting changes'],
   'ustun va kataklarga kiritilgan tuzatishlar': [

@@ -22,8 +22,11 @@ export const PLACES = {
   settings: 31,
   pieces: 33,
   commentAuthors: 36,
+  commentTags: 37,
   shapes: 40,
   headerShapes: 41,
+  commentStarts: 42,
+  commentEnds: 43,
   endnoteMarks: 46,
   endnotes: 47,
   drawings: 50,
@@ -32,7 +35,11 @@ export const PLACES = {
   headerTextBoxes: 58,
   lists: 73,
   listUses: 74,
+  commentTimes: 112,
 } as const
+
+/** So many every file has; the head says how many more there are. */
+const [KNOWN, COUNT] = [93, 0x98]
 
 export interface Place {
   readonly at: number
@@ -95,6 +102,7 @@ export function openWordFile(bytes: Uint8Array): { file: WordFile; old: boolean 
       summary: bytesOf(compound?.stream('\x05SummaryInformation')),
       place(name) {
         const at = 0x9a + 8 * PLACES[name]
+        if (PLACES[name] >= KNOWN && main.u16(COUNT) <= PLACES[name]) return { at: 0, length: 0 }
         return { at: main.u32(at), length: main.u32(at + 4) }
       },
       parts,

@@ -103,9 +103,13 @@ function keepRow(reading: Reading): void {
   }
 }
 
-function openShape({ group }: Reading): void {
+function openShape({ group, losses }: Reading): void {
+  const shape = { left: 0, top: 0, right: 0, bottom: 0, wrap: 0, property: '', isRead: false }
   group.to = 'shape'
-  group.shape = { left: 0, top: 0, right: 0, bottom: 0, wrap: 0, property: '' }
+  group.shape = shape
+  group.end = () => {
+    if (!shape.isRead) losses.add(_t('chizilgan shakllar'))
+  }
 }
 
 function startProperty({ group }: Reading): void {
@@ -120,6 +124,7 @@ function openPicture(reading: Reading): void {
   const picture = startPicture()
   reading.picture = picture
   const isShown = group.to === 'text' || (group.to === 'shape' && group.shape?.property.trim() === PICTURE)
+  if (isShown && group.shape) group.shape.isRead = true
   group.to = 'picture'
   group.end = () => {
     reading.picture = undefined
@@ -148,6 +153,10 @@ function addPageField(reading: Reading, instruction: string): boolean {
   return true
 }
 
+/** Their text stays as it is. */
+const LIVE =
+  /^\s*(REF|PAGEREF|NOTEREF|STYLEREF|SEQ|TOC|INDEX|DATE|TIME|SAVEDATE|PRINTDATE|IF|MERGEFIELD|ASK|FILLIN|=)(?!\w)/i
+
 function openInstruction(reading: Reading): void {
   const { group } = reading
   const { field, to } = group
@@ -155,6 +164,7 @@ function openInstruction(reading: Reading): void {
   group.end = () => {
     if (!field || to !== 'text') return
     field.link = linkOfField(field.instruction)
+    if (LIVE.test(field.instruction)) reading.losses.add(_t('oʻzi yangilanadigan maydonlar'))
     const [, code, font] = field.instruction.match(/^\s*SYMBOL\s+(\d+)(?:.*\\f\s*"([^"]*)")?/i) ?? []
     if (code) addText(reading, symbolSign(font ?? 'Symbol', Number(code)))
     if (/^\s*FORMCHECKBOX\b/i.test(field.instruction)) addText(reading, field.isTicked ? '☒' : '☐')
@@ -186,6 +196,7 @@ function readApart(reading: Reading, inner: Story, end: (inner: Story, html: str
 
 /** Boxes in boxes, and whatever stands in a note, go on in the text around them. */
 function openTextBox(reading: Reading): void {
+  if (reading.group.shape) reading.group.shape.isRead = true
   const { boxes, kind } = reading.story
   if (kind !== 'body') {
     reading.group.to = 'text'

@@ -117,6 +117,15 @@ test('a picture has the size that it is shown at; broken drawings are named as l
   expect([bare(html), losses]).toEqual(['<p>a</p>', ['EMF va WMF rasmlari']])
 })
 
+test.each([
+  ['{\\shp{\\*\\shpinst{\\sp{\\sn shapeType}{\\sv 20}}}}a', ['chizilgan shakllar']],
+  ['{\\shp{\\*\\shpinst{\\shptxt b\\par}}}a', []],
+  ['{\\field{\\*\\fldinst PAGEREF bob}{\\fldrslt 7}}a', ['oʻzi yangilanadigan maydonlar']],
+  ['{\\field{\\*\\fldinst HYPERLINK "https://a.uz"}{\\fldrslt 7}}a', []],
+])("what the document doesn't take over of %s is named", (text, losses) => {
+  expect(read(text).losses).toEqual(losses)
+})
+
 test('tracked changes keep who and when', () => {
   const date = 30 | (9 << 6) | (5 << 11) | (3 << 16) | (124 << 20)
   expect(

@@ -28,6 +28,8 @@ export interface ShapeFrame {
   wrap: number
   /** The name of the property that is being read. */
   property: string
+  /** It holds a picture or text. */
+  isRead: boolean
 }
 
 /** Where the text of a group goes. Text of "skip" and "shape" goes nowhere; shapes may hold text boxes. */

@@ -333,7 +333,7 @@ export const LAYOUT_WORDS: ReadonlyMap<string, Word> = new Map([
   ...PAGES,
 ])
 
-export const SHAPE_WORDS: ReadonlyMap<string, Exclude<keyof ShapeFrame, 'property'>> = new Map([
+export const SHAPE_WORDS: ReadonlyMap<string, Exclude<keyof ShapeFrame, 'property' | 'isRead'>> = new Map([
   ['shpleft', 'left'],
   ['shptop', 'top'],
   ['shpright', 'right'],
