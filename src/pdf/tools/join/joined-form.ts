@@ -60,14 +60,12 @@ export function joinForm({ writer, into, from, pages, copy }: Joining): void {
   form.set(key('Fields'), context.obj(fields))
   if (!form.has(key('DA')) && source.has(key('DA')))
     form.set(key('DA'), copy(source.get(key('DA')) as PDFObject))
-  for (const one of new Set(boxes.flatMap(withParents))) {
-    const field = context.lookup(one, PDFDict)
-    const look = field.lookup(key('DA'))
-    if (look instanceof PDFString || look instanceof PDFHexString)
-      field.set(
-        key('DA'),
-        PDFString.of(look.asString().replace(/(?<=\/)[^\s/]+/g, font => fonts.get(font) ?? font)),
-      )
+  for (const one of fonts.size > 0 ? new Set(boxes.flatMap(withParents)) : []) {
+    const field = context.lookup(one)
+    const look = field instanceof PDFDict ? field.lookup(key('DA')) : undefined
+    if (!(field instanceof PDFDict && (look instanceof PDFString || look instanceof PDFHexString))) continue
+    const renamed = look.decodeText().replace(/(?<=\/)[^\s/]+/g, font => fonts.get(font) ?? font)
+    field.set(key('DA'), PDFString.of(renamed))
   }
 
   /** A box on a page, and the fields under which it stands. */

@@ -26,6 +26,31 @@ test('the same form from three people keeps what each of them filled in', async 
   ])
 })
 
+test('fields keep their fonts, though their forms call different ones by the same name', async () => {
+  const faces = ['Helvetica', 'Times-Roman', 'Helvetica']
+  const all = await PDFDocument.create()
+  for (const face of faces) {
+    const one = await PDFDocument.create()
+    const field = one.getForm().createTextField('ism')
+    field.addToPage(one.addPage())
+    field.acroField.dict.delete(PDFName.of('DA'))
+    const form = one.getForm().acroForm.dict
+    const font = { Type: 'Font', Subtype: 'Type1', BaseFont: face }
+    form.set(PDFName.of('DR'), one.context.obj({ Font: { F1: font } }))
+    form.set(PDFName.of('DA'), PDFString.of('/F1 12 Tf 0 g'))
+    await appendDocument(all, one, `${face}.pdf`)
+  }
+  const { acroForm } = all.getForm()
+  const fonts = acroForm.dict
+    .lookup(PDFName.of('DR'), writer.PDFDict)
+    .lookup(PDFName.of('Font'), writer.PDFDict)
+  const faceOf = (field: writer.PDFField) => {
+    const name = /\/(\S+)/.exec(field.acroField.getDefaultAppearance() ?? '')?.[1] ?? ''
+    return fonts.lookup(PDFName.of(name), writer.PDFDict).get(PDFName.of('BaseFont'))
+  }
+  expect(all.getForm().getFields().map(faceOf)).toEqual(faces.map(face => PDFName.of(face)))
+})
+
 test('joined files keep their outlines, under their names, and what their pages are called', async () => {
   const files = ['Kirish.pdf', 'Oddiy.pdf', 'Ilova.PDF'].map(async (name, index) => {
     const one = await PDFDocument.create()
