@@ -210,14 +210,23 @@ function addField(line: Line, node: Element, look: Look, code: string): void {
   const isNumber = node.localName === 'sequence'
   if (isNumber) add(line, references.begin('caption value', id))
   line.isBehindSpace = false
-  around(line, `<w:fldSimple w:instr=" ${xmlText(code)} ">`, '</w:fldSimple>', () =>
-    addInline(line, node, look),
-  )
+  around(line, `<w:fldSimple w:instr=" ${xmlText(code)} ">`, '</w:fldSimple>', () => {
+    if (node.localName === 'chapter' && !node.textContent) addText(line, look, firstChapter(line.odt, node))
+    else addInline(line, node, look)
+  })
   line.isBehindSpace = false
   if (!isNumber) return
   for (const form of ['value', 'category-and-value']) add(line, references.end(`caption ${form}`, id))
   add(line, references.begin('caption caption', id))
 }
+
+/** Some programs leave the name of a chapter to whoever shows it. */
+const firstChapter = ({ file }: Odt, field: Element): string =>
+  attr(field, 'display') === 'number'
+    ? ''
+    : (deep(file.content, 'h').find(
+        heading => (attr(heading, 'outline-level') ?? '1') === (attr(field, 'outline-level') ?? '1'),
+      )?.textContent ?? '')
 
 function lookOf({ odt }: Line, { letters, style }: Look, name: string | undefined): Look {
   const { styles } = odt

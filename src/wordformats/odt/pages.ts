@@ -94,11 +94,16 @@ export function withSections(odt: Odt, text: string): string {
   const parts = [{ text: first, section: odt.sections.all[0] }]
   for (let index = 0; index < others.length; index += 2)
     parts.push({ text: others[index + 1] ?? '', section: odt.sections.all[Number(others[index])] })
-  const headers = new Map<Element, Headers>()
+  const headers: KnownHeaders = { parts: new Map(), said: new Set() }
   const filled = parts.filter((one, index) => one.text || index === parts.length - 1)
   return filled
     .map(({ text: own, section }, index) => {
-      const xml = sectionXml(odt, section, headers)
+      // What begins the text in columns begins its pages too.
+      const xml = sectionXml(
+        odt,
+        section && { ...section, isContinuous: index > 0 && section.isContinuous === true },
+        headers,
+      )
       return index === filled.length - 1 ? own + xml : endWith(own, xml)
     })
     .join('')
@@ -123,10 +128,22 @@ interface Headers {
 
 const TYPE = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
 
+interface KnownHeaders {
+  readonly parts: Map<Element, Headers>
+  /** Which ones earlier sections have. */
+  readonly said: Set<string>
+}
+
+function emptyPart(odt: Odt, kind: 'header' | 'footer'): string {
+  const file = `word/${kind}${odt.newId()}.xml`
+  odt.out.add(file, textPart(kind === 'header' ? 'w:hdr' : 'w:ftr', '<w:p/>'), `${TYPE}.${kind}+xml`)
+  return odt.out.relate(BODY.part, kind, file)
+}
+
 /** The headers and footers of a layout, by the relationships that lead to them. */
-function headersOf(odt: Odt, master: Element | undefined, known: Map<Element, Headers>): Headers {
+function headersOf(odt: Odt, master: Element | undefined, { parts }: KnownHeaders): Headers {
   if (!master) return {}
-  const before = known.get(master)
+  const before = parts.get(master)
   if (before) return before
   const write = (name: string): string | undefined => {
     const source = kid(master, name)
@@ -146,7 +163,7 @@ function headersOf(odt: Odt, master: Element | undefined, known: Map<Element, He
     firstHeader: write('header-first'),
     firstFooter: write('footer-first'),
   }
-  known.set(master, headers)
+  parts.set(master, headers)
   return headers
 }
 
@@ -154,17 +171,22 @@ function headersOf(odt: Odt, master: Element | undefined, known: Map<Element, He
 export const textPart = (root: string, content: string): string =>
   part(root, content, ['w', 'r', 'wp', 'a', 'pic', 'mc', 'wps', 'w14'])
 
-function sectionXml(odt: Odt, section: Section | undefined, known: Map<Element, Headers>): string {
+function sectionXml(odt: Odt, section: Section | undefined, known: KnownHeaders): string {
   const { master, first, columns, isContinuous, firstPage } = section ?? { master: undefined }
   const layout = layoutOf(odt, master)
   const own = headersOf(odt, master, known)
   const title = first ? headersOf(odt, first, known) : undefined
   const [firstHeader, firstFooter] = [title?.header ?? own.firstHeader, title?.footer ?? own.firstFooter]
   const isTitled = title !== undefined || firstHeader !== undefined || firstFooter !== undefined
-  const reference = (kind: 'header' | 'footer', type: string, id: string | undefined) =>
-    id === undefined || (isContinuous && type === 'first')
-      ? ''
-      : `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`
+  const reference = (kind: 'header' | 'footer', type: string, id: string | undefined) => {
+    if (isContinuous) return ''
+    const key = `${kind} ${type}`
+    // A section that says nothing has the headers of the one before.
+    const isMissing = known.said.has(key) && (type !== 'first' || isTitled)
+    const own = id ?? (isMissing ? emptyPart(odt, kind) : undefined)
+    if (own !== undefined) known.said.add(key)
+    return own === undefined ? '' : `<w:${kind}Reference w:type="${type}" r:id="${own}"/>`
+  }
   const references =
     reference('header', 'default', own.header) +
     reference('header', 'even', own.evenHeader) +

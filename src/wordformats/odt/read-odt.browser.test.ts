@@ -315,3 +315,26 @@ test.each([
   )
   expect([...html.matchAll(/<col style="width:\s*([^";]+)/g)].map(([, width]) => width)).toEqual(widths)
 })
+
+test('references, chapter names and columns go to the Word file; pages without a header have none there', async () => {
+  const layout = (name: string, header = '') =>
+    `<style:page-layout style:name="${name}"><style:page-layout-properties fo:page-width="21cm" fo:page-height="29.7cm"/></style:page-layout>` +
+    `<style:master-page style:name="${name}" style:page-layout-name="${name}">${header}</style:master-page>`
+  const { html, asDocx } = await read(
+    '<text:h text:outline-level="1"><text:bookmark-start text:name="bob 1"/>Kirish<text:bookmark-end text:name="bob 1"/></text:h>' +
+      '<text:section text:style-name="Ikki"><text:p>a</text:p></text:section>' +
+      '<text:p><text:bookmark-ref text:reference-format="page" text:ref-name="bob 1">1</text:bookmark-ref></text:p>' +
+      '<text:p text:style-name="B">b</text:p>',
+    layout('Standard', '<style:header><text:p><text:chapter text:display="name"/></text:p></style:header>') +
+      layout('Boʻsh') +
+      paragraph('B', 'style:master-page-name="Boʻsh"') +
+      '<style:style style:family="section" style:name="Ikki"><style:section-properties><style:columns fo:column-count="2" fo:column-gap="1cm"/></style:section-properties></style:style>',
+  )
+  const office = await written(sanitizeHtml(html), {}, { source: await asDocx?.() })
+  const text = office.text('word/document.xml') ?? ''
+  expect(text).toMatch(/<w:bookmarkStart [^>]*w:name="bob_1"\/>.*Kirish.*<w:bookmarkEnd /)
+  expect(text).toContain('PAGEREF bob_1 \\h')
+  expect(text.match(/w:num="2"/g)).toHaveLength(1)
+  const headers = [...new Set(text.match(/(?<=<w:headerReference w:type="default" r:id=")[^"]+/g))]
+  expect(headers).toHaveLength(2)
+})
