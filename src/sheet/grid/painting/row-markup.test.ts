@@ -88,6 +88,10 @@ test('a number doesn’t wrap, and takes the space at the edges before it is cut
   expect(markup).toContain('class="num tight"')
 })
 
+test('a number in a column that is nearly closed still shows a piece of a sign', () => {
+  expect(painted({ A1: { v: '12345' } }, 'A1', { colW: { 0: 6 } })).toContain('class="num cut tight"')
+})
+
 test('neighbours share one line between them', () => {
   const cells: Cells = { B2: { s: { bd: { t: 2, l: 1, r: 1, b: 3 } } }, A1: { s: { bd: { t: 1, l: 1 } } } }
   expect(painted(cells, 'B1')).toContain('border-bottom:2px solid #000')
