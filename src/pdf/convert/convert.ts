@@ -323,6 +323,8 @@ function tableHtml(
       const paragraphs = paragraphsOf(cell.lines, inner, isSides ? y : undefined).map(one => ({
         ...one,
         above: isSides ? one.above : 0,
+        // The longest line of a side says nothing of its edge.
+        align: isSides && one.align === 'justify' ? 'left' : one.align,
         indent: 0,
       }))
       const content = paragraphs.map(one => paragraphHtml({ ...one, firstIndent: 0 }, ground, 'p')).join('')
