@@ -34,7 +34,7 @@ export const powersAndReceipts: Papers = {
 
   'ishonchnoma-tashkilot': paper('Tashkilot ishonchnomasi (TMB olish)', [
     title('ISHONCHNOMA № {4}'),
-    row(`Berilgan sana:\n${wholeDate('y')}`, '', 'Amal qilish muddati:\n«{3}»~{10}~20{2}-yilgacha'),
+    row(`Berilgan sana:\n${wholeDate('y')}`, '', `Muddati tugaydigan sana:\n${wholeDate('y')}`),
     gap,
     plain('Tashkilot: «{18}» {10}, manzil: {18}'),
     plain('STIR: {10}  h/r: {18}  bank: {18}  MFO:~{7}'),
