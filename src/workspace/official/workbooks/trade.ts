@@ -163,7 +163,7 @@ export const tradeForms: Papers = {
   'solishtirma-dalolatnoma': workbook({
     name: 'Solishtirma dalolatnoma (akt sverki)',
     sheet: 'Solishtirma',
-    widths: [90, 210, 110, 110, 90, 210, 110, 110],
+    widths: [90, 210, 124, 124, 90, 210, 124, 124],
     merges: ['A5:D5', 'E5:H5'],
     freeze: [6, 0],
     areas: [

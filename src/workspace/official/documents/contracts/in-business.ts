@@ -179,12 +179,12 @@ export const contractsInBusiness: Papers = {
         'Mahsulotning nomi, oʻlchov birligi, miqdori, narxi va summasi quyidagi spetsifikatsiyada (shartnomaning ajralmas qismi boʻlgan ilovalarda) belgilanadi:',
         table({
           columns: [
-            ['№', 6],
-            ['Mahsulot nomi (markasi, artikuli)', 22],
+            ['№', 7],
+            ['[Mahsulot nomi (markasi, artikuli)]', 19],
             ['[Oʻlchov birligi]', 11],
-            ['[Miqdori]', 11],
-            ['Narxi, soʻm', 25],
-            ['Summasi, soʻm', 25],
+            ['[Miqdori]', 13],
+            ['[Narxi, soʻm]', 25],
+            ['[Summasi, soʻm]', 25],
           ],
           rows: [...numberedRows(1, 3), ['', '**Jami**']],
           empty: '\n',

@@ -61,7 +61,7 @@ export const orders: Papers = {
     subject: 'Xodimni xizmat safariga yuborish toʻgʻrisida',
     preamble: ['{18} asosida [[taklif xati, ish rejasi, rahbarning topshirigʻi]] va {18} maqsadida'],
     points: [
-      `${employee} [[F.I.Sh.]] ish yuzasidan {18} shahriga, «{18}» {10} tashkilotiga {sana}-yildan {sana}-yilgacha {4} kalendar kunga xizmat safariga yuborilsin.`,
+      `${employee} [[F.I.Sh.]] ish yuzasidan {14} shahriga, «{26}» {10} tashkilotiga {sana}-yildan {sana}-yilgacha {4} kalendar kunga xizmat safariga yuborilsin.`,
       'Safar maqsadi:\n{50}.',
       'Buxgalteriya safar xarajatlari uchun {16} soʻm boʻnak bersin va xarajatlarni amaldagi meʼyorlar boʻyicha qoplasin.',
       '{18} safardan qaytgandan keyin belgilangan muddatda boʻnak hisobotini va bajarilgan ishlar haqida hisobotni topshirsin.',
@@ -163,7 +163,7 @@ export const orders: Papers = {
       '{18} [[topshiriq]]. Masʼul: {18} [[lavozimi, F.I.Sh.]]. Muddati: {sana} y.',
       '{18}. Masʼul: {18}. Muddati: {sana} y.',
       '{18} [[lavozimi, F.I.Sh.]] {18} uchun masʼul etib tayinlansin. Muddati: doimiy.',
-      '{26} buyruqning ijrosi haqida {sana}-yilgacha yozma hisobot bersin.',
+      '{30} buyruqning ijrosi haqida {sana}-yilgacha yozma hisobot bersin.',
       `${control} (ijro nazoratini oʻz zimmamda qoldiraman).`,
     ],
     ground: '{18}',
