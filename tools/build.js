@@ -18,7 +18,6 @@ const { build, runnerImport } = await import('vite')
 
 const pagesFolder = join(root, 'src/pages')
 const scriptsFolder = join(pagesFolder, 'on-demand')
-const partsFolder = join(pagesFolder, 'parts')
 const textsFolder = join(pagesFolder, 'texts')
 const outDir = resolve(root, process.env.KELVARA_DIST ?? 'dist')
 
@@ -100,29 +99,47 @@ function classicPage(name, curtain) {
 const shelveWorker = (name, code) =>
   name.endsWith('-worker') ? `(globalThis.kelvaraWorkers??={})["${name}"]=function(){${code}\n}` : code
 
-/** The scripts that share the modules of a page: those of parts/ that begin with its name. */
-const partsOf = name =>
-  readdirSync(partsFolder)
-    .filter(file => file.startsWith(`${name}-`))
-    .map(file => file.slice(0, -3))
+/**
+ * What a page brings in with `import()` comes in one script, "later", which shares the modules of the page. What is needed at
+ * times of its own, and not with the dialogs, has a script of its own.
+ */
+const APART = { formats: /[\\/]sheetformats[\\/]/ }
 
-const COMMON = 'common'
+const partGroups = [
+  { name: 'page', tags: ['$initial'], priority: 2 },
+  ...Object.entries(APART).map(([name, test]) => ({ name, test, priority: 1 })),
+  { name: 'later' },
+]
+
+const question = /\(\)=>require\("\.\/([\w-]+)\.js"\)/g
+const statement = /require\("\.\/([\w-]+)\.js"\)/g
 
 /**
- * A page and its parts are built together, what they have in common apart. Classic scripts know no modules: the page hands
- * over its own under a name.
+ * Makes classic scripts of a page and its parts, and names the parts. Classic scripts know no modules: each keeps what others
+ * use of it under its name, and where one is wanted later, `kelvaraPart` is asked for it (src/shell/base/page-parts.ts).
  */
-function joinParts(name, parts, folder) {
-  const take = file => {
-    const path = join(folder, `assets/${file}.js`)
-    const code = readFileSync(path, 'utf8')
-    rmSync(path)
-    return code
+function joinParts(name, folder) {
+  const assets = join(folder, 'assets')
+  const codes = new Map()
+  for (const file of readdirSync(assets).filter(file => file.endsWith('.js'))) {
+    codes.set(file.slice(0, -3), readFileSync(join(assets, file), 'utf8'))
+    rmSync(join(assets, file))
   }
-  const common = `globalThis.kelvaraModules={};(function(exports){${take(COMMON)}\n})(kelvaraModules);`
-  const script = file => `(function(require){${take(file)}\n})(()=>kelvaraModules);`
-  for (const part of parts) writeFileSync(join(outDir, `scripts/${part}.js`), script(part))
-  writeFileSync(join(folder, `assets/${name}.js`), `${common}\n${script(name)}`)
+  /** A part and the parts without which it can't run, which come first. */
+  const withNeeded = part => {
+    const used = [...codes.get(part).replace(question, '').matchAll(statement)].map(([, other]) => other)
+    return new Set([...used.filter(other => other !== name).flatMap(other => [...withNeeded(other)]), part])
+  }
+  for (const [own, code] of codes) {
+    const plain = code
+      .replace(question, (_, part) => `()=>kelvaraPart(${JSON.stringify([...withNeeded(part)])})`)
+      .replace(statement, (_, other) => `kelvaraModules["${other}"]`)
+    writeFileSync(
+      own === name ? join(assets, `${own}.js`) : join(outDir, `scripts/${own}.js`),
+      `(exports=>{${plain}\n})((globalThis.kelvaraModules??={})["${own}"]={})\n`,
+    )
+  }
+  return [...codes.keys()].filter(own => own !== name)
 }
 
 const begun = new Set()
@@ -145,7 +162,6 @@ const buildAsked = code =>
 
 async function buildPage(name, curtain) {
   const folder = join(outDir, '.build', name)
-  const parts = partsOf(name)
   await build({
     ...shared,
     root: pagesFolder,
@@ -161,22 +177,20 @@ async function buildPage(name, curtain) {
       // A page is one script on purpose.
       chunkSizeWarningLimit: 2000,
       rolldownOptions: {
-        checks: { pluginTimings: false },
-        input: Object.fromEntries([
-          [name, join(pagesFolder, `${name}.html`)],
-          ...parts.map(part => [part, join(partsFolder, `${part}.ts`)]),
-        ]),
+        checks: { pluginTimings: false, emptyImportMeta: false },
+        input: { [name]: join(pagesFolder, `${name}.html`) },
         output: {
-          format: parts.length > 0 ? 'cjs' : 'iife',
+          format: 'cjs',
+          codeSplitting: { groups: partGroups },
           entryFileNames: 'assets/[name].js',
-          chunkFileNames: `assets/${COMMON}.js`,
+          chunkFileNames: `assets/${name}-[name].js`,
           assetFileNames: asset =>
             asset.names?.[0]?.endsWith('.css') ? `assets/${name}.css` : 'assets/[name][extname]',
         },
       },
     },
   })
-  if (parts.length > 0) joinParts(name, parts, folder)
+  const parts = joinParts(name, folder)
   moveInto(folder, outDir)
   for (const file of [`assets/${name}.js`, ...parts.map(part => `scripts/${part}.js`)])
     await buildAsked(readFileSync(join(outDir, file), 'utf8'))

@@ -4,13 +4,14 @@
 import type { sheetFormats } from '../../sheetformats/formats'
 import { isWorkbook } from '../../sheetformats/kinds'
 import { startAhead } from '../../sheetformats/reading-worker'
-import { expectScript, fromScript } from '../../shell/base/load-script'
+import { expectScript } from '../../shell/base/load-script'
 import { expectDeflate } from '../../shell/zip/expect-deflate'
 import { comingFile } from '../../workspace/files/coming-file'
 
 const SCRIPT = 'scripts/sheet-formats.js'
 
-export const loadFormats = (): Promise<typeof sheetFormats> => fromScript(SCRIPT, 'sheetFormats')
+export const loadFormats = async (): Promise<typeof sheetFormats> =>
+  (await import('../../sheetformats/formats')).sheetFormats
 
 /** For a page that will save a workbook. */
 export function expectFormats(): void {

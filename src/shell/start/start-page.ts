@@ -1,6 +1,7 @@
 // The first call of every page's entry module. After it texts are translated, the performance mode is
 // chosen and the page-level objects stand; then the entry builds its frame and starts its features.
 
+import { startPageParts } from '../base/page-parts'
 import { publish } from '../base/publish'
 import { goBack } from '../input/back'
 import { nameTab } from '../input/keys'
@@ -19,6 +20,7 @@ import { KelvaraPerf, startPerformanceMode } from './performance-mode'
 import { KelvaraSafe } from './safe'
 
 export function startPage(): void {
+  startPageParts()
   addRows(defaultNames, ...broughtTexts())
   publish({ I18N_DICT: dictionaryRows, _t, I18N })
   startLanguage()
