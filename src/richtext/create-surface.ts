@@ -23,6 +23,9 @@ import { createHistory } from './surface/undo'
 const STATES_REST = 200
 const FRAME = 16
 
+/** Keys that take the caret elsewhere. */
+const MOVES = /^(?:Arrow|Page|Home$|End$|Tab$)/
+
 export interface SurfaceParts {
   root: HTMLElement
   /** The scrolling area around the text; the text itself when nothing else is said. */
@@ -167,6 +170,9 @@ export function createSurface({
     },
     { signal },
   )
+  // A busy browser tells of a selection only after the button was pressed that is meant for it.
+  const rememberInTime = () => void (root.contains(document.activeElement) && remember())
+  document.addEventListener('pointerdown', rememberInTime, { capture: true, signal })
   root.addEventListener(
     'beforeinput',
     event => {
@@ -208,6 +214,8 @@ export function createSurface({
     'keydown',
     event => {
       remember()
+      // Who types here and there without a rest takes back one place after the other.
+      if (MOVES.test(event.key)) typing = false
       if (!event.defaultPrevented && keys.press(event)) event.preventDefault()
     },
     { signal },

@@ -145,6 +145,25 @@ test('typing without a rest goes back paragraph by paragraph', () => {
   expect(surface.html()).toBe('<p>ab</p>')
 })
 
+test('a button pressed right after selecting means what was selected', () => {
+  const surface = textWith('<p>a|</p><p>b</p>')
+  surface.root.focus()
+  getSelection()?.selectAllChildren(surface.root.lastElementChild as Element)
+  document.body.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+  expect(surface.lastRange?.toString()).toBe('b')
+})
+
+test('typing here and there without a rest goes back place by place', () => {
+  const surface = textWith('<p>a|</p><p>b</p>')
+  press(surface, 'insertText', 'x')
+  surface.root.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown', bubbles: true }))
+  getSelection()?.collapse(surface.root.lastChild, 1)
+  press(surface, 'insertText', 'y')
+  press(surface, 'insertText', 'z')
+  surface.undo()
+  expect(surface.html()).toBe('<p>ax</p><p>b</p>')
+})
+
 test.each([
   ['a blank of a date', '<p>«14»&nbsp;[____]&nbsp;20__&nbsp;й.</p>', '<p>«14»&nbsp;x|&nbsp;20__&nbsp;й.</p>'],
   ['an amount', '<p>[5]&nbsp;000&nbsp;soʻm</p>', '<p>x|&nbsp;000&nbsp;soʻm</p>'],

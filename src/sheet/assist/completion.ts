@@ -142,7 +142,7 @@ export function startCompletion(screen: SheetScreen): () => void {
     edit.setText(text.slice(0, start) + inserted + text.slice(end), caret)
   }
 
-  /** Nothing is left to complete: the next Enter is for the cell. */
+  /** Nothing is left to complete: the next Enter or Tab is for the cell. */
   function isWhole(): boolean {
     const typed = open && edit.text.slice(open.start, open.end).toUpperCase()
     const item = open?.items[open.index]
@@ -167,7 +167,7 @@ export function startCompletion(screen: SheetScreen): () => void {
     event => {
       if (!open || event.isComposing || !inField(event.target)) return
       const { key, altKey, ctrlKey, metaKey } = event
-      if (key === 'Enter' && isWhole()) return
+      if ((key === 'Enter' || key === 'Tab') && isWhole()) return
       if (key === 'ArrowDown') highlight(open.index + 1)
       else if (key === 'ArrowUp') highlight(open.index - 1)
       else if (key === 'Tab' || (key === 'Enter' && !altKey && !ctrlKey && !metaKey)) accept()
