@@ -16,6 +16,8 @@ import { expectWhenQuiet } from '../shell/base/load-script'
 import { publish } from '../shell/base/publish'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
+import { documentDrawings } from '../shell/ui/drawings/document'
+import { addDrawings } from '../shell/ui/icon-drawings'
 import { startBlocks } from '../wordproc/blocks/start-blocks'
 import { startComments } from '../wordproc/comments/start-comments'
 import { captionCommands, startCaptions } from '../wordproc/contents/captions'
@@ -75,6 +77,7 @@ import { startOwnLists } from '../workspace/own-lists'
 startPhoneBridge()
 startLayout()
 startPage()
+addDrawings(documentDrawings)
 startOwnLists()
 startUzbekTools()
 if (new URLSearchParams(location.search).has('id')) expectFormats()

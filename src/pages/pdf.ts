@@ -56,11 +56,14 @@ import { publish } from '../shell/base/publish'
 import { isPhone } from '../shell/input/phone-layout'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
+import { pdfDrawings } from '../shell/ui/drawings/pdf'
+import { addDrawings } from '../shell/ui/icon-drawings'
 import { startOwnLists } from '../workspace/own-lists'
 
 startPhoneBridge()
 startLayout()
 startPage()
+addDrawings(pdfDrawings)
 startOwnLists()
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)

@@ -55,12 +55,16 @@ import { need } from '../shell/base/dom'
 import { expectWhenQuiet } from '../shell/base/load-script'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
+import { chartDrawings } from '../shell/ui/drawings/charts'
+import { spreadsheetDrawings } from '../shell/ui/drawings/spreadsheet'
+import { addDrawings } from '../shell/ui/icon-drawings'
 import { startOwnLists } from '../workspace/own-lists'
 
 startPhoneBridge()
 expectFile()
 startLayout()
 startPage()
+addDrawings(spreadsheetDrawings, chartDrawings)
 startOwnLists()
 startUzbekTools()
 

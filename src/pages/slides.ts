@@ -13,6 +13,12 @@ import { need } from '../shell/base/dom'
 import { expectWhenQuiet } from '../shell/base/load-script'
 import { startPage } from '../shell/start/start-page'
 import { _t } from '../shell/texts/translate'
+import { chartDrawings } from '../shell/ui/drawings/charts'
+import { slideMoveDrawings } from '../shell/ui/drawings/slide-moves'
+import { slideShowDrawings } from '../shell/ui/drawings/slide-show'
+import { slideToolDrawings } from '../shell/ui/drawings/slide-tools'
+import { slideDrawings } from '../shell/ui/drawings/slides'
+import { addDrawings } from '../shell/ui/icon-drawings'
 import { createAnimations } from '../slides/animations/start-animations'
 import { sizeCommand } from '../slides/design/slide-size'
 import { designerCommand } from '../slides/design/theme-designer'
@@ -69,6 +75,7 @@ import { startOwnLists } from '../workspace/own-lists'
 startPhoneBridge()
 startLayout()
 startPage()
+addDrawings(slideDrawings, slideToolDrawings, slideShowDrawings, slideMoveDrawings, chartDrawings)
 startOwnLists()
 
 startUzbekTools()

@@ -1,25 +1,22 @@
-// All drawings of the kit by name, in the order in which the icons are listed. They stand in files by theme.
+// The drawings of the kit by name. Those that every screen may show are there from the start, those of single screens come with
+// their pages.
 
 import { cellDrawings } from './drawings/cells'
 import { fileDrawings } from './drawings/files'
 import { languageDrawings } from './drawings/language'
 import { pageDrawings } from './drawings/page'
-import { pdfDrawings } from './drawings/pdf'
-import { slideMoveDrawings } from './drawings/slide-moves'
-import { slideShowDrawings } from './drawings/slide-show'
-import { slideToolDrawings } from './drawings/slide-tools'
-import { slideDrawings } from './drawings/slides'
+import { signDrawings } from './drawings/signs'
 import { textDrawings } from './drawings/text'
 
-export const drawings: Readonly<Record<string, string>> = {
+export const drawings: Record<string, string> = {
   ...fileDrawings,
   ...textDrawings,
   ...pageDrawings,
   ...cellDrawings,
   ...languageDrawings,
-  ...pdfDrawings,
-  ...slideDrawings,
-  ...slideToolDrawings,
-  ...slideShowDrawings,
-  ...slideMoveDrawings,
+  ...signDrawings,
+}
+
+export function addDrawings(...themes: readonly Readonly<Record<string, string>>[]): void {
+  Object.assign(drawings, ...themes)
 }

@@ -9,12 +9,6 @@ export const languageDrawings: Record<string, string> = {
   close: '<path d="m5.5 5.5 13 13M18.5 5.5l-13 13"/>',
   comment:
     '<path d="M5 4h14a2 2 0 0 1 2 2v9a2 2 0 0 1-2 2h-7l-5 4v-4H5a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2z"/><path class="o" d="M7.5 8.7h9M7.5 12.3h5"/>',
-  comments:
-    '<rect x="3" y="4" width="18" height="16" rx="2"/><path d="M13 4v16"/><path class="a" d="M15.8 8.5h2.6M15.8 12h2.6M15.8 15.5h2.6"/>',
-  track:
-    '<path d="M3 5.5h18M3 19.5h6"/><path class="d" d="M3 12.5h9"/><path class="a" d="m13 20 .8-3.2L19 11.5l2.5 2.5-5.3 5.2z"/>',
-  wordcount:
-    '<path d="M3 4.5h18M3 9.5h18M3 14.5h6M3 19.5h6"/><path class="a" d="M15 13.5l-1 7.5M19.5 13.5l-1 7.5M12.5 15.8h8M12 18.8h8"/>',
   txt: `${page}<path d="M8.5 12.5h7M8.5 16.5h7"/>`,
   csv: `${page}<path d="M8 11.5h8V18H8z"/><path class="o t" d="M10.7 11.5V18M13.3 11.5V18"/>`,
   html: `${page}<path class="a" d="m10 12-2.5 2.5L10 17M14 12l2.5 2.5L14 17"/>`,
@@ -38,8 +32,6 @@ export const languageDrawings: Record<string, string> = {
   up: '<path d="M12 20V4M6 10l6-6 6 6"/>',
   down: '<path d="M12 4v16M6 14l6 6 6-6"/>',
   kbd: '<rect x="3" y="5.5" width="18" height="13" rx="2"/><path d="M7 9.5h.01M10.3 9.5h.01M13.7 9.5h.01M17 9.5h.01M8 14.5h8"/>',
-  fillDown:
-    '<rect class="a f" x="4" y="3" width="16" height="5.5" rx="1"/><path class="o" d="M4 11v9a1 1 0 0 0 1 1h1.5M20 11v9a1 1 0 0 1-1 1h-1.5"/><path d="M12 11.5V20M8.5 16.5 12 20l3.5-3.5"/>',
   book: openBook,
 }
 

@@ -58,3 +58,10 @@ export const plainPage = '<rect x="5" y="3" width="14" height="18" rx="2"/>'
 
 export const tableGrid = (classes = ''): string =>
   `<rect${classes ? ` class="${classes}"` : ''} x="3" y="4" width="18" height="16" rx="2"/><path class="o" d="M3 9.3h18M3 14.7h18M9 4v16M15 4v16"/>`
+
+/** A small page at the upper left, from which something is made. */
+export const smallPageFirst = '<path d="M3 3h4.5l3 3v5H3z"/>'
+
+/** Four corners around what fills the window. */
+export const corners =
+  '<path d="M3 8V5a2 2 0 0 1 2-2h3M16 3h3a2 2 0 0 1 2 2v3M21 16v3a2 2 0 0 1-2 2h-3M8 21H5a2 2 0 0 1-2-2v-3"/>'

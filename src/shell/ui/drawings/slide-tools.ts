@@ -1,11 +1,7 @@
 // Tools for what lies on a slide: its text, lines, pictures and films.
 export const slideToolDrawings: Record<string, string> = {
-  valign:
-    '<path d="M3 4h18M3 20h18"/><path d="M12 7.5v9M9.5 10 12 7.5l2.5 2.5M9.5 14l2.5 2.5 2.5-2.5" class="a"/>',
   autofit:
     '<path d="M8 3.5H5.5a2 2 0 0 0-2 2V8M16 3.5h2.5a2 2 0 0 1 2 2V8M8 20.5H5.5a2 2 0 0 1-2-2V16M16 20.5h2.5a2 2 0 0 0 2-2V16"/><path d="m8.5 16 3.5-8.5 3.5 8.5M9.7 13.2h4.6" class="a"/>',
-  outline:
-    '<rect x="4" y="4" width="16" height="16" rx="2" class="w"/><rect x="8.5" y="8.5" width="7" height="7" rx="1" class="o"/>',
   lineW:
     '<path d="M3.5 5.5h17" class="t"/><path d="M3.5 11h17"/><path d="M5 18h14" stroke-width="4" class="a"/>',
   dash: '<path d="M3.5 6.5h17" class="o"/><path d="M3.5 12h4.5M9.8 12h4.5M16 12h4.5" class="a"/><path d="M4 17.5h.01M8 17.5h.01M12 17.5h.01M16 17.5h.01M20 17.5h.01" class="w"/>',
@@ -29,12 +25,8 @@ export const slideToolDrawings: Record<string, string> = {
   objSameHeight:
     '<path d="M4 5h4v14H4zM16 5h4v14h-4z"/><path class="a" d="M12 5v14M10 7.5 12 5l2 2.5M10 16.5l2 2.5 2-2.5"/>',
   crop: '<path d="M7 3v12a2 2 0 0 0 2 2h12"/><path d="M3 7h12a2 2 0 0 1 2 2v12" class="a"/>',
-  media:
-    '<rect x="3" y="5" width="18" height="14" rx="2"/><path d="M10 9.2v5.6l4.8-2.8z" class="a"/><path d="M6 5v14M18 5v14" class="o"/>',
   slidenum:
     '<rect x="3" y="4.5" width="18" height="15" rx="2"/><path d="m10 8.5-1.2 7M15.2 8.5l-1.2 7M7.8 10.7h8.6M7.4 13.4H16" class="a"/>',
   slideSize:
     '<rect x="3" y="6" width="18" height="12" rx="2"/><path d="M7 12h10M9.3 9.7 7 12l2.3 2.3M14.7 9.7 17 12l-2.3 2.3" class="a"/>',
-  palette:
-    '<path d="M12 3.5a8.5 8.5 0 1 0 0 17c1.3 0 2-.9 2-1.9 0-1.3-1-1.6-1-2.8 0-1 .8-1.8 1.9-1.8h2.4c1.8 0 3.2-1.4 3.2-3.2 0-4.1-3.8-7.3-8.5-7.3z"/><path d="M7.5 12.5h.01M9.5 8h.01M14.5 8h.01" class="w a"/>',
 }

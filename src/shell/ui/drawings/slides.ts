@@ -2,8 +2,6 @@
 export const slideDrawings: Record<string, string> = {
   newslide:
     '<path d="M12.5 17H5a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2h14a2 2 0 0 1 2 2v5"/><path d="M7 8.5h7" class="o"/><path d="M17.5 14v7M14 17.5h7" class="a"/>',
-  layout:
-    '<rect x="3" y="4" width="18" height="16" rx="2"/><path d="M7 8.5h10" class="a"/><path d="M7 12.5h3.5M7 16h3.5M13.5 12.5H17M13.5 16H17" class="o"/>',
   dupslide:
     '<rect x="7" y="9" width="14" height="10" rx="2"/><path d="M4.5 15A1.5 1.5 0 0 1 3 13.5V7a2 2 0 0 1 2-2h10.5A1.5 1.5 0 0 1 17 6.5" class="o"/>',
   duplicate:
@@ -12,10 +10,6 @@ export const slideDrawings: Record<string, string> = {
     '<rect x="3" y="9.5" width="11.5" height="11.5" rx="2"/><circle cx="15" cy="9" r="6" fill="var(--bar)" class="a"/>',
   arrange:
     '<path d="M8.5 14.5H5a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2h7.5a2 2 0 0 1 2 2v3.5"/><rect x="8.5" y="8.5" width="12.5" height="12.5" rx="2" class="a"/>',
-  align:
-    '<path d="M4 3v18"/><rect x="7.5" y="5.5" width="13" height="4.5" rx="1"/><rect x="7.5" y="14" width="8" height="4.5" rx="1" class="a"/>',
-  group:
-    '<rect x="3.5" y="3.5" width="8" height="8" rx="1.5"/><rect x="12.5" y="12.5" width="8" height="8" rx="1.5" class="a"/><path d="M15 3.5h3.5a2 2 0 0 1 2 2V9M3.5 15v3.5a2 2 0 0 0 2 2H9" class="o"/>',
   connector:
     '<rect x="3" y="3" width="7" height="6" rx="1.2"/><rect x="14" y="15" width="7" height="6" rx="1.2"/><path d="M6.5 9v6.5a2.5 2.5 0 0 0 2.5 2.5h5" class="a"/>',
   hideSlide:
@@ -26,8 +20,4 @@ export const slideDrawings: Record<string, string> = {
     '<path d="M6.5 8V6a1.5 1.5 0 0 1 1.5-1.5h11.5A1.5 1.5 0 0 1 21 6v7.5a1.5 1.5 0 0 1-1.5 1.5H18" class="o"/><rect x="3" y="8" width="15" height="11.5" rx="2"/><path d="m10.5 10.8 1 2.1 2.3.3-1.7 1.6.4 2.3-2-1.1-2 1.1.4-2.3-1.7-1.6 2.3-.3z" class="a"/>',
   noMaster:
     '<rect x="3" y="4.5" width="18" height="15" rx="2"/><path d="m9.5 9.5 5 5M14.5 9.5l-5 5" class="a"/>',
-  footer:
-    '<rect x="3" y="4.5" width="18" height="15" rx="2"/><path d="M6.5 16h3M11 16h2M16 16h1.5" class="a"/><path d="M7 8.5h10" class="o"/>',
-  section:
-    '<path d="M3.5 4.5h17" class="a"/><rect x="6" y="8" width="12" height="5" rx="1.2"/><rect x="6" y="15.5" width="12" height="5" rx="1.2" class="o"/>',
 }

@@ -1,6 +1,4 @@
 // Formatting and structure of text: colours, lists, notes, pictures in the text, paragraphs.
-import { plainPage } from './parts'
-
 export const textDrawings: Record<string, string> = {
   brush:
     '<rect x="4" y="3" width="13" height="6" rx="1.5"/><path d="M17 6h3v6h-9v3"/><path class="a" d="M9.5 15h3v6h-3z"/>',
@@ -13,24 +11,6 @@ export const textDrawings: Record<string, string> = {
   ol: '<path d="M10 6h11M10 12h11M10 18h11"/><path class="a" d="M3.5 5 5 4v5.5M3.3 15.7c1.2-2 3.4-.6 2.4 1.2L3.3 20.5h3"/>',
   outdent: '<path d="M3 4.5h18M11.5 9.5H21M11.5 14.5H21M3 19.5h18"/><path class="a" d="M7 9.5 4 12l3 2.5"/>',
   indent: '<path d="M3 4.5h18M11.5 9.5H21M11.5 14.5H21M3 19.5h18"/><path class="a" d="M4 9.5 7 12l-3 2.5"/>',
-  footnote: `${plainPage}<path class="o" d="M8.5 7h7M8.5 10.5h7"/><path class="a" d="M8.5 17.5h7"/><path class="t" d="M8.5 14h3"/>`,
-  endnote:
-    '<path class="o" d="M8 3h9a2 2 0 0 1 2 2v11"/><rect x="4" y="6.5" width="11.5" height="14.5" rx="2"/><path class="a" d="M7.5 14h4.5M7.5 17.5h3"/>',
-  tocdoc: `${plainPage}<path d="M8.5 8h3M8.5 12h4M8.5 16h2"/><path class="a" d="M15.5 8h.01M15.5 12h.01M15.5 16h.01"/>`,
-  caption:
-    '<rect x="4" y="3" width="16" height="11.5" rx="2"/><path class="o" d="m4.5 13 4.5-4.5 3 3 2.5-2.5 5 4.5"/><path class="a" d="M6.5 19h11"/>',
-  navpane:
-    '<rect x="3" y="4" width="18" height="16" rx="2"/><path d="M11 4v16"/><path class="a" d="M6 8h2M6 12h2M6 16h2"/>',
-  hfedit: `${plainPage}<path class="a" d="M8.5 6.5h7M8.5 17.5h7"/><path class="o" d="M8.5 10.5h7M8.5 13.5h7"/>`,
-  imgInline: '<path d="M3 4h18M15 16h6M3 20h18"/><rect class="a" x="3" y="8" width="8.5" height="8" rx="1"/>',
-  imgWrapL:
-    '<path d="M3 4h18M15 9h6M15 14.5h6M3 20h18"/><rect class="a" x="3" y="8" width="8.5" height="8" rx="1"/>',
-  imgWrapR:
-    '<path d="M3 4h18M3 9h6M3 14.5h6M3 20h18"/><rect class="a" x="12.5" y="8" width="8.5" height="8" rx="1"/>',
-  mailmerge:
-    '<path class="o" d="M7 5h12a2 2 0 0 1 2 2v8"/><rect x="3" y="8.5" width="14" height="11" rx="2"/><path class="a" d="m3.5 10 6.5 5 6.5-5"/>',
-  mlist:
-    '<path d="M8 5h13M12 12h9M16 19h5"/><path class="a f" d="M3 5a1.5 1.5 0 1 0 3 0 1.5 1.5 0 0 0-3 0zM7 12a1.5 1.5 0 1 0 3 0 1.5 1.5 0 0 0-3 0zM11 19a1.5 1.5 0 1 0 3 0 1.5 1.5 0 0 0-3 0z"/>',
   para: '<path d="M19 4H9.5a4.5 4.5 0 0 0 0 9H12M12 4v16M16.5 4v16"/>',
   alignL: '<path d="M3 4.5h18M3 9.5h11M3 14.5h18M3 19.5h11"/>',
   alignC: '<path d="M3 4.5h18M6.5 9.5h11M3 14.5h18M6.5 19.5h11"/>',
