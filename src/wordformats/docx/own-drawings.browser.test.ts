@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { relationshipsOf } from '../../office/package/package'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
-import { p, r, relationships, wordFile } from './fixture'
+import { field, p, r, relationships, wordFile } from './fixture'
 import { readDocx } from './read/read-docx'
 import { written } from './write/fixture'
 
@@ -88,6 +88,7 @@ const boxes = (...texts: string[]) =>
 /** As programs write them for themselves and for older ones. */
 const inTwoForms = (drawing: string) =>
   `<mc:AlternateContent><mc:Choice Requires="w14">${drawing}</mc:Choice><mc:Fallback>${drawing}</mc:Fallback></mc:AlternateContent>`
+const logo = r(shape(`<v:shape ${frame}><v:imagedata r:id="i"/></v:shape>`))
 const photo = shape(
   `<v:group><v:shape ${frame}><v:imagedata r:id="i"/></v:shape><v:rect>${box('Ikki')}</v:rect></v:group>`,
 )
@@ -97,6 +98,8 @@ test.each([
   ['a box', boxes('Ikki'), /$^/, 'Bir[Yangi]'],
   ['a box in two forms', inTwoForms(boxes('Ikki')), /$^/, 'Bir[Yangi][Yangi]'],
   ['two boxes of one drawing', boxes('Ikki', 'Uch'), /$^/, 'Bir[Yangi][Uch]'],
+  ['a box with a picture in its text', boxes(logo + r('Ikki')), /$^/, 'Bir[Yangi]'],
+  ['a box that waits for what its field says', boxes(field('USERNAME', '')), /$^/, '[USERNAME]Bir'],
   ['a box beside a picture', photo, /$^/, '[Yangi]Bir'],
   ['a box whose picture is gone', photo, /<img[^>]*>/, 'BirYangi'],
 ])('%s keeps its place, and its text stands there once', async (_, drawing, gone, expected) => {

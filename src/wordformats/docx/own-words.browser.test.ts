@@ -115,6 +115,13 @@ test('the mark at the end of a paragraph keeps the look that nobody sees', async
   expect(await saved(p('Bir', mark), html => html.replace('Bir', 'Ikki'))).toContain(mark)
 })
 
+test('a large first letter keeps its size', async () => {
+  const frame = '<w:framePr w:dropCap="drop" w:lines="3"/>'
+  const xml = await saved(p(r('B', v('sz', 117)), frame) + p('ir kuni'), html => html.replace('kuni', 'tong'))
+  expect(xml).toContain(`${v('sz', 117)}</w:rPr><w:t>B</w:t>`)
+  expect(xml).toContain('ir tong')
+})
+
 test('a file in the strict form is understood with its units, and keeps its words in the usual one', async () => {
   const body = p('Bir', `${v('widowControl', 0)}<w:spacing w:before="1cm" w:line="15pt" w:lineRule="exact"/>`)
   const strict = (xml: string) =>

@@ -15,7 +15,7 @@ import { liftLanguage } from './languages'
 import { clauseData, listLevel, numberLook } from './lists'
 import { passMarks } from './marks'
 import { watchPictures } from './own-drawings'
-import { liftLetters, wordsOfRun } from './own-letters'
+import { liftLetters } from './own-letters'
 import { keepLastBreak, showSpaces, trimEnd } from './spaces'
 import { placeTextBoxes } from './text-boxes'
 import { passUnseen } from './unseen'
@@ -25,13 +25,12 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   const pPr = kid(paragraph, 'w:pPr')
   const kind = styles.kind(value(pPr, 'w:pStyle'))
   if (/^(drop|margin)$/.test(attr(kid(pPr, 'w:framePr'), 'w:dropCap') ?? '')) {
-    const run = kid(paragraph, 'w:r')
+    const letters = kid(kid(paragraph, 'w:r'), 'w:rPr')
     const letter = make(story.docx, 'span', { data: { drop: pPr && nameOfWords(pPr) } })
     letter.textContent = deep(paragraph, 'w:t')
       .map(({ textContent }) => textContent)
       .join('')
-    const letters = run && wordsOfRun(story.docx, run, letter)
-    if (letters) letter.dataset['letters'] = letters
+    if (letters) letter.dataset['letters'] = nameOfWords(letters)
     story.dropCap = letter
     return
   }

@@ -1,11 +1,15 @@
 // Text boxes stand after the paragraph that holds them, and name the drawing that they are in their file.
-import { find } from '../../../../office/xml'
+import { deep } from '../../../../office/xml'
 import { nameOfWords } from '../../own-words'
 import { apart, make, type Story } from '../story'
 
-/** A box that waits for a photo or a signature is a shape like others. */
+/** A box that waits for a photo, for a signature or for what its fields will say is a shape like others. */
 export const isFilledBox = (box: Element): boolean =>
-  /\S/.test(box.textContent ?? '') || ['w:drawing', 'w:pict', 'w:object'].some(name => find(box, name))
+  deep(box, '*').some(({ nodeName, textContent }) =>
+    /^(w:t|w:delText|m:t)$/.test(nodeName) ? /\S/.test(textContent) : PICTURES.has(nodeName),
+  )
+
+const PICTURES = new Set(['w:drawing', 'w:pict', 'w:object', 'w:sym'])
 
 export function placeTextBoxes(story: Story, target: Element): void {
   const { docx } = story
@@ -14,7 +18,7 @@ export function placeTextBoxes(story: Story, target: Element): void {
   for (const content of waiting) {
     const box = make(docx, 'div', { class: 'txbx', data: { own: nameOfWords(drawingOf(content)) } })
     apart(story, () => docx.walk(story, box, content))
-    if (/\S/.test(box.textContent ?? '') || box.querySelector('img')) target.append(box)
+    target.append(box)
   }
 }
 

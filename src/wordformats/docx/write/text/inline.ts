@@ -1,5 +1,6 @@
 // The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
 import { languageOf } from '../../../../language/text-language'
+import { kid, num } from '../../../../office/xml'
 import { isMark, OPEN } from '../../../../richtext/model/file-marks'
 import { lineSpaces } from '../../../written-spaces'
 import type { Control } from '../parts/marks'
@@ -35,6 +36,7 @@ export function writeLine(
   const isVerbatim = keepsSpace(block)
   /** By the letters; numbers and signs belong to the text before them. */
   let language = draft.plain.lang
+  const isLargeLetter = nodes[0] instanceof HTMLElement && nodes[0].dataset['drop'] !== undefined
 
   function add(
     parent: HTMLElement,
@@ -46,9 +48,12 @@ export function writeLine(
     const { look, link, change, words } = placeIn(draft, parent, block)
     // Links without a line look like text.
     const character = link && look.underline ? draft.sheet.id('Hyperlink') : undefined
-    const properties = draft.sheet.letters({ ...look, ...own }, style, {
+    const said = draft.words.of('w:rPr', words)
+    // The page shows it no larger than its word.
+    const size = (isLargeLetter && num(kid(said?.element, 'w:sz'), 'w:val')) || look.size
+    const properties = draft.sheet.letters({ ...look, size, ...own }, style, {
       character,
-      own: draft.words.of('w:rPr', words),
+      own: said,
       cell: story.cell,
     })
     pieces.push(

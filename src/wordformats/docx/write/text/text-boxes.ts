@@ -1,5 +1,5 @@
 // Text boxes of the source: their drawing goes back with its place, its lines and its ground around the texts of now.
-import { deep, find, kids, parseXml } from '../../../../office/xml'
+import { deep, kids, parseXml } from '../../../../office/xml'
 import { part, TEXT_PREFIXES, xmlOf } from '../../markup'
 import { isFilledBox } from '../../read/text/text-boxes'
 import type { Story } from '../story'
@@ -40,14 +40,19 @@ function isWithin(element: Element, name: string): boolean {
   return false
 }
 
+/** A drawing with pictures goes back with them; those in the text of a box are a part of that text. */
+const hasPicture = (drawing: Element): boolean =>
+  ['a:blip', 'v:imagedata'].some(name =>
+    deep(drawing, name).some(picture => !isWithin(picture, 'w:txbxContent')),
+  )
+
 /** The run that holds a box; empty where its drawing stands already, nothing where the source has none for it. */
 export function textBox(story: Story, box: HTMLElement): string | undefined {
   const { words, moveDrawing, framed } = story.draft
   if (framed.has(box)) return ''
   const name = box.dataset['own'] ?? ''
   const source = words.drawing(name)
-  // A drawing with pictures goes back with them.
-  if (!source || find(source.element, 'a:blip') || find(source.element, 'v:imagedata')) return undefined
+  if (!source || hasPicture(source.element)) return undefined
   const drawing = moveDrawing(source.element, source.part, story)
   const hasOthers = deep(drawing, 'w:txbxContent').filter(one => !isWithin(one, 'mc:Fallback')).length > 1
   fillBoxes(story, drawing, name, hasOthers ? undefined : box)
