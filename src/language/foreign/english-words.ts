@@ -1,6 +1,7 @@
 // Words that give away a text in another Latin-written language, English above all. Words that are Uzbek, too (men, son, on),
 // do no harm: whoever asks looks into the Uzbek dictionary first.
 import { whenNeeded } from '../../shell/base/when-needed'
+import type { Listed } from './known-words'
 
 const small = `
 the of and to in is are was were be been being am a an its this that these those he she they we you i her their our your my me him
@@ -69,7 +70,7 @@ const wordsOf = (text: string): string[] => text.trim().split(/\s+/)
 const known = whenNeeded(() => ({ small: new Set(wordsOf(small)), beginnings: new Set(wordsOf(beginnings)) }))
 
 /** The same of a Latin word and the languages of Europe. */
-export function foreignWord(word: string): 'small' | 'other' | undefined {
+export function foreignWord(word: string): Listed {
   const { small, beginnings } = known()
   if (small.has(word)) return 'small'
   for (let end = word.length; end >= Math.max(2, word.length - 5); end--)

@@ -5,8 +5,7 @@ import { toCyrillic } from '../scripts/latin-cyrillic'
 import { F } from '../spelling/dictionary-format'
 import type { Hit } from '../spelling/lexicon'
 import { engine, isReady } from '../spelling/speller'
-import { foreignWord } from './english-words'
-import { russianWord } from './russian-words'
+import { foreignWord, russianWord } from './known-words'
 
 /** Above 0 the word speaks for another language, below 0 for Uzbek. */
 export interface Evidence {

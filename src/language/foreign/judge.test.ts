@@ -5,10 +5,12 @@ import { engine } from '../spelling/speller'
 import { buildDictionary } from '../words/build-dictionary'
 import { readWordList } from '../words/word-lists'
 import { foreignParts, type PlacedText } from './judge'
+import { loadForeignWords } from './known-words'
 
 const words = join(import.meta.dirname, '../words')
 
-beforeAll(() => {
+beforeAll(async () => {
+  await loadForeignWords()
   const lists = readdirSync(words, { recursive: true })
     .map(String)
     .filter(name => name.endsWith('.txt'))

@@ -1,6 +1,7 @@
 // Russian words that offices, shops, schools and letters live on, told by their beginnings. They only have to tell a Russian
 // text from an Uzbek one in Cyrillic, so words that both languages use in the same form (телефон, банк) are no help here.
 import { whenNeeded } from '../../shell/base/when-needed'
+import type { Listed } from './known-words'
 
 /** Words without endings, or with endings of their own. */
 const small = `
@@ -94,7 +95,7 @@ const known = whenNeeded(() => ({
 const longestEnding = 7
 
 /** Whether a Cyrillic word in small letters is Russian, as a small word of every text or as another one. */
-export function russianWord(word: string): 'small' | 'other' | undefined {
+export function russianWord(word: string): Listed {
   const { small, beginnings, endings } = known()
   if (small.has(word)) return 'small'
   for (let end = word.length; end >= Math.max(2, word.length - longestEnding); end--)

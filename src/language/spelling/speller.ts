@@ -1,5 +1,6 @@
 // The page's one spelling engine with its dictionaries. Nothing is loaded before somebody needs it; then the
 // built-in dictionary and the installed packs come in slices that leave the page responsive.
+import { loadForeignWords } from '../foreign/known-words'
 import { readBaseDictionary } from './dictionary-files'
 import { createEngine } from './engine'
 import { isCheckDue, type PackUpdate, readInstalledPacks, updatePacks as update } from './packs'
@@ -25,7 +26,7 @@ export const isReady = (): boolean => engine.stemCount > 0
 async function load(): Promise<boolean> {
   const started = performance.now()
   try {
-    const text = await readBaseDictionary()
+    const [text] = await Promise.all([readBaseDictionary(), loadForeignWords()])
     await engine.addDictsAsync([{ id: baseId, text }, ...(await readInstalledPacks())])
   } catch (error) {
     loadError = error instanceof Error ? error.message : String(error)

@@ -1,5 +1,6 @@
 // Writes the document as a Word file. The page itself is walked, and not its markup: the file gets what the user
 // sees, whatever the styles come from.
+import { loadForeignWords } from '../../../language/foreign/known-words'
 import { type OfficePackage, packageOf } from '../../../office/package/package'
 import { atTrueSize } from '../../../richtext/model/narrowed-tables'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
@@ -47,6 +48,8 @@ async function write(
   packing: Packing,
 ): Promise<Uint8Array<ArrayBuffer>> {
   const office = source ? await openSource(source) : undefined
+  // Headers that were turned into another alphabet keep what isn't Uzbek.
+  if (settings.hf?.turned) await loadForeignWords()
   const pictures: Pictures = new Map()
   const unread = () => {
     const images = [...page.querySelectorAll('img'), ...fragmentImages(settings, office)]
