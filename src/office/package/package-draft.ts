@@ -126,7 +126,7 @@ export function draftPackage(): PackageDraft {
         new Map(
           all().map(([part, content]) => [
             part,
-            typeof content === 'string' ? new TextEncoder().encode(content) : new Uint8Array(content),
+            typeof content === 'string' ? content : new Uint8Array(content),
           ]),
         ),
       ),

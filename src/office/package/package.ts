@@ -2,9 +2,10 @@
 // ids, and their targets are paths from the folder of the part that holds them.
 import { atOnce } from '../../shell/base/breath'
 import { partTooLarge } from '../../shell/zip/limits'
-import { readZip, type ZipPackage } from '../../shell/zip/read'
+import { readZip } from '../../shell/zip/read'
 import { textInSteps, textOfPart } from '../part-text'
 import { attr, kids, parseBeginning, parseXml, parseXmlInSteps } from '../xml'
+import { treeOfWritten } from '../xml-written'
 
 export interface OfficePackage {
   /** The bytes of a part; undefined when it is missing or empty. */
@@ -49,24 +50,31 @@ export function plainName(name: string): string {
 /** A larger part would hold the page up for minutes: its elements are built at once. */
 const MAX_DOCUMENT = 48 * 1024 * 1024
 
-export function packageOf(zip: ZipPackage): OfficePackage {
+/** Parts are bytes, or text where somebody has just written them: a long one needs no way there and back. */
+export type Parts = ReadonlyMap<string, Uint8Array<ArrayBuffer> | string>
+
+export function packageOf(zip: Parts): OfficePackage {
   // Names, not contents: whoever lets go of a large part needs its memory.
   const names = new Map([...zip.keys()].map(name => [plainName(name), name]))
-  const bytes = (part: string) => {
+  const contentOf = (part: string) => {
     const content = zip.get(part) ?? zip.get(names.get(plainName(part)) ?? '')
     return content?.length ? content : undefined
   }
+  const bytes = (part: string) => {
+    const content = contentOf(part)
+    return typeof content === 'string' ? new TextEncoder().encode(content) : content
+  }
   const text = (part: string) => {
-    const content = bytes(part)
-    return content && textOfPart(content)
+    const content = contentOf(part)
+    return content instanceof Uint8Array ? textOfPart(content) : content
   }
   const malformed = new Set<string>()
   const read = new Map<string, Element | undefined>()
   const textOf = (part: string) => atOnce(textOfLong(part))
   function* textOfLong(part: string): Generator<void, string | undefined> {
-    const content = bytes(part)
+    const content = contentOf(part)
     if (content && content.length > MAX_DOCUMENT) throw partTooLarge(content.length)
-    return content && (yield* textInSteps(content))
+    return content instanceof Uint8Array ? yield* textInSteps(content) : content
   }
   const seen = (part: string, root: Element | undefined) => {
     if (!root) malformed.add(part)
@@ -82,7 +90,9 @@ export function packageOf(zip: ZipPackage): OfficePackage {
     },
     *longXml(part) {
       const content = yield* textOfLong(part)
-      const root = content === undefined ? undefined : seen(part, yield* parseXmlInSteps(content))
+      const written = typeof contentOf(part) === 'string' ? yield* treeOfWritten(content ?? '') : undefined
+      const root =
+        written ?? (content === undefined ? undefined : seen(part, yield* parseXmlInSteps(content)))
       read.set(part, root)
       return root
     },

@@ -2,7 +2,7 @@
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kids, points } from '../../office/open-document/xml'
 import { revisionTag } from './inline'
-import { bordersXml, SIDES } from './looks/borders'
+import { lineXml, SIDES, type Side } from './looks/borders'
 import { groundOf } from './looks/letters'
 import { element as said, twips } from './looks/rules'
 import type { Odt, Spot } from './odt'
@@ -32,7 +32,21 @@ interface Grid {
   /** In twips; empty where the file says nothing. */
   readonly widths: readonly number[]
   readonly merges: Map<number, Merge>
+  /** What most cells have: the table says it, and only the others say their own. */
+  readonly usual: CellLook
 }
+
+interface CellLook {
+  readonly lines: string
+  readonly room: string
+  readonly ground: string
+  readonly others: string
+}
+
+const sides = (say: (side: Side) => string): string => SIDES.map(say).join('')
+const NO_LINES = sides(side => `<w:${side} w:val="nil"/>`)
+const NO_ROOM = sides(side => `<w:${side} w:w="0" w:type="dxa"/>`)
+const BARE: CellLook = { lines: NO_LINES, room: NO_ROOM, ground: '', others: '' }
 
 const lengthOf = (length: string | undefined): number => twips(points(length) ?? 0)
 
@@ -42,14 +56,16 @@ export function tableXml(odt: Odt, spot: Spot, table: Element): string {
   const own = styles.resolve('table', 'table', name)
   const columns = columnsOf(odt, table)
   const widths = widthsOf(odt, columns, own)
-  const grid: Grid = { columns, widths, merges: new Map() }
   const rows = rowsOf(table)
+  const ground = own['background-color']
+  const usual = usualLook(odt, rows, ground)
+  const grid: Grid = { columns, widths, merges: new Map(), usual }
   const heads = countHeadRows(rows)
   const place: Spot = { ...spot, place: spot.place === 'body' ? 'table' : spot.place }
   const xml = rows.map(({ row }, index) => {
     const within =
       index < heads && place.place === 'table' ? ({ ...place, place: 'table-header' } as const) : place
-    return rowXml(odt, within, row, grid, index < heads, own['background-color'])
+    return rowXml(odt, within, row, grid, index < heads, ground)
   })
   const isInBody = spot.place === 'body'
   const begins = isInBody ? beginPage(odt, name, own, 'table') : ''
@@ -57,8 +73,9 @@ export function tableXml(odt: Odt, spot: Spot, table: Element): string {
   const cells = columns.map((_, index) => `<w:gridCol${widths[index] ? ` w:w="${widths[index]}"` : ''}/>`)
   return (
     `${begins}${breaks}<w:tbl><w:tblPr>${widthXml(own, widths)}${placeXml(own)}` +
+    `${usual.lines === NO_LINES ? '' : `<w:tblBorders>${usual.lines}${innerLines(usual.lines)}</w:tblBorders>`}` +
     `${widths.length > 0 ? '<w:tblLayout w:type="fixed"/>' : ''}` +
-    `<w:tblCellMar>${SIDES.map(side => `<w:${side} w:w="0" w:type="dxa"/>`).join('')}</w:tblCellMar></w:tblPr>` +
+    `<w:tblCellMar>${usual.room}</w:tblCellMar></w:tblPr>` +
     `<w:tblGrid>${cells.join('')}</w:tblGrid>${xml.join('')}</w:tbl>`
   )
 }
@@ -157,7 +174,7 @@ function rowXml(
     for (let copy = 0; copy < repeat && column < MOST_COLUMNS; copy++) {
       if (cell.localName === 'covered-table-cell') {
         if (column >= covered && !goOn()) {
-          xml += `<w:tc><w:tcPr>${cellWidth(grid, column, 1)}</w:tcPr><w:p/></w:tc>`
+          xml += `<w:tc><w:tcPr>${cellWidth(grid, column, 1)}${beside(grid.usual, BARE)}</w:tcPr><w:p/></w:tc>`
           covered = column + 1
         }
       } else if (cell.localName === 'table-cell') {
@@ -166,13 +183,13 @@ function rowXml(
         const span = count(cell, 'number-columns-spanned', MOST_COLUMNS)
         const down = count(cell, 'number-rows-spanned', MOST_COLUMNS)
         const style = attr(cell, 'style-name') ?? usual ?? grid.columns[column]?.cellStyle
-        const [lines, look] = cellLook(styles.resolve('table-cell', 'table-cell', style), ground)
-        if (down > 1) grid.merges.set(column, { span, properties: lines + look, left: down - 1 })
+        const look = beside(grid.usual, cellLook(odt, style, ground))
+        if (down > 1) grid.merges.set(column, { span, properties: look, left: down - 1 })
         else grid.merges.delete(column)
         const text = odt.write(odt, spot, kids(cell))
         const merge = down > 1 ? said('vMerge', 'restart') : ''
         // A cell ends with a paragraph.
-        xml += `<w:tc><w:tcPr>${cellWidth(grid, column, span)}${merge}${lines}${look}</w:tcPr>${text}${text.endsWith('</w:p>') ? '' : '<w:p/>'}</w:tc>`
+        xml += `<w:tc><w:tcPr>${cellWidth(grid, column, span)}${merge}${look}</w:tcPr>${text}${text.endsWith('</w:p>') ? '' : '<w:p/>'}</w:tc>`
         covered = column + span
       } else continue
       column++
@@ -196,27 +213,63 @@ function cellWidth({ widths }: Grid, column: number, span: number): string {
   return `${width ? `<w:tcW w:w="${width}" w:type="dxa"/>` : ''}${span > 1 ? said('gridSpan', span) : ''}`
 }
 
-/** The lines, and what stands behind them in a file. */
-function cellLook(properties: Properties, tableGround: string | undefined): readonly [string, string] {
+const looks = new WeakMap<Properties, Map<string | undefined, CellLook>>()
+
+/** Long tables have thousands of cells and a few styles. */
+function cellLook({ styles }: Odt, style: string | undefined, ground: string | undefined): CellLook {
+  const properties = styles.resolve('table-cell', 'table-cell', style)
+  const known = looks.get(properties) ?? new Map<string | undefined, CellLook>()
+  looks.set(properties, known)
+  const look = known.get(ground) ?? readLook(properties, ground)
+  known.set(ground, look)
+  return look
+}
+
+function readLook(properties: Properties, tableGround: string | undefined): CellLook {
   const ground = [properties['background-color'], tableGround].find(
     colour => colour !== undefined && groundOf(colour) !== 'auto',
   )
-  const room = SIDES.map(side => {
-    const width = lengthOf(properties[`padding-${side}`] ?? properties['padding'])
-    return width ? `<w:${side} w:w="${width}" w:type="dxa"/>` : ''
-  }).join('')
   const align = new Map([
     ['middle', 'center'],
     ['bottom', 'bottom'],
   ]).get(properties['vertical-align'] ?? '')
-  return [
-    bordersXml(properties, 'tcBorders', false) ?? '',
-    (ground ? `<w:shd w:val="clear" w:color="auto" w:fill="${groundOf(ground)}"/>` : '') +
-      (room && `<w:tcMar>${room}</w:tcMar>`) +
+  return {
+    lines: sides(side => lineXml(properties, side, false) || `<w:${side} w:val="nil"/>`),
+    room: sides(side => {
+      const width = lengthOf(properties[`padding-${side}`] ?? properties['padding'])
+      return `<w:${side} w:w="${width}" w:type="dxa"/>`
+    }),
+    ground: ground ? `<w:shd w:val="clear" w:color="auto" w:fill="${groundOf(ground)}"/>` : '',
+    others:
       (/^tb/.test(properties['writing-mode'] ?? '') ? said('textDirection', 'tbRl') : '') +
       (align ? said('vAlign', align) : ''),
-  ]
+  }
 }
+
+/** The look of most cells. Lines that aren't the same on all sides depend on the place of the cell. */
+function usualLook(odt: Odt, rows: readonly Row[], ground: string | undefined): CellLook {
+  const counts = new Map<CellLook, number>()
+  for (const { row } of rows)
+    for (let cell = row.firstElementChild; cell; cell = cell.nextElementSibling) {
+      const look = cellLook(odt, attr(cell, 'style-name'), ground)
+      counts.set(look, (counts.get(look) ?? 0) + 1)
+    }
+  const [usual = BARE] = [...counts].reduce((most, one) => (one[1] > most[1] ? one : most), [BARE, 0])
+  return new Set(usual.lines.split(/<w:\w+/)).size > 2 ? { ...usual, lines: NO_LINES } : usual
+}
+
+/** Lines between cells look like those around the table. */
+const innerLines = (lines: string): string =>
+  ['insideH', 'insideV']
+    .map(name => lines.slice(0, lines.indexOf('/>') + 2).replace('w:top', `w:${name}`))
+    .join('')
+
+/** What a cell has other than most. */
+const beside = (usual: CellLook, { lines, room, ground, others }: CellLook): string =>
+  (lines === usual.lines ? '' : `<w:tcBorders>${lines}</w:tcBorders>`) +
+  ground +
+  (room === usual.room ? '' : `<w:tcMar>${room}</w:tcMar>`) +
+  others
 
 /** A row that came or went as a whole, and not its texts alone. */
 function changeOfRow(odt: Odt, { 'text-changes-only': isOfTexts }: Properties, cells: string): string {

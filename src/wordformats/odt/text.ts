@@ -7,7 +7,7 @@ import { frameXml } from './frames'
 import { inlineXml, revisionTag } from './inline'
 import { headingPlace, type ListPlace, listIndents, writeList } from './lists'
 import { paragraphBeside } from './looks/paragraphs'
-import { beside, element as said } from './looks/rules'
+import { beside, element as said, withChanges } from './looks/rules'
 import type { Odt, Spot } from './odt'
 import { beginColumns, beginPage, PARAGRAPH } from './pages'
 import { tableXml } from './tables'
@@ -103,17 +103,16 @@ export function paragraph(odt: Odt, spot: Spot, element: Element, inList?: ListP
   const begins = isInBody ? beginPage(odt, name, own.properties) : ''
   // A layout that the file doesn't have is still another one.
   const isOtherPage = isInBody && !begins && styles.pageOf('paragraph', name)
-  const properties: Properties = {
-    ...own.properties,
+  const properties = withChanges(own.properties, {
     ...indents?.own,
     // A section begins its page by itself, and nothing else than the text of the document does.
     ...((begins || !isInBody) && { 'break-before': 'auto' }),
     ...(isOtherPage && { 'break-before': 'page' }),
     ...spacesInCell(odt, element),
-  }
+  })
   const look = paragraphBeside(
     { properties, tabs: indents ? looks.tabs(name, properties) : own.tabs },
-    indents ? { properties: { ...under.properties, ...indents.under }, tabs: under.tabs } : under,
+    indents ? { properties: withChanges(under.properties, indents.under ?? {}), tabs: under.tabs } : under,
     indents?.number,
   )
 

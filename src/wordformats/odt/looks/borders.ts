@@ -44,19 +44,22 @@ export const roomOfBorder = (properties: Properties, side: Side): number => {
   return line ? line.size + (points(properties[`padding-${side}`] ?? properties['padding']) ?? 0) : 0
 }
 
+/** The line of one side; undefined where a look says nothing of it. */
+export function lineXml(properties: Properties, side: Side, hasRoom: boolean): string | undefined {
+  const border = saidOf(properties, side)
+  if (border === undefined) return undefined
+  const line = lineOf(border)
+  if (!line) return `<w:${side} w:val="nil"/>`
+  const room = points(properties[`padding-${side}`] ?? properties['padding']) ?? 0
+  // A double line says the thickness of one.
+  const size = line.kind === 'double' ? line.size / 3 : line.size
+  const eighths = Math.min(THICKEST, Math.max(THINNEST, Math.round(size * EIGHTHS)))
+  const space = hasRoom ? Math.min(MOST_ROOM, Math.round(room)) : 0
+  return `<w:${side} w:val="${line.kind}" w:sz="${eighths}" w:space="${space}" w:color="${line.colour}"/>`
+}
+
 /** The lines of all sides; undefined where a look says nothing of any. */
 export function bordersXml(properties: Properties, name: string, hasRoom: boolean): string | undefined {
-  const sides = SIDES.map(side => {
-    const border = saidOf(properties, side)
-    if (border === undefined) return ''
-    const line = lineOf(border)
-    if (!line) return `<w:${side} w:val="nil"/>`
-    const room = points(properties[`padding-${side}`] ?? properties['padding']) ?? 0
-    // A double line says the thickness of one.
-    const size = line.kind === 'double' ? line.size / 3 : line.size
-    const eighths = Math.min(THICKEST, Math.max(THINNEST, Math.round(size * EIGHTHS)))
-    const space = hasRoom ? Math.min(MOST_ROOM, Math.round(room)) : 0
-    return `<w:${side} w:val="${line.kind}" w:sz="${eighths}" w:space="${space}" w:color="${line.colour}"/>`
-  }).join('')
+  const sides = SIDES.map(side => lineXml(properties, side, hasRoom) ?? '').join('')
   return sides ? `<w:${name}>${sides}</w:${name}>` : undefined
 }

@@ -8,11 +8,16 @@ import { element, onOff, type Rule, twips } from './rules'
 /** What holds where a file says nothing. */
 export const USUAL_LETTERS: Properties = { 'font-size': '12pt', 'font-family': 'Times New Roman' }
 
-/** The look of letters inside others. */
+const within = new WeakMap<Properties, WeakMap<Properties, Properties>>()
+
+/** The look of letters inside others: one record for the same two. */
 export function lettersOver(around: Properties, own: Properties): Properties {
   if (Object.keys(own).length === 0) return around
+  const known = within.get(around) ?? new WeakMap<Properties, Properties>()
   const size = sizeOver(around['font-size'], own['font-size'])
-  return { ...around, ...own, ...(size !== undefined && { 'font-size': size }) }
+  const look = known.get(own) ?? { ...around, ...own, ...(size !== undefined && { 'font-size': size }) }
+  within.set(around, known.set(own, look))
+  return look
 }
 
 const isSet = (line: string | undefined): boolean => line !== undefined && line !== 'none'

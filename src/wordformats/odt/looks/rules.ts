@@ -9,16 +9,36 @@ export interface Rule {
   readonly usual: string
 }
 
-/** What a look has other than the one under it. */
-export const beside = (rules: readonly Rule[], own: Properties, under: Properties): string =>
-  own === under
-    ? ''
-    : rules
-        .map(({ say, usual }) => {
-          const said = say(own) ?? usual
-          return said === (say(under) ?? usual) ? '' : said
-        })
-        .join('')
+const known = new WeakMap<readonly Rule[], WeakMap<Properties, WeakMap<Properties, string>>>()
+
+/** What a look has other than the one under it. Thousands of paragraphs have the same two. */
+export function beside(rules: readonly Rule[], own: Properties, under: Properties): string {
+  if (own === under) return ''
+  const byOwn = known.get(rules) ?? new WeakMap<Properties, WeakMap<Properties, string>>()
+  const byUnder = byOwn.get(own) ?? new WeakMap<Properties, string>()
+  const before = byUnder.get(under)
+  if (before !== undefined) return before
+  const xml = rules
+    .map(({ say, usual }) => {
+      const said = say(own) ?? usual
+      return said === (say(under) ?? usual) ? '' : said
+    })
+    .join('')
+  known.set(rules, byOwn.set(own, byUnder.set(under, xml)))
+  return xml
+}
+
+const changed = new WeakMap<Properties, Map<string, Properties>>()
+
+/** A look with changes: one record for the same ones, so that what is said of it is known. */
+export function withChanges(look: Properties, changes: Properties): Properties {
+  const key = Object.entries(changes).join(';')
+  if (!key) return look
+  const others = changed.get(look) ?? new Map<string, Properties>()
+  const found = others.get(key) ?? { ...look, ...changes }
+  changed.set(look, others.set(key, found))
+  return found
+}
 
 /** What it says itself. */
 export const saidIn = (rules: readonly Rule[], own: Properties): string =>

@@ -90,9 +90,10 @@ export const isHint = (control: Element): boolean => isOn(kid(kid(control, 'w:sd
 /** Controls whose whole content is one paragraph stand around its text, like those in a line. */
 function lineControls(paragraph: Element): Element[] {
   const found: Element[] = []
-  for (let at = paragraph; at.parentElement?.childElementCount === 1; ) {
-    const control = at.parentElement.nodeName === 'w:sdtContent' && at.parentElement.parentElement
-    if (!control) break
+  for (let at = paragraph; ; ) {
+    const content = at.parentElement
+    const control = content?.nodeName === 'w:sdtContent' && content.parentElement
+    if (!control || content.childElementCount > 1) break
     found.unshift(control)
     at = control
   }
