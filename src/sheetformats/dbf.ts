@@ -1,7 +1,7 @@
 // dBase tables: a header that names the fields, then records of equal length. Accounting programs still exchange
 // them.
 import { dateToSerial } from '../formula/serial-dates'
-import { hasZeros, SECTOR } from '../office/binary/holes'
+import { hasHole, SECTOR } from '../office/binary/holes'
 import { damagedText, userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
 import { createCellMap } from '../workbook/cells'
@@ -82,7 +82,7 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
   return {
     workbook: { sheets: [sheet], active: 0, names: [] },
     losses: [],
-    ...((whole < count || widthOf(fields) !== size || records.some(record => hasHole(record, fields))) && {
+    ...((whole < count || widthOf(fields) !== size || records.some(record => isHollow(record, fields))) && {
       partly: damagedText(),
     }),
   }
@@ -95,12 +95,12 @@ const widthOf = (fields: readonly Field[]): number => fields.reduce((width, { le
 const WRITTEN = new Set('NFDL')
 
 /** Each record begins with a space, or with the sign that it was deleted. */
-const hasHole = (record: Uint8Array, fields: readonly Field[]): boolean =>
+const isHollow = (record: Uint8Array, fields: readonly Field[]): boolean =>
   record[0] === 0 ||
-  hasZeros(record, SECTOR) ||
+  hasHole(record, SECTOR) ||
   fields.some(
     ({ type, start, length }) =>
-      WRITTEN.has(type) && length > 0 && hasZeros(record.subarray(start, start + length), length),
+      WRITTEN.has(type) && length > 0 && hasHole(record.subarray(start, start + length), length),
   )
 
 const damaged = (): Error => userError(_t('Bu DBF fayl emas yoki buzilgan'))

@@ -1,11 +1,14 @@
-// Zeros that an unreadable spot has left in a presentation. All that a sound file shows is records in records, without any room
-// between them; a row of zeros reads as records of no kind.
+// Zeros or ones that an unreadable spot has left in a presentation. All that a sound file shows is records in records, without
+// any room between them; such a row reads as records of no kind.
 import type { Bytes } from '../../office/binary/bytes'
-import { type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
-import { hasZeros } from '../../office/binary/holes'
+import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
+import { areWholePictures } from '../../office/binary/drawing/whole-pictures'
+import { hasHole } from '../../office/binary/holes'
 import { ENTRY, LIST, NOTES, openPresentation } from './parts'
 
+const [DRAWINGS, COMMON] = [0x040b, 0xf000]
 const HEAD = 8
+const ONES = 0xffff
 const HOLE = 128
 /** What other programs keep there, with room of its own. */
 const ROOMY = new Set([0x0428, 0x138b])
@@ -13,7 +16,7 @@ const ROOMY = new Set([0x0428, 0x138b])
 /** Whether anything of what the file shows is gone. */
 export function hasHoles(file: Uint8Array): boolean {
   const presentation = openPresentation(file)
-  const { bytes, document, part } = presentation
+  const { bytes, document, part, pictures } = presentation
   const listed = recordsIn(bytes, document.from, document.to)
     .filter(({ type }) => type === LIST)
     .flatMap(list =>
@@ -23,14 +26,18 @@ export function hasHoles(file: Uint8Array): boolean {
         // Lists go on to name notes that are gone.
         .filter(record => record || list.instance !== NOTES),
     )
-  return [document, ...listed].some(record => !record || !isWhole(bytes, record))
+  const common = childOf(bytes, childOf(bytes, document, DRAWINGS), COMMON)
+  return (
+    [document, ...listed].some(record => !record || !isWhole(bytes, record)) ||
+    !areWholePictures(bytes, common, pictures)
+  )
 }
 
 /** Its records follow each other up to its end. */
 function isWhole(bytes: Bytes, { type, isContainer, from, to }: DrawingRecord): boolean {
-  if (type === 0) return false
+  if (type === 0 || type === ONES) return false
   if (ROOMY.has(type)) return true
-  if (!isContainer) return !hasZeros(bytes.part(from, to - from), HOLE)
+  if (!isContainer) return !hasHole(bytes.part(from, to - from), HOLE)
   let end = from
   for (const record of recordsIn(bytes, from, to)) {
     if (record.from !== end + HEAD || !isWhole(bytes, record)) return false

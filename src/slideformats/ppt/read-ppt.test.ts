@@ -231,7 +231,10 @@ test('protected files say so; edits that lead in a circle still give the slides'
   expect(() => readPpt(Uint8Array.of(1))).toThrow()
 })
 
-test('zeros of an unreadable spot are never taken for an empty part of a slide', () => {
+test.each([
+  ['zeros', 0],
+  ['ones', 0xff],
+])('%s of an unreadable spot are never taken for an empty part of a slide', (_name, byte) => {
   const slides = ['Birinchi', 'Ikkinchi', 'Uchinchi'].map(words => [
     shape(202, [0, 0, 9, 9], [FILLED], text(words.repeat(90))),
   ])
@@ -241,7 +244,7 @@ test('zeros of an unreadable spot are never taken for an empty part of a slide',
   expect(hasHoles(file)).toBe(false)
   const silent: number[] = []
   for (let at = 512; at < file.length; at += 512) {
-    const holed = file.slice().fill(0, at, at + 512)
+    const holed = file.slice().fill(byte, at, at + 512)
     try {
       if (!hasHoles(holed) && !openCompoundFile(holed)?.isDamaged() && seen(holed) !== seen(file))
         silent.push(at)

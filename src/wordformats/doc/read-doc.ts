@@ -30,7 +30,7 @@ export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
   const { file, old } = openWordFile(bytes)
   const result = old ? readOldText(file) : readParts(file)
   const isWhole =
-    !openCompoundFile(bytes)?.isDamaged() && !(old ? result.damaged : hasHoles(file, readText(file).text))
+    !result.damaged && !openCompoundFile(bytes)?.isDamaged() && (old || !hasHoles(file, readText(file).text))
   if (isWhole) return result
   // A page without a word looks as if the document were empty.
   if (!/[^\s<>]|<img/.test(result.html.replace(/<(?!img)[^>]*>|&nbsp;/g, ''))) throw new Error('WordDocument')
@@ -38,8 +38,9 @@ export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
 }
 
 function readParts(file: WordFile): ImportResult {
-  const parts = writeParts(file)
-  return { ...readPackage(parts.open()), asDocx: parts.write }
+  const { out, shapes } = writeParts(file)
+  const damaged = !shapes.areWhole()
+  return { ...readPackage(out.open()), asDocx: out.write, ...(damaged && { damaged }) }
 }
 
 function writeParts(file: WordFile) {
@@ -100,7 +101,7 @@ function writeParts(file: WordFile) {
   const last = addSections(draft, add)
   const body = blocksXml(draft, bodyPart, ...file.parts.main)
   out.add(bodyPart.name, partXml('w:document', `<w:body>${body}${last}</w:body>`, PREFIXES))
-  return out
+  return { out, shapes }
 }
 
 /** The headers of all sections become parts. Gives the properties of the last section. */

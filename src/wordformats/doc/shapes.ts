@@ -1,8 +1,9 @@
 // Pictures, text boxes and drawn shapes: in the line, or floating at a place that the text marks.
 
-import { pictureIn, pictureOfEntry, picturesOf } from '../../office/binary/drawing/pictures'
+import { pictureIn, picturesOf, placeOfEntry } from '../../office/binary/drawing/pictures'
 import { propertiesIn, type ShapeProperties } from '../../office/binary/drawing/properties'
 import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
+import { isWholePicture } from '../../office/binary/drawing/whole-pictures'
 import { pictureType } from '../../office/pictures/pictures'
 import { drawingXml, pictureGraphic, shapeXml } from '../docx/drawing-markup'
 import type { Draft, Part } from './draft'
@@ -13,6 +14,9 @@ const [GROUP, SHAPE, MEASURE, SHAPE_HEAD, IN_GROUP, ENTRY] = [0xf003, 0xf004, 0x
 const [PICTURE, TEXT] = [260, 128]
 /** What is cut away from the left, top, right and bottom. */
 const CROPS = [258, 256, 259, 257] as const
+
+/** So long is what stands before each picture in the line. */
+const HEAD = 68
 
 type Box = readonly [left: number, top: number, right: number, bottom: number]
 
@@ -35,6 +39,8 @@ const cropsOf = (properties: ShapeProperties | undefined): number[] =>
 export interface Shapes {
   inLine(part: Part, offset: number): string
   floating(part: Part, place: number): string
+  /** False when a picture in the line is damaged. */
+  areWhole(): boolean
 }
 
 /** `textOf` writes the text of a box; boxes may hold tables and more boxes. */
@@ -46,6 +52,7 @@ export function readShapes(
   const { data, tables, main } = file
   const names = new Map<string, string | undefined>()
   let ids = 0
+  let areWhole = true
 
   function nameOf(key: string, read: () => Uint8Array | undefined): string | undefined {
     if (!names.has(key)) {
@@ -83,6 +90,7 @@ export function readShapes(
     const end = offset + data.u32(offset)
     const head = data.u16(offset + 4)
     const kind = data.u16(offset + 6)
+    areWhole &&= head === HEAD
     if (kind !== 0x64 && kind !== 0x66) return ''
     const start = offset + head + (kind === 0x66 ? 1 + data.u8(offset + head) : 0)
     const records = recordsIn(data, start, end)
@@ -90,8 +98,12 @@ export function readShapes(
     const crops = cropsOf(shape && propertiesIn(data, shape))
     const name = nameOf(`line ${offset}`, () => {
       const picture = records.find(({ type }) => type !== SHAPE)
-      if (!picture) return undefined
-      return picture.type === ENTRY ? pictureOfEntry(data, picture, undefined) : pictureIn(data, picture)
+      const { record } = (picture?.type === ENTRY && placeOfEntry(data, picture, undefined)) || {
+        record: picture,
+      }
+      if (!record) return undefined
+      areWhole &&= isWholePicture(data, record)
+      return pictureIn(data, record)
     })
     if (!name) return ''
     const [left = 0, top = 0, right = 0, bottom = 0] = crops
@@ -203,7 +215,7 @@ export function readShapes(
       : undefined
     return shapeXml({ ...frameOf(size), place: placeOf(anchor), ...look, text })
   }
-  return { inLine, floating }
+  return { inLine, floating, areWhole: () => areWhole }
 }
 
 /** The size of a shape in a group of this size, and how far it stands from the corner of that. */

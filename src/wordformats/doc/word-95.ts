@@ -5,7 +5,7 @@ import { type CodePage, codePageOfCharset, decodeBytes, WESTERN } from '../../of
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import type { ImportResult } from '../import-result'
 import type { WordFile } from './stored/header'
-import { hasHole } from './stored/holes'
+import { hasHoleInLetters } from './stored/holes'
 
 /** Places in the head of the file. */
 const [TEXT, LENGTH, STYLES, RUNS, PARAGRAPHS, FONTS, PIECES] = [0x18, 0x34, 0x60, 0xb8, 0xc0, 0xd0, 0x160]
@@ -26,7 +26,11 @@ export function readOldText({ main }: WordFile): ImportResult {
     }
     if (left <= 0) break
   }
-  return { html: textToHtml(plain(text)), old: true, ...((left > 0 || hasHole(text)) && { damaged: true }) }
+  return {
+    html: textToHtml(plain(text)),
+    old: true,
+    ...((left > 0 || hasHoleInLetters(text)) && { damaged: true }),
+  }
 }
 
 /** Without the codes of fields and the marks of cells. */

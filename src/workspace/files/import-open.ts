@@ -1,7 +1,7 @@
 // The one road by which an outside file becomes a document: it is refused when it can't be one, recognised by
 // its content, stored as a record with its bytes, and opened in its editor, which then reads the bytes.
 import { openCompoundFile } from '../../office/binary/compound-file'
-import { hasZeros, SECTOR } from '../../office/binary/holes'
+import { hasHole, SECTOR } from '../../office/binary/holes'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
@@ -115,7 +115,7 @@ function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null
       ),
     ]
   // No file begins with a row of zeros; a few bytes are none.
-  const isLost = bytes.length >= ROW && hasZeros(bytes.subarray(0, SECTOR), Math.min(bytes.length, SECTOR))
+  const isLost = bytes.length >= ROW && hasHole(bytes.subarray(0, SECTOR), Math.min(bytes.length, SECTOR))
   const state = isLost ? 'damaged' : packageState(bytes, ext)
   if (state === 'protected')
     return [

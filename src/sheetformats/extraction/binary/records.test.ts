@@ -28,6 +28,11 @@ test.each([
     [...record(BEGIN), ...record(STRINGS, [1, ...zeros(512), 1]), ...record(END)],
     false,
   ],
+  [
+    'with a hole of ones in its texts',
+    [...record(BEGIN), ...record(STRINGS, [1, ...zeros(512).fill(0xff), 1]), ...record(END)],
+    false,
+  ],
 ])('a workbook %s', (_what, bytes, isWhole) => {
   expect(hasWholeRecords(Uint8Array.from(bytes))).toBe(isWhole)
 })

@@ -1,7 +1,11 @@
 // Old binary workbooks have no checksums, but a fixed order: a stream of records, each with its size, in which every
 // sheet begins where the list of sheets says and ends with a record of its own. Where that breaks off, rows are
 // missing.
-import { hasZeros } from '../../../office/binary/holes'
+import { bytesOf } from '../../../office/binary/bytes'
+import { recordsIn } from '../../../office/binary/drawing/records'
+import { areWholePictures } from '../../../office/binary/drawing/whole-pictures'
+import { hasHole } from '../../../office/binary/holes'
+import { PICTURES, pieces } from '../../xls/sheet-pictures'
 import { workbookStream } from '../library'
 
 const BEGINNINGS = new Set([0x0009, 0x0209, 0x0409, 0x0809])
@@ -15,22 +19,32 @@ const CONTINUED = 0x003c
 const HOLE = 256
 
 /** False when the file is cut, has holes or its records lead astray; true also for bytes that are no such file. */
-export function hasWholeRecords(bytes: Uint8Array): boolean {
-  const records = workbookStream(bytes)
+export function hasWholeRecords(file: Uint8Array): boolean {
+  const records = workbookStream(file)
   if (!records) return true
   const stream = new DataView(records.buffer, records.byteOffset, records.byteLength)
   const sheets: number[] = []
-  const whole = walk(stream, 0, (kind, at) => {
+  const bytes = bytesOf(records)
+  const drawings = pieces(PICTURES)
+  const whole = walk(stream, 0, (kind, at, size) => {
     if (kind === SHEET) sheets.push(stream.getUint32(at, true))
+    drawings.read(bytes, { type: kind, at, size })
   })
-  return whole && sheets.every(start => walk(stream, start))
+  const common = drawings.joined()
+  return (
+    whole && sheets.every(start => walk(stream, start)) && areWholePictures(common, recordsIn(common, 0)[0])
+  )
 }
 
 const bytesAt = ({ buffer, byteOffset }: DataView, at: number, size: number): Uint8Array =>
   new Uint8Array(buffer, byteOffset + at, size)
 
 /** Follows the records from a beginning to its end, over what is nested inside, such as charts. */
-function walk(stream: DataView, start: number, visit?: (kind: number, at: number) => void): boolean {
+function walk(
+  stream: DataView,
+  start: number,
+  visit?: (kind: number, at: number, size: number) => void,
+): boolean {
   let depth = 0
   let owner = 0
   for (let at = start; at + 4 <= stream.byteLength; ) {
@@ -39,10 +53,10 @@ function walk(stream: DataView, start: number, visit?: (kind: number, at: number
     if (depth === 0 && !BEGINNINGS.has(kind)) return false
     if (at + 4 + size > stream.byteLength || (kind === 0 && size === 0)) return false
     if (kind !== CONTINUED) owner = kind
-    if (size >= HOLE && !ROOMY.has(owner) && hasZeros(bytesAt(stream, at + 4, size), HOLE)) return false
+    if (size >= HOLE && !ROOMY.has(owner) && hasHole(bytesAt(stream, at + 4, size), HOLE)) return false
     if (BEGINNINGS.has(kind)) depth++
     else if (kind === END && --depth === 0) return true
-    visit?.(kind, at + 4)
+    visit?.(kind, at + 4, size)
     at += 4 + size
   }
   return false

@@ -1,21 +1,31 @@
-// Zeros that an unreadable spot has left in a Word file. Sound files have rows of them only where room is left, so what lies in
-// the text or in its formatting is damage.
-import { hasZeros } from '../../../office/binary/holes'
+// Zeros or ones that an unreadable spot has left in a Word file. Sound files have rows of them only where room is left, so
+// what lies in the text or in its formatting is damage.
+import { recordsIn } from '../../../office/binary/drawing/records'
+import { areWholePictures } from '../../../office/binary/drawing/whole-pictures'
+import { hasHole, hasRow } from '../../../office/binary/holes'
 import { PLACES, positionsAt, type WordFile } from './header'
 
-/** No text has so many of them in a row. */
-const IN_TEXT = '\0'.repeat(4)
+/** No text has such rows: zeros, and ones as letters of two bytes or of one. */
+const IN_TEXT = /\0{4}|\uffff{4}|ÿ{16}|я{16}/
 const IN_TABLES = 128
 /** The settings keep room for later versions, and the styles say themselves where they end. */
 const ROOMY = new Set<string>(['settings', 'styles'])
+/** Lists that are used as they are say so in ones, and so do sections. */
+const [FULL, USUAL] = ['listUses', 0xffffffff]
 const PAGE = 512
 const PAGE_NUMBER = 0x3fffff
 
-export const hasHole = (text: string): boolean => text.includes(IN_TEXT)
+export const hasHoleInLetters = (text: string): boolean => IN_TEXT.test(text)
 
 /** `text` is what was read of the whole document. */
 export const hasHoles = (file: WordFile, text: string): boolean =>
-  hasHole(text) || !isWhole(file, text) || !endsItsStyles(file) || hasEmptyPages(file) || hasEmptyTables(file)
+  hasHoleInLetters(text) ||
+  !isWhole(file, text) ||
+  !endsItsStyles(file) ||
+  hasEmptyPages(file) ||
+  hasEmptyTables(file) ||
+  hasEmptySections(file) ||
+  !hasWholeDrawings(file)
 
 /** The head says how long the parts of the text are; one more sign may end them all. */
 function isWhole({ parts }: WordFile, text: string): boolean {
@@ -42,12 +52,28 @@ const hasEmptyPages = ({ main, tables, place }: WordFile): boolean =>
     const pages = positionsAt(tables, place(name), 4)
     return Array.from({ length: pages.count }, (_, index) => index).some(index => {
       const page = (tables.u32(pages.record(index)) & PAGE_NUMBER) * PAGE
-      return hasZeros(main.part(page, PAGE), PAGE) || pages.position(index + 1) <= pages.position(index)
+      return hasHole(main.part(page, PAGE), PAGE) || pages.position(index + 1) <= pages.position(index)
     })
   })
 
 const hasEmptyTables = ({ tables, place }: WordFile): boolean =>
   (Object.keys(PLACES) as (keyof typeof PLACES)[]).some(name => {
     const { at, length } = place(name)
-    return !ROOMY.has(name) && hasZeros(tables.part(at, length), IN_TABLES)
+    const table = tables.part(at, length)
+    return (
+      (!ROOMY.has(name) && hasRow(table, IN_TABLES, 0)) || (name !== FULL && hasRow(table, IN_TABLES, 0xff))
+    )
   })
+
+/** What sections look like stands beside the text, each with its length before it. */
+function hasEmptySections({ main, tables, place }: WordFile): boolean {
+  const sections = positionsAt(tables, place('sections'), 12)
+  return Array.from({ length: sections.count }, (_, index) => tables.u32(sections.record(index) + 2)).some(
+    at => at !== USUAL && [0, 0xffff].includes(main.u16(at)),
+  )
+}
+
+function hasWholeDrawings({ tables, main, place }: WordFile): boolean {
+  const { at, length } = place('drawings')
+  return length === 0 || areWholePictures(tables, recordsIn(tables, at, at + length)[0], main)
+}

@@ -163,6 +163,7 @@ test('a file that breaks off says so', () => {
 
 test.each([
   ['a hole in the text', `{\\rtf1 Sal${'\0'.repeat(512)}om}`, true],
+  ['a hole of ones in the text', `{\\rtf1 Sal${'\xff'.repeat(512)}om}`, true],
   ['what fills up its end', `{\\rtf1 Salom}${'\0'.repeat(512)}`, undefined],
   ['a picture written as it is', `{\\rtf1 {\\pict\\bin512 ${'\0'.repeat(512)}}Salom}`, undefined],
 ])('%s is damage or not', (_what, text, damaged) => {

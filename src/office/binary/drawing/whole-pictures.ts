@@ -1,0 +1,68 @@
+// Whether pictures are as they were put into a file. Most formats have sums of their own that tell. A JPEG has none, but the
+// file gives the digest of what it holds. Some programs write another number there, so it only clears a picture with a hole:
+// large white areas may be packed into rows of zeros.
+import { unzlibSync } from 'fflate'
+import { crc32 } from '../../../shell/zip/crc32'
+import type { Bytes } from '../bytes'
+import { hasHole, SECTOR } from '../holes'
+import { md4 } from './md4'
+import { DRAWING_HEAD, EMF, ENTRY, JPEG, listedPictures, PNG, placeOfEntry, startOf, WMF } from './pictures'
+import type { DrawingRecord } from './records'
+
+/** All pictures that a drawing's common part lists, also those that stand elsewhere. */
+export const areWholePictures = (
+  bytes: Bytes,
+  common: DrawingRecord | undefined,
+  elsewhere?: Bytes,
+): boolean =>
+  listedPictures(bytes, common).every(entry => {
+    if (entry.type !== ENTRY) return isWholePicture(bytes, entry)
+    const place = placeOfEntry(bytes, entry, elsewhere)
+    return !place || (place.record !== undefined && isWholePicture(place.bytes, place.record))
+  })
+
+export function isWholePicture(bytes: Bytes, record: DrawingRecord): boolean {
+  const { type, from, to } = record
+  // Its own head is gone.
+  if (type === 0 || type === 0xffff) return false
+  const start = startOf(record)
+  if (type === EMF || type === WMF)
+    return (
+      bytes.u8(start + 32) !== 0 || hasItsSum(bytes.part(start + DRAWING_HEAD, to - start - DRAWING_HEAD))
+    )
+  const picture = bytes.part(start + 1, to - start - 1)
+  if (type === PNG) return hasWholeChunks(picture)
+  return type !== JPEG || !hasHole(picture, SECTOR) || isSame(md4(picture), bytes.part(from, 16))
+}
+
+const isSame = (one: Uint8Array, other: Uint8Array): boolean => one.every((byte, at) => byte === other[at])
+
+/** Chunks follow each other, each with its length before it and its sum behind it. */
+function hasWholeChunks(picture: Uint8Array): boolean {
+  const view = new DataView(picture.buffer, picture.byteOffset, picture.byteLength)
+  for (let at = 8; at < picture.length; ) {
+    const end = at + 8 + (at + 8 <= picture.length ? view.getUint32(at) : picture.length)
+    if (end + 4 > picture.length || crc32(picture.subarray(at + 4, end)) !== view.getUint32(end)) return false
+    if (view.getUint32(at + 4) === LAST_CHUNK) return true
+    at = end + 4
+  }
+  return false
+}
+
+/** "IEND" */
+const LAST_CHUNK = 0x49454e44
+
+/** Packed data ends with a sum of what it was. */
+function hasItsSum(packed: Uint8Array): boolean {
+  try {
+    let [one, two] = [1, 0]
+    for (const byte of unzlibSync(packed)) {
+      one = (one + byte) % 65_521
+      two = (two + one) % 65_521
+    }
+    const end = packed.length - 4
+    return [two >> 8, two & 255, one >> 8, one & 255].every((byte, at) => packed[end + at] === byte)
+  } catch {
+    return false
+  }
+}
