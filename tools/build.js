@@ -116,7 +116,7 @@ const statement = /require\("\.\/([\w-]+)\.js"\)/g
 
 /**
  * Makes classic scripts of a page and its parts, and names the parts. Classic scripts know no modules: each keeps what others
- * use of it under its name, and where one is wanted later, `kelvaraPart` is asked for it (src/shell/base/page-parts.ts).
+ * use of it under its name, and where one is wanted later, `kelvaraPart` is asked for it (src/shell/start/page-parts.ts).
  */
 function joinParts(name, folder) {
   const assets = join(folder, 'assets')
@@ -125,21 +125,27 @@ function joinParts(name, folder) {
     codes.set(file.slice(0, -3), readFileSync(join(assets, file), 'utf8'))
     rmSync(join(assets, file))
   }
+  /** What the bundler adds for several parts is so small that it comes with the page. */
+  const first = [`${name}-rolldown-runtime`, name].filter(own => codes.has(own))
+  const parts = [...codes.keys()].filter(own => !first.includes(own))
   /** A part and the parts without which it can't run, which come first. */
   const withNeeded = part => {
     const used = [...codes.get(part).replace(question, '').matchAll(statement)].map(([, other]) => other)
-    return new Set([...used.filter(other => other !== name).flatMap(other => [...withNeeded(other)]), part])
+    return [...used.filter(other => parts.includes(other)).flatMap(withNeeded), part]
   }
-  for (const [own, code] of codes) {
-    const plain = code
-      .replace(question, (_, part) => `()=>kelvaraPart(${JSON.stringify([...withNeeded(part)])})`)
+  const classic = own => {
+    const code = codes
+      .get(own)
+      .replace(question, (_, part) => `()=>kelvaraPart(${JSON.stringify(withNeeded(part))})`)
       .replace(statement, (_, other) => `kelvaraModules["${other}"]`)
-    writeFileSync(
-      own === name ? join(assets, `${own}.js`) : join(outDir, `scripts/${own}.js`),
-      `(exports=>{${plain}\n})((globalThis.kelvaraModules??={})["${own}"]={})\n`,
-    )
+    return `(exports=>{${code}\n})((globalThis.kelvaraModules??={})["${own}"]={});`
   }
-  return [...codes.keys()].filter(own => own !== name)
+  for (const part of parts) writeFileSync(join(outDir, `scripts/${part}.js`), classic(part))
+  writeFileSync(
+    join(assets, `${name}.js`),
+    `globalThis.kelvaraParts=${JSON.stringify(parts)};${first.map(classic).join('')}`,
+  )
+  return parts
 }
 
 const begun = new Set()

@@ -20,10 +20,11 @@ import {
   toInternal,
 } from './morphology/letters'
 import { condOk } from './morphology/suffixes'
+import { tryAlphabet } from './scripts/conversion-commands'
 import { convert, convertMany } from './scripts/convert'
 import { isCyrillic, toCyrillic, toLatin } from './scripts/latin-cyrillic'
+import { PAIRS } from './scripts/letter-chips'
 import { toNewAlphabet } from './scripts/new-alphabet'
-import { open, PAIRS } from './scripts/new-alphabet-dialog'
 import { fromNewAlphabet, hasNewLetters } from './scripts/new-letters'
 import { canRequest, getToken, request, setToken } from './scripts/text-service'
 import * as format from './spelling/dictionary-format'
@@ -31,7 +32,6 @@ import * as check from './spelling/document-check'
 import { clean, matchCase, norm, WORD_RE } from './spelling/document-words'
 import { createEngine } from './spelling/engine'
 import { addToDict, ignore } from './spelling/personal-words'
-import { settingsDialog } from './spelling/settings-dialog'
 import { engine, info, isReady, ready, updatePacks } from './spelling/speller'
 import { isMidSentence, isRussianText, type Verdict } from './spelling/word-check'
 
@@ -99,7 +99,7 @@ export const Vivu = {
   canRequest,
   isEnabled: check.isEnabled,
   setEnabled: check.setEnabled,
-  settingsDialog,
+  settingsDialog: async () => (await import('./spelling/settings-dialog')).settingsDialog(),
   clearCache: check.clearCache,
   isOffline: isReady,
 }
@@ -115,4 +115,4 @@ export const Apostrof = {
   setEnabled: typing.setEnabled,
 }
 
-export const NewAlphabet = { open, PAIRS }
+export const NewAlphabet = { open: tryAlphabet, PAIRS }

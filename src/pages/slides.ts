@@ -3,7 +3,7 @@
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { showStates } from '../editor/states'
-import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
+import { alphabetCommands } from '../language/scripts/conversion-commands'
 import { startUzbekTools } from '../language/start'
 import { startLayout } from '../phone/layout/phone-layout'
 import { startPhoneEditor } from '../phone/start-editor'

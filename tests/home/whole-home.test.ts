@@ -26,6 +26,7 @@ beforeAll(async () => {
     build: {
       write: false,
       rolldownOptions: {
+        checks: { emptyImportMeta: false },
         input: join(import.meta.dirname, 'page/whole-home.ts'),
         output: { format: 'iife', entryFileNames: 'home.js' },
       },

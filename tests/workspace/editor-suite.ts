@@ -35,6 +35,7 @@ export function startEditorSuite(): EditorSuite {
         write: false,
         cssCodeSplit: false,
         rolldownOptions: {
+          checks: { emptyImportMeta: false },
           input: join(import.meta.dirname, 'page/editor.ts'),
           output: { format: 'iife', entryFileNames: 'editor.js', assetFileNames: 'editor[extname]' },
         },

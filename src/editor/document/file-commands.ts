@@ -2,7 +2,7 @@
 
 import { native } from '../../shell/base/native'
 import { publish } from '../../shell/base/publish'
-import { about } from '../../shell/frame/about/about'
+import { about } from '../../shell/frame/about/open-about'
 import type { CommandTable } from '../../shell/frame/command'
 import type { FileMenuItem } from '../../shell/frame/file-menu'
 import { _t } from '../../shell/texts/translate'

@@ -34,5 +34,21 @@ export const conversionCommands = <Context>(
   },
 })
 
+export const alphabetCommands: CommandTable<unknown> = {
+  tryAlphabet: {
+    label: 'Sinab koʻrish',
+    short: 'Sinab\nkoʻrish',
+    tip: 'Matnni yozib yoki qoʻyib, yangi alifbodagi koʻrinishini darhol koʻring',
+    icon: 'abcTry',
+    inReadOnly: true,
+    run: tryAlphabet,
+  },
+}
+
+/** Opens the dialog that shows texts in the new alphabet; resolves when it has closed. */
+export async function tryAlphabet(): Promise<void> {
+  await (await import('./new-alphabet-dialog')).open()
+}
+
 /** What people are told where texts in other languages were met. */
 export const foreignStays = (): string => _t('Boshqa tildagi matn oʻzgarmadi')

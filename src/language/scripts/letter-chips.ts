@@ -2,6 +2,14 @@
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 
+/** Old spelling and new letter. */
+export const PAIRS = [
+  ['Oʻ', 'Ö'],
+  ['Gʻ', 'Ğ'],
+  ['Sh', 'Ş'],
+  ['Ch', 'Ç'],
+] as const
+
 const isField = (element: Element | null): element is HTMLInputElement | HTMLTextAreaElement =>
   element instanceof HTMLTextAreaElement ||
   (element instanceof HTMLInputElement &&
@@ -17,7 +25,24 @@ function insertAtCaret(letter: string): boolean {
   return true
 }
 
-export function insertLetter(letter: string, capital: boolean): void {
+function insertLetter(letter: string, capital: boolean): void {
   if (!insertAtCaret(capital ? letter : letter.toLowerCase()))
     toast(_t('Harf qoʻyish uchun avval matn ichiga bosing'))
+}
+
+const chipOf = (target: EventTarget | null) =>
+  target instanceof Element ? target.closest<HTMLElement>('.abc-chip') : null
+
+/** Serves the letter chips of the ribbon, wherever they stand. */
+export function startNewAlphabet(): void {
+  const onPress = (event: Event) => {
+    // The editor keeps its focus, selection and caret.
+    if (chipOf(event.target)) event.preventDefault()
+  }
+  document.addEventListener('pointerdown', onPress, true)
+  document.addEventListener('mousedown', onPress, true)
+  document.addEventListener('click', event => {
+    const letter = chipOf(event.target)?.dataset['abc']
+    if (letter) insertLetter(letter, event.shiftKey)
+  })
 }

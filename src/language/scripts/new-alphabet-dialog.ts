@@ -3,23 +3,14 @@
 
 import { h } from '../../shell/base/dom'
 import { whenNeeded } from '../../shell/base/when-needed'
-import type { CommandTable } from '../../shell/frame/command'
 import { ribbonControl } from '../../shell/frame/late-panels'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { insertLetter } from './letter-chips'
+import { PAIRS } from './letter-chips'
 import { toNewAlphabet } from './new-alphabet'
 import { fromNewAlphabet } from './new-letters'
-
-/** Old spelling and new letter. */
-export const PAIRS = [
-  ['Oʻ', 'Ö'],
-  ['Gʻ', 'Ğ'],
-  ['Sh', 'Ş'],
-  ['Ch', 'Ç'],
-] as const
 
 const sample = 'Oʻzbekiston — choʻl va togʻlar yurti. Bogʻda shaftoli, gʻoʻza va choy bor.'
 const longestSource = 4000
@@ -64,17 +55,6 @@ function applyLabel(): string {
   const { classList } = document.body
   if (classList.contains('theme-sheet')) return _t('Jadvalga qoʻllash')
   return classList.contains('theme-slides') ? _t('Taqdimotga qoʻllash') : _t('Hujjatga qoʻllash')
-}
-
-export const alphabetCommands: CommandTable<unknown> = {
-  tryAlphabet: {
-    label: 'Sinab koʻrish',
-    short: 'Sinab\nkoʻrish',
-    tip: 'Matnni yozib yoki qoʻyib, yangi alifbodagi koʻrinishini darhol koʻring',
-    icon: 'abcTry',
-    inReadOnly: true,
-    run: open,
-  },
 }
 
 /** Opens the dialog for the selected text or a sample; resolves when it has closed. */
@@ -171,21 +151,4 @@ export async function open(): Promise<void> {
     ...(commandButton('toNew') ? [{ label: applyLabel(), value: true, primary: true }] : []),
   ])
   if (apply) commandButton(directions[direction].command)?.click()
-}
-
-const chipOf = (target: EventTarget | null) =>
-  target instanceof Element ? target.closest<HTMLElement>('.abc-chip') : null
-
-/** Serves the letter chips of the ribbon, wherever they stand. */
-export function startNewAlphabet(): void {
-  const onPress = (event: Event) => {
-    // The editor keeps its focus, selection and caret.
-    if (chipOf(event.target)) event.preventDefault()
-  }
-  document.addEventListener('pointerdown', onPress, true)
-  document.addEventListener('mousedown', onPress, true)
-  document.addEventListener('click', event => {
-    const letter = chipOf(event.target)?.dataset['abc']
-    if (letter) insertLetter(letter, event.shiftKey)
-  })
 }

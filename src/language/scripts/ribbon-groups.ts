@@ -2,7 +2,7 @@
 
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { PAIRS } from './new-alphabet-dialog'
+import { PAIRS } from './letter-chips'
 import { loadToken, serviceIsSet } from './text-service'
 
 const big = (cmd: string) => ({ cmd, big: true }) as const

@@ -1,6 +1,6 @@
 // The commands of the document as a file.
 
-import { about } from '../../shell/frame/about/about'
+import { about } from '../../shell/frame/about/open-about'
 import { COMMON } from '../../shell/frame/common-commands'
 import { redo, undo } from '../file/change-file'
 import { copyPageText } from '../file/copy-text'

@@ -2,7 +2,7 @@
 // opening a file means is said once.
 
 import { $, h } from '../../shell/base/dom'
-import { about } from '../../shell/frame/about/about'
+import { about } from '../../shell/frame/about/open-about'
 import { isPhone } from '../../shell/input/phone-layout'
 import { APP } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'

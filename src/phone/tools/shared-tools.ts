@@ -1,7 +1,7 @@
 // What the bars of all editors share.
 
 import { published } from '../../shell/base/publish'
-import { about } from '../../shell/frame/about/about'
+import { about } from '../../shell/frame/about/open-about'
 import { _t } from '../../shell/texts/translate'
 import { shareDoc, sharePdf } from '../share/share'
 import type { Category, Tool } from './tool'

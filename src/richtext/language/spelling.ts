@@ -1,7 +1,6 @@
 // The spell check of the open document: when to check, the marks on the screen, the field in the status bar.
 // Marks are highlights, no elements: the document stays as it is.
 import { checkWords, clearCache, isEnabled, setEnabled } from '../../language/spelling/document-check'
-import { settingsDialog } from '../../language/spelling/settings-dialog'
 import { isReady } from '../../language/spelling/speller'
 import { whenIdle } from '../../shell/base/breath'
 import { $ } from '../../shell/base/dom'
@@ -193,6 +192,7 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
       icon: 'settings',
       inReadOnly: true,
       async run() {
+        const { settingsDialog } = await import('../../language/spelling/settings-dialog')
         if (await settingsDialog()) void check()
       },
     },

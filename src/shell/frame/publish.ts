@@ -9,7 +9,7 @@ import { hydrateIcons, icon, iconNames, normalizeIcon, svgIcon } from '../ui/ico
 import { closeMenu, menu } from '../ui/menu'
 import { confirm, modal, prompt } from '../ui/modal'
 import { toast } from '../ui/toast'
-import { about } from './about/about'
+import { about } from './about/open-about'
 import { initTabs } from './chrome'
 import { openFileMenu, setFormatBadge } from './chrome/format-badge'
 import { statusState } from './chrome/save-status'

@@ -1,7 +1,6 @@
 // The first call of every page's entry module. After it texts are translated, the performance mode is
 // chosen and the page-level objects stand; then the entry builds its frame and starts its features.
 
-import { startPageParts } from '../base/page-parts'
 import { publish } from '../base/publish'
 import { goBack } from '../input/back'
 import { nameTab } from '../input/keys'
@@ -16,6 +15,7 @@ import { startTips } from '../ui/tips'
 import { APP } from './config'
 import { limitConnections } from './connections'
 import { startOffline } from './offline'
+import { startPageParts } from './page-parts'
 import { KelvaraPerf, startPerformanceMode } from './performance-mode'
 import { KelvaraSafe } from './safe'
 

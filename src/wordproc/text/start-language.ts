@@ -1,6 +1,6 @@
 // What the word processor does with the language of its document: spelling, alphabets, apostrophes.
 
-import { alphabetCommands } from '../../language/scripts/new-alphabet-dialog'
+import { alphabetCommands } from '../../language/scripts/conversion-commands'
 import { startApostropheCommands } from '../../richtext/language/apostrophes'
 import { BEGINNING, type Keeping, languageOfText, textConversion } from '../../richtext/language/convert-text'
 import { startSpelling } from '../../richtext/language/spelling'

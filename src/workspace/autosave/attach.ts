@@ -18,7 +18,6 @@ import { showNotice } from '../store/notice-bar'
 import { storeFailure, troubleOf } from '../store/trouble'
 import { startTroubleNotices, tellTrouble } from '../store/trouble-notice'
 import type { DocRecord } from '../store/types'
-import { showHistory } from '../versions/history-dialog'
 import { createVersionKeeper, VERSION_EVERY } from '../versions/keep-versions'
 import { fmtWhen } from '../versions/version-texts'
 import { isBackgroundFrame, syncInFrame } from './background/background-frame'
@@ -207,6 +206,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     if (versions.changed) await versions.take('Joriy holat')
     const record = config.getRec()
     if (!record) return
+    const { showHistory } = await import('../versions/history-dialog')
     await showHistory(record.name ?? '', await Store.listVersions(record.id), {
       preview: config.preview,
       restore: restoreVersion,

@@ -8,7 +8,6 @@ import {
 } from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { beforeHelp, configHelp, driveMissingHelp } from './help-dialogs'
 
 export interface CloudState extends DriveAccount {
   signedIn: boolean
@@ -23,6 +22,8 @@ export class DriveError extends Error {
 }
 
 const REFUSED = 'access_denied'
+
+const help = () => import('./help-dialogs')
 
 /** The value of an answer of the shell; its error is thrown. */
 async function answerOf<T>(call: Promise<BridgeResult<T> | null | undefined> | undefined): Promise<T> {
@@ -68,6 +69,7 @@ export function createCloud(drive: NativeDrive | undefined = native()?.google) {
 
   async function signIn(): Promise<CloudState> {
     if (!drive) return state
+    const { beforeHelp, configHelp, driveMissingHelp } = await help()
     if (!state.configured) {
       await configHelp()
       return state
@@ -98,6 +100,7 @@ export function createCloud(drive: NativeDrive | undefined = native()?.google) {
     )
     await refresh()
     if (state.drive === false) {
+      const { driveMissingHelp } = await help()
       if (await driveMissingHelp(true)) return grantDrive()
     } else if (state.signedIn) toast(_t('Rahmat! Hujjatlaringiz endi Google Driveʼga ham saqlanadi'))
     return state

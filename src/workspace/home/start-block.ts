@@ -1,7 +1,7 @@
 // The upper half of the home screen: the band with the suite's name, the tiles, and the bar that opens a file.
 
 import { h } from '../../shell/base/dom'
-import { about } from '../../shell/frame/about/about'
+import { about } from '../../shell/frame/about/open-about'
 import { APP } from '../../shell/start/config'
 import { chooseLanguage, languageList } from '../../shell/texts/interface-language'
 import { _t, currentLanguage } from '../../shell/texts/translate'

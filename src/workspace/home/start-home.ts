@@ -2,7 +2,7 @@
 // that of the keyboard.
 
 import { $, h } from '../../shell/base/dom'
-import { about } from '../../shell/frame/about/about'
+import { about } from '../../shell/frame/about/open-about'
 import { APP, dataT } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
 import { startTroubleNotices } from '../store/trouble-notice'

@@ -3,13 +3,16 @@ import { languageReady } from '../../shell/texts/interface-language'
 import { mine } from './my-links'
 import { openShared } from './open-shared'
 import { isShareId, shareOrigin } from './service'
-import { create, revoke } from './share-dialog'
+import type { create, revoke } from './share-dialog'
+
+const dialog = () => import('./share-dialog')
 
 export const ShareLink = {
-  create,
+  create: async (): ReturnType<typeof create> => (await dialog()).create(),
   open: openShared,
   mine,
-  revoke,
+  revoke: async (...link: Parameters<typeof revoke>): ReturnType<typeof revoke> =>
+    (await dialog()).revoke(...link),
   get base() {
     return shareOrigin()
   },

@@ -200,6 +200,10 @@ export const frame: Dictionary = {
     'При наличии интернета программа и сама проверяет новые версии.',
     "When you're online, the app also checks for new versions on its own.",
   ],
+  'Dasturning bu qismini yuklab boʻlmadi': [
+    'Не удалось загрузить эту часть программы',
+    "This part of the program couldn't be loaded",
+  ],
   'Yangilanish modulini yuklab boʻlmadi': [
     'Не удалось загрузить модуль обновлений',
     "Couldn't load the update module",
