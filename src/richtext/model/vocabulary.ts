@@ -244,6 +244,12 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-done', elements: words('div'), form: /^1$/ },
   { name: 'data-seq', elements: words('span'), form: /^[^\s"<>\\]{1,40}$/ },
   { name: 'data-f', elements: words('span'), form: /^(PAGE|NUMPAGES|=SUM\((ABOVE|LEFT)\))$/ },
+  // How the file of a field wants its result written: \# "0,00"
+  {
+    name: 'data-how',
+    elements: words('span'),
+    form: /^\\[*#@bf]\s*("[^"<>\\]*"|[^\s"<>\\]+)( \\[*#@bf]\s*("[^"<>\\]*"|[^\s"<>\\]+))*$/,
+  },
   { name: 'color', elements: words('font'), form: anything },
   { name: 'face', elements: words('font'), form: anything },
 ]

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { relationshipsOf } from '../../office/package/package'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { type ExportSettings, exportSettings, freshSettings } from '../../richtext/model/page-settings'
-import { p, part, r, relationships, v, wordFile } from './fixture'
+import { field, p, part, r, relationships, v, wordFile } from './fixture'
 import { readDocx } from './read/read-docx'
 import { written } from './write/fixture'
 
@@ -113,6 +113,16 @@ test.each([
 test('the mark at the end of a paragraph keeps the look that nobody sees', async () => {
   const mark = '<w:rPr><w:b/><w:color w:val="FF0000"/></w:rPr>'
   expect(await saved(p('Bir', mark), html => html.replace('Bir', 'Ikki'))).toContain(mark)
+})
+
+test.each([
+  ['=SUM(ABOVE) \\# "# ##0,00"', '5,00'],
+  ['MERGEFIELD Ism \\* Upper \\* MERGEFORMAT', '«Ism»'],
+  ['SEQ Rasm \\* ARABIC \\s 1', '2'],
+])('the field %s says how its result is written', async (code, result) => {
+  const xml = await saved(p(field(code, result)))
+  expect(/<w:instrText>(.*?)<\/w:instrText>/.exec(xml)?.[1]?.replace(/&quot;/g, '"').trim()).toBe(code)
+  expect(xml).toContain(`<w:t>${result}</w:t>`)
 })
 
 test('a large first letter keeps its size', async () => {

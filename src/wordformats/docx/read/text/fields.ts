@@ -12,8 +12,10 @@ import { closeMark, openMark } from './marks'
 /** The element of a field that the editor knows. Its text is the stored result, or what a new field shows. */
 export function fieldElement(docx: Docx, instruction: string, result = ''): HTMLElement | undefined {
   const code = instruction.trim()
+  const how = switchesOf(code)
   const made = (element: HTMLElement, text: string) => {
     element.textContent = text
+    if (how) element.dataset['how'] = how
     return element
   }
   const [, quoted, bare] = code.match(/^MERGEFIELD\s+(?:"([^"]*)"|([^\s\\]+))/i) ?? []
@@ -25,6 +27,8 @@ export function fieldElement(docx: Docx, instruction: string, result = ''): HTML
   const [, direction] = code.match(/^=\s*SUM\s*\(\s*(ABOVE|LEFT)\s*\)/i) ?? []
   if (direction) return computed(direction.toUpperCase() === 'ABOVE' ? '=SUM(ABOVE)' : '=SUM(LEFT)', '0')
   const [, sequence] = code.match(/^SEQ\s+([^\s\\]+)/i) ?? []
+  // One that counts in a way of its own, such as anew in each chapter, keeps the number that it has.
+  if (sequence && (how || /\\[chrs]\b/i.test(code))) return undefined
   if (sequence)
     return made(
       make(docx, 'span', { class: 'seq', data: { seq: sequence.slice(0, 40) } }),
@@ -34,6 +38,12 @@ export function fieldElement(docx: Docx, instruction: string, result = ''): HTML
   if (/^(NUMPAGES|SECTIONPAGES)\b/i.test(code)) return computed('NUMPAGES', '1')
   return undefined
 }
+
+/** How a field wants its result written, beside what all of them say: `\# "0,00"`, `\* Upper`. */
+const switchesOf = (code: string): string =>
+  (code.match(/\\[*#@bf]\s*(?:"[^"<>\\]*"|[^\s"<>\\]+)/g) ?? [])
+    .filter(one => !/^\\\*\s*(MERGEFORMAT|ARABIC)$/i.test(one))
+    .join(' ')
 
 /**
  * Takes a "w:fldChar" that stands in `target`; gives the element that from now on stands for the field, if there is one.

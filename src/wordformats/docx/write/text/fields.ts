@@ -14,10 +14,11 @@ export function fieldCode(
   { captions, countsAnew }: Draft,
   { classList, dataset, textContent }: HTMLElement,
 ): Field | undefined {
+  const how = dataset['how'] ? ` ${dataset['how']}` : ''
   if (classList.contains('fld')) {
     const kind = dataset['f'] ?? ''
     const code = kind === 'NUMPAGES' && countsAnew ? 'SECTIONPAGES' : kind
-    return { code: COMPUTED.has(kind) ? code : 'PAGE', shown: textContent || '1' }
+    return { code: `${COMPUTED.has(kind) ? code : 'PAGE'}${how}`, shown: textContent || '1' }
   }
   const sequence = classList.contains('seq') && dataset['seq']
   if (sequence) {
@@ -28,7 +29,7 @@ export function fieldCode(
   const column = classList.contains('mf') && dataset['mf']
   if (!column) return undefined
   return {
-    code: `MERGEFIELD ${/\s/.test(column) ? `"${column}"` : column} \\* MERGEFORMAT`,
+    code: `MERGEFIELD ${/\s/.test(column) ? `"${column}"` : column}${how} \\* MERGEFORMAT`,
     shown: `«${column}»`,
   }
 }
