@@ -121,7 +121,12 @@ test.each([
   ['SEQ Rasm \\* ARABIC \\s 1', '2'],
 ])('the field %s says how its result is written', async (code, result) => {
   const xml = await saved(p(field(code, result)))
-  expect(/<w:instrText>(.*?)<\/w:instrText>/.exec(xml)?.[1]?.replace(/&quot;/g, '"').trim()).toBe(code)
+  expect(
+    /<w:instrText>(.*?)<\/w:instrText>/
+      .exec(xml)?.[1]
+      ?.replace(/&quot;/g, '"')
+      .trim(),
+  ).toBe(code)
   expect(xml).toContain(`<w:t>${result}</w:t>`)
 })
 

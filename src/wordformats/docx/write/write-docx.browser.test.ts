@@ -227,12 +227,13 @@ test('title, subject and own properties of the source stay; paper has its exact 
   const own = '<Properties xmlns="a"><property name="Raqam"/></Properties>'
   const source = await wordFile(p('a'), {
     'docProps/core.xml':
-      '<cp:coreProperties xmlns:cp="http://schemas.openxmlformats.org/package/2006/metadata/core-properties" xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:title>Hisobot</dc:title><dc:subject>Yil</dc:subject></cp:coreProperties>',
+      '<cp:coreProperties xmlns:cp="http://schemas.openxmlformats.org/package/2006/metadata/core-properties" xmlns:dc="http://purl.org/dc/elements/1.1/" xmlns:dcterms="http://purl.org/dc/terms/"><dc:title>Hisobot</dc:title><dc:subject>Yil</dc:subject><dcterms:created>2024-01-02T03:04:05Z</dcterms:created></cp:coreProperties>',
     'docProps/custom.xml': own,
   })
   const office = await written('<p>a</p>', {}, { source })
   expect(office.text('docProps/core.xml')).toContain('<dc:title>Hisobot</dc:title>')
   expect(office.text('docProps/core.xml')).toContain('<dc:subject>Yil</dc:subject>')
+  expect(office.text('docProps/core.xml')).toContain('>2024-01-02T03:04:05Z</dcterms:created>')
   expect(office.text('docProps/custom.xml')).toBe(own)
   expect(office.text('word/document.xml')).toContain('<w:pgSz w:w="11906" w:h="16838"/>')
 })

@@ -27,7 +27,7 @@ import { drawingMover } from './parts/own-drawings'
 import { NO_WORDS, sourceWords } from './parts/own-words'
 import { sectionWriter } from './parts/sections'
 import { fontTableXml, settingsXml } from './parts/settings'
-import { ownersOf, ownProperties, propertiesOf, readSource, type Source } from './parts/source'
+import { createdOf, ownersOf, ownProperties, propertiesOf, readSource, type Source } from './parts/source'
 import { copyHeaders, type SourceHeaders } from './parts/source-headers'
 import { sourceLists } from './parts/source-lists'
 import { styleSheet } from './parts/style-sheet'
@@ -211,7 +211,11 @@ function addProperties(file: PackageDraft, title: string, source: Source | undef
   const app = 'docProps/app.xml'
   file.add(
     core,
-    corePropertiesXml({ 'dc:title': title, 'dc:creator': '', ...(source && propertiesOf(source)) }, now),
+    corePropertiesXml(
+      { 'dc:title': title, 'dc:creator': '', ...(source && propertiesOf(source)) },
+      now,
+      source && createdOf(source),
+    ),
     'application/vnd.openxmlformats-package.core-properties+xml',
   )
   file.add(

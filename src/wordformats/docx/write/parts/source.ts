@@ -57,21 +57,35 @@ export const PROPERTIES: readonly string[] = [
   'cp:keywords',
   'dc:description',
   'cp:category',
+  'cp:contentStatus',
+  'cp:version',
+  'cp:lastPrinted',
+  'dc:identifier',
+  'dc:language',
 ]
 
+const coreOf = ({ office }: Source): Element | undefined =>
+  office.xml(relatedPart(relationshipsOf(office, ''), 'core-properties') ?? 'docProps/core.xml')
+
 /** What the source says of itself: title, subject, who made it. */
-export function propertiesOf({ office }: Source): Record<string, string> {
-  const core = office.xml(relatedPart(relationshipsOf(office, ''), 'core-properties') ?? 'docProps/core.xml')
+export function propertiesOf(source: Source): Record<string, string> {
+  const core = coreOf(source)
   const said = PROPERTIES.map(name => [name, find(core, name)?.textContent ?? ''] as const)
   return Object.fromEntries(said.filter(([, text]) => text))
 }
 
-/** For whom it was made, which fields in the text may name. */
+/** When it was made, which the text may name, too. */
+export const createdOf = (source: Source): string | undefined =>
+  find(coreOf(source), 'dcterms:created')?.textContent || undefined
+
+/** For whom it was made, which fields in the text may name, and the place from which its links count. */
 export function ownersOf({ office }: Source): Record<string, string> {
   const app = office.xml(
     relatedPart(relationshipsOf(office, ''), 'extended-properties') ?? 'docProps/app.xml',
   )
-  const said = ['Manager', 'Company'].map(name => [name, find(app, name)?.textContent ?? ''] as const)
+  const said = ['Manager', 'Company', 'HyperlinkBase'].map(
+    name => [name, find(app, name)?.textContent ?? ''] as const,
+  )
   return Object.fromEntries(said.filter(([, text]) => text))
 }
 
