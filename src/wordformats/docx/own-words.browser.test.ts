@@ -11,7 +11,7 @@ const styles = part(
   'w:styles',
   `<w:style w:type="paragraph" w:default="1" w:styleId="a">${v('name', 'Normal')}</w:style>` +
     `<w:style w:type="character" w:styleId="s">${v('name', 'Muhim')}<w:rPr><w:b/></w:rPr></w:style>` +
-    `<w:style w:type="table" w:styleId="t">${v('name', 'Jadval')}<w:tblStylePr w:type="firstRow"><w:rPr><w:b/></w:rPr></w:tblStylePr></w:style>`,
+    `<w:style w:type="paragraph" w:styleId="toc1">${v('name', 'toc 1')}</w:style><w:style w:type="table" w:styleId="t">${v('name', 'Jadval')}<w:tblStylePr w:type="firstRow"><w:rPr><w:b/></w:rPr></w:tblStylePr></w:style>`,
 )
 
 /** Opens a file, changes its page and gives the paragraphs that are written over it. */
@@ -128,6 +128,17 @@ test.each([
       .trim(),
   ).toBe(code)
   expect(xml).toContain(`<w:t>${result}</w:t>`)
+})
+
+test('contents keep the look of their lines, and what they gather beside headings', async () => {
+  const look = `${v('pStyle', 'toc1')}<w:tabs><w:tab w:val="right" w:leader="hyphen" w:pos="5000"/></w:tabs>`
+  const code = ' TOC \\o "1-2" \\t "Ilova;1" '
+  const line = r('Kirish', v('color', 'FF0000')) + r('<w:tab/>') + r('3')
+  const xml = await saved(p(field(code, '').replace(/(?=<w:r>(?!.*separate))/, line), look))
+  expect(xml).toContain(look)
+  expect(xml).toContain(`${v('color', 'FF0000')}</w:rPr><w:t>Kirish`)
+  expect(xml.replace(/&quot;/g, '"')).toContain(`<w:instrText>${code}</w:instrText>`)
+  expect(xml.split('fldCharType="end"')).toHaveLength(2)
 })
 
 test('a large first letter keeps its size', async () => {

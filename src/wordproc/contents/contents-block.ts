@@ -34,15 +34,28 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     const title = $('.toc-title', block)
     const hasTitle = title !== null || block.childElementCount === 0
     const headings = docHeadings(editor, levels)
+    // The look that a file gives to its lines holds for new ones.
+    const looks = new Map($$('p', block).map(({ className, dataset }) => [className, dataset]))
+    const lookOf = (kind: string) => {
+      const { own, letters } = looks.get(kind) ?? {}
+      return { 'data-own': own, 'data-letters': letters }
+    }
     block.replaceChildren()
-    if (hasTitle) block.append(h('p', { class: 'toc-title' }, title?.textContent || _t('Mundarija')))
+    if (hasTitle)
+      block.append(
+        h('p', { class: 'toc-title', ...lookOf('toc-title') }, title?.textContent || _t('Mundarija')),
+      )
     const numberOf = headingNumbers(editor.root)
     const numbers = headings.map(heading => {
       const number = h('span', { class: 'toc-n' })
       block.append(
         h(
           'p',
-          { class: `toc-${levelOf(heading)}`, 'data-bm': bookmarkOf(editor, heading) },
+          {
+            class: `toc-${levelOf(heading)}`,
+            'data-bm': bookmarkOf(editor, heading),
+            ...lookOf(`toc-${levelOf(heading)}`),
+          },
           h('span', { class: 'toc-t' }, numberOf(heading) + textOfHeading(heading)),
           number,
         ),

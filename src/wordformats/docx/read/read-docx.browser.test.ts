@@ -3,7 +3,8 @@ import { writeZip } from '../../../shell/zip/write'
 import { field, p, part, r, relationships, v, wordFile } from '../fixture'
 import { readDocx } from './read-docx'
 
-const bare = (html = '') => html.replace(/ (style="[^"]*"|contenteditable="\w+")/g, '')
+const bare = (html = '') =>
+  html.replace(/ (style="[^"]*"|(contenteditable|data-own|data-letters)="\w+")/g, '')
 
 test('notes stand at the end in the order of their references, without the space after their number', async () => {
   const note = (id: number, text: string) =>

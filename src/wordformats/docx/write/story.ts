@@ -46,6 +46,8 @@ export interface Draft {
   readonly comments: CommentDraft
   /** Those of the file that the document was opened from, by their text. */
   readonly equations: ReadonlyMap<string, Equation>
+  /** The code of its contents, if these go as deep. */
+  readonly contentsCode: (levels: string | undefined) => string | undefined
   /** Takes over the fonts and colours that parts of that file name by their roles. */
   readonly keepTheme: () => void
   /** Puts a chart of that file into this one and gives its name, by the sign that its drawing has. */

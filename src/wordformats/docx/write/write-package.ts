@@ -20,6 +20,7 @@ import { dataStores } from './parts/data-stores'
 import { appPropertiesXml, CORE_PROPERTIES, corePropertiesXml } from './parts/document-properties'
 import { addOwnHeaders, addPageNumber, isOwn } from './parts/headers'
 import { drawingKeeper } from './parts/kept-drawings'
+import { contentsCode } from './parts/kept-fields'
 import { markDraft } from './parts/marks'
 import { addNotes } from './parts/notes'
 import { draftNumbering } from './parts/numbering'
@@ -141,6 +142,7 @@ function startDraft(
     lists,
     comments: gatherComments(page),
     equations: equationsOf(source?.main),
+    contentsCode: levels => contentsCode(source?.main, levels),
     keepChart(sign) {
       const part = charts?.get(sign)
       if (!source || !part) return undefined

@@ -1,6 +1,7 @@
 // Tables of contents: paragraphs of the contents styles are gathered into one block of entries.
-import { attr, deep, find } from '../../../../office/xml'
+import { attr, deep, find, kid } from '../../../../office/xml'
 import { isDocumentClass } from '../../../../richtext/model/vocabulary'
+import { nameOfWords } from '../../own-words'
 import type { BlockKind } from '../parts/styles'
 import { make, type Story } from '../story'
 import { finishFields } from './fields'
@@ -23,7 +24,7 @@ export function addContentsParagraph(
   if (!text.trim()) return
 
   if (kind === 'tocTitle') {
-    const title = make(docx, 'p', { class: 'toc-title' })
+    const title = make(docx, 'p', { class: 'toc-title', data: wordsOf(paragraph) })
     title.textContent = plain(text)
     target.append(make(docx, 'div', { class: 'toc' }))
     target.lastElementChild?.append(title)
@@ -36,7 +37,7 @@ export function addContentsParagraph(
   const levelClass = `toc-${kind.slice('toc'.length)}`
   const entry = make(docx, 'p', {
     class: isDocumentClass(levelClass) ? levelClass : [],
-    data: { bm: targetBookmark(paragraph) },
+    data: { bm: targetBookmark(paragraph), ...wordsOf(paragraph) },
   })
   const name = make(docx, 'span', { class: 'toc-t' })
   name.textContent = title
@@ -45,9 +46,20 @@ export function addContentsParagraph(
   entry.append(name, page)
   const block = contentsBlock(story, target)
   block.append(entry)
-  const [, levels] = fieldCodes(paragraph).match(/\bTOC\b.*?\\o\s+"?1-([1-6])/) ?? []
+  const levels = levelsOfContents(paragraph)
   if (levels) block.setAttribute('data-levels', levels)
 }
+
+/** The look that the file gives to a line of the contents: the page has one of its own. */
+function wordsOf(paragraph: Element): Record<'own' | 'letters', string | undefined> {
+  const name = (set: Element | undefined) => set && nameOfWords(set)
+  const first = deep(paragraph, 'w:t')[0]?.parentElement
+  return { own: name(kid(paragraph, 'w:pPr')), letters: name(kid(first, 'w:rPr')) }
+}
+
+/** How deep the contents go whose field begins in a paragraph. */
+export const levelsOfContents = (paragraph: Element): string | undefined =>
+  fieldCodes(paragraph).match(/\bTOC\b.*?\\o\s+"?1-([1-6])/)?.[1]
 
 const plain = (text: string): string => text.replace(/[ \t\r\n]+/g, ' ').trim()
 

@@ -3,6 +3,7 @@ import { attr, deep, kid, kids } from '../../../../office/xml'
 import { signOfForm } from '../../form-signs'
 import { xmlOf } from '../../markup'
 import { isOn } from '../../read/parts/properties'
+import { levelsOfContents } from '../../read/text/contents'
 
 export interface KeptField {
   /** Everything up to the result. */
@@ -40,6 +41,20 @@ export function keptField(begin: Element): KeptField {
     xml += xmlOf(copy)
   }
   return { code: code ?? '' }
+}
+
+/** The code of contents as deep as these: it may gather more than headings. */
+export function contentsCode(main: Element | undefined, levels: string | undefined): string | undefined {
+  for (const code of deep(main, 'w:instrText')) {
+    // Others list figures and tables.
+    if (!/^\s*TOC\b(?!.*\\[ac]\b)/i.test(code.textContent)) continue
+    let run: Element | null = code.parentElement
+    while (run && !kid(run, 'w:fldChar')) run = run.previousElementSibling
+    const begin = kid(run, 'w:fldChar')
+    if (begin && run?.parentElement && levelsOfContents(run.parentElement) === levels)
+      return keptField(begin).code || undefined
+  }
+  return undefined
 }
 
 const isHidden = (run: Element | null): boolean => isOn(kid(kid(run, 'w:rPr'), 'w:vanish'))

@@ -3,7 +3,7 @@
 import { xmlText } from '../../../../office/xml-text'
 import { v } from '../../markup'
 import { type Story, twips } from '../story'
-import { placeIn } from './looks'
+import { placeIn, runPropertiesOf } from './looks'
 import { spaceOf } from './paragraphs'
 import { fieldXml, run, textXml } from './runs'
 
@@ -27,8 +27,9 @@ export function writeContents(story: Story, box: HTMLElement): string[] {
   const title = box.querySelector<HTMLElement>('.toc-title')
   if (title?.textContent) {
     const style = draft.sheet.id('TOCHeading')
-    const look = draft.sheet.letters(placeIn(draft, title, title).look, style)
-    const properties = v('pStyle', style) + spaceOf(story, title)
+    const own = wordsOf(story, title, style)
+    const look = own?.look ?? draft.sheet.letters(placeIn(draft, title, title).look, style)
+    const properties = own?.properties ?? v('pStyle', style) + spaceOf(story, title)
     paragraphs.push(`<w:p><w:pPr>${properties}</w:pPr>${run(look, textXml(title.textContent))}</w:p>`)
   }
 
@@ -36,9 +37,10 @@ export function writeContents(story: Story, box: HTMLElement): string[] {
   // As deep as was asked for, also when no heading is yet
   const deepest = Number(box.dataset['levels']) || Math.max(1, ...entries.map(({ level }) => level))
   const begin =
+    draft.contentsCode(box.dataset['levels']) ??
     mark('begin') +
-    run('', `<w:instrText xml:space="preserve"> TOC \\o "1-${deepest}" \\h \\z \\u </w:instrText>`) +
-    mark('separate')
+      run('', `<w:instrText xml:space="preserve"> TOC \\o "1-${deepest}" \\h \\z \\u </w:instrText>`) +
+      mark('separate')
   if (entries.length === 0) return [...paragraphs, `<w:p>${begin}${END}</w:p>`]
 
   const edge = Math.max(1000, twips(draft.column) - 10)
@@ -46,12 +48,20 @@ export function writeContents(story: Story, box: HTMLElement): string[] {
   entries.forEach((entry, index) => {
     const first = index === 0 ? begin : ''
     const last = index === entries.length - 1 ? END : ''
-    const style = v('pStyle', draft.sheet.id(`TOC${entry.level}`))
-    // They take as much room as on the page, whatever their style says: else all pages behind them shift.
-    const properties = `<w:pPr>${style}${tabs}${spaceOf(story, entry.element)}</w:pPr>`
-    paragraphs.push(`<w:p>${properties}${first}${entryXml(entry)}${last}</w:p>`)
+    const style = draft.sheet.id(`TOC${entry.level}`)
+    const own = wordsOf(story, entry.element, style)
+    // New ones take as much room as on the page, whatever their style says: else all pages behind them shift.
+    const properties = own?.properties ?? `${v('pStyle', style)}${tabs}${spaceOf(story, entry.element)}`
+    paragraphs.push(`<w:p><w:pPr>${properties}</w:pPr>${first}${entryXml(entry, own?.look)}${last}</w:p>`)
   })
   return paragraphs
+}
+
+/** What the source says of a line that came from there. */
+function wordsOf({ draft: { words } }: Story, { dataset }: HTMLElement, style: string) {
+  const own = words.of('w:pPr', dataset['own'])
+  const look = words.of('w:rPr', dataset['letters'])?.with('') ?? ''
+  return own && { properties: own.with(v('pStyle', style)), look: runPropertiesOf(look) }
 }
 
 function readEntry(element: HTMLElement): Entry[] {
@@ -70,8 +80,9 @@ function readEntry(element: HTMLElement): Entry[] {
   ]
 }
 
-function entryXml({ title, page, bookmark }: Entry): string {
-  if (!bookmark) return text(title) + TAB + text(page)
-  const content = text(title) + TAB + fieldXml('', `PAGEREF ${bookmark} \\h`, page)
+function entryXml({ title, page, bookmark }: Entry, look = ''): string {
+  const name = run(look, textXml(title))
+  if (!bookmark) return name + TAB + text(page)
+  const content = name + TAB + fieldXml('', `PAGEREF ${bookmark} \\h`, page)
   return `<w:hyperlink w:anchor="${xmlText(bookmark)}" w:history="1">${content}</w:hyperlink>`
 }
