@@ -141,6 +141,26 @@ test('contents keep the look of their lines, and what they gather beside heading
   expect(xml.split('fldCharType="end"')).toHaveLength(2)
 })
 
+test('a comment keeps its looks and links as long as it says the same', async () => {
+  const comment = (id: number, text: string) =>
+    `<w:comment w:id="${id}" w:author="Ali"><w:p><w:hyperlink r:id="h">${r(text, '<w:b/>')}</w:hyperlink>${r('<w:br/>')}${r('x')}</w:p></w:comment>`
+  const around = (id: number) =>
+    `<w:commentRangeStart w:id="${id}"/>${r('a')}<w:commentRangeEnd w:id="${id}"/>${r(`<w:commentReference w:id="${id}"/>`)}`
+  const source = new Uint8Array(
+    await wordFile(p(around(1) + around(2)), {
+      'word/comments.xml': part('w:comments', comment(1, 'Bir') + comment(2, 'Ikki')),
+      'word/_rels/comments.xml.rels': relationships(['h', 'hyperlink', 'https://a.uz/', true]),
+    }),
+  )
+  const html = sanitizeHtml((await readDocx(source)).html)
+  expect(html).toContain('>Bir\nx<')
+  const office = await written(html.replace('Ikki', 'Uch'), {}, { source })
+  const xml = office.text('word/comments.xml') ?? ''
+  expect(xml).toMatch(/<w:hyperlink r:id="\w+"><w:r><w:rPr><w:b\/><\/w:rPr><w:t[^>]*>Bir</)
+  expect(xml).toContain('>Uch</w:t></w:r></w:p>')
+  expect(office.text('word/_rels/comments.xml.rels')).toContain('https://a.uz/')
+})
+
 test('a large first letter keeps its size', async () => {
   const frame = '<w:framePr w:dropCap="drop" w:lines="3"/>'
   const xml = await saved(p(r('B', v('sz', 117)), frame) + p('ir kuni'), html => html.replace('kuni', 'tong'))

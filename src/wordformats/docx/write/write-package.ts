@@ -61,7 +61,7 @@ export function writePackage(
   const body = writeStory(story)
   const footnotes = addNotes(draft, page, 'fn', source)
   const endnotes = addNotes(draft, page, 'en', source)
-  addComments(draft)
+  addComments(draft, source)
   const headers = addHeaders(draft, page, settings, source)
   const sectionOf = sectionWriter(draft, settings, headers, source)
   const blocks = body.map(xml =>

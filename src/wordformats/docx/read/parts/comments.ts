@@ -1,7 +1,7 @@
 // Comments stand in a part of their own; the text only marks where they belong. Who answers whom, and what
 // is settled, stands in a second part, which knows a comment by the id of its last paragraph.
 import { type OfficePackage, type Relationships, relatedPart } from '../../../../office/package/package'
-import { attr, deep, kids } from '../../../../office/xml'
+import { attr, deep } from '../../../../office/xml'
 import { type Comment, type Docx, make } from '../story'
 
 export function readComments(office: OfficePackage, relationships: Relationships): Map<string, Comment> {
@@ -30,7 +30,7 @@ export function readComments(office: OfficePackage, relationships: Relationships
     comments.set(id, {
       author: attr(element, 'w:author') ?? '',
       date: attr(element, 'w:date') ?? '',
-      text: kids(element, 'w:p').map(textOf).join('\n'),
+      text: textOfComment(element),
       parent: parent === id ? undefined : parent,
       done,
       used: false,
@@ -39,9 +39,19 @@ export function readComments(office: OfficePackage, relationships: Relationships
   return comments
 }
 
+/** All lines of a comment, also those of its tables. */
+export const textOfComment = (comment: Element): string => deep(comment, 'w:p').map(textOf).join('\n')
+
+const SIGNS = new Map([
+  ['w:tab', '\t'],
+  ['w:br', '\n'],
+  ['w:cr', '\n'],
+])
+
 const textOf = (paragraph: Element): string =>
-  deep(paragraph, 'w:t')
-    .map(({ textContent }) => textContent)
+  deep(paragraph, '*')
+    .filter(({ parentElement }) => parentElement?.nodeName === 'w:r')
+    .map(({ nodeName, textContent }) => (nodeName === 'w:t' ? textContent : (SIGNS.get(nodeName) ?? '')))
     .join('')
 
 /** The hidden store of the comments whose place was met, each followed by its answers. */

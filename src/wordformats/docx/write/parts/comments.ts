@@ -1,10 +1,15 @@
 // Comments. Their texts stand in a part of their own; who answers whom and what is settled stands in a second
-// one, which names a comment by the id of its last paragraph. An answer covers the same text as what it answers.
+// one, which names a comment by the id of its last paragraph. An answer covers the same text as what it answers. Comments
+// of the source that still say the same go back with their looks, links and pictures.
+import { relatedPart } from '../../../../office/package/package'
+import { attr, deep, kids } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
-import { part, v } from '../../markup'
+import { part, TEXT_PREFIXES, v, xmlOf } from '../../markup'
+import { textOfComment } from '../../read/parts/comments'
 import { type Draft, MAIN_PART, timeXml } from '../story'
 import { runProperties } from '../text/looks'
 import { run, textXml } from '../text/runs'
+import type { Source } from './source'
 
 interface Comment {
   readonly data: HTMLElement
@@ -55,23 +60,28 @@ export function gatherComments(page: HTMLElement): CommentDraft {
 /** The id of the last paragraph of a comment: eight hexadecimal digits, not 0. */
 const paragraphId = (comment: number): string => (comment + 1).toString(16).toUpperCase().padStart(8, '0')
 
+const COMMENTS = 'word/comments.xml'
 const TYPE = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
 
-export function addComments(draft: Draft): void {
+export function addComments(draft: Draft, source: Source | undefined): void {
   const { file, comments } = draft
   if (comments.list.length === 0) return
-  const texts = comments.list.map((comment, number) => commentXml(draft, comment, number))
+  const known = new Map(
+    deep(source?.related('comments'), 'w:comment').map(comment => [`c${attr(comment, 'w:id')}`, comment]),
+  )
+  const from = (source && relatedPart(source.relationships, 'comments')) ?? COMMENTS
+  const texts = comments.list.map((comment, number) => {
+    const own = known.get(comment.data.dataset['cid'] ?? '')
+    const isSame = own && textOfComment(own) === comment.data.textContent
+    return commentXml(draft, comment, number, isSame ? keptLines(draft, own, from, number) : undefined)
+  })
   const threads = comments.list.map(({ data, parent }, number) => {
     const answered = parent === undefined ? '' : ` w15:paraIdParent="${paragraphId(parent)}"`
     const done = data.dataset['done'] === '1' ? 1 : 0
     return `<w15:commentEx w15:paraId="${paragraphId(number)}"${answered} w15:done="${done}"/>`
   })
-  file.add(
-    'word/comments.xml',
-    part('w:comments', texts.join(''), ['w', 'mc', 'w14']),
-    `${TYPE}.comments+xml`,
-  )
-  file.relate(MAIN_PART, 'comments', 'word/comments.xml')
+  file.add(COMMENTS, part('w:comments', texts.join(''), TEXT_PREFIXES), `${TYPE}.comments+xml`)
+  file.relate(MAIN_PART, 'comments', COMMENTS)
   file.add(
     'word/commentsExtended.xml',
     part('w15:commentsEx', threads.join(''), ['mc', 'w15']),
@@ -84,7 +94,15 @@ export function addComments(draft: Draft): void {
   )
 }
 
-function commentXml(draft: Draft, { data }: Comment, number: number): string {
+/** What stands in a comment of the source; nothing where its last line isn't a paragraph, which bears the id. */
+function keptLines(draft: Draft, comment: Element, from: string, number: number): string | undefined {
+  const blocks = kids(comment).map(block => xmlOf(draft.moveDrawing(block, from, { draft, part: COMMENTS })))
+  const last = blocks.pop()
+  const id = `<w:p w14:paraId="${paragraphId(number)}"`
+  return last?.startsWith('<w:p') ? [...blocks, last.replace('<w:p', id)].join('') : undefined
+}
+
+function commentXml(draft: Draft, { data }: Comment, number: number, kept?: string): string {
   const { a: author = '', d: date } = data.dataset
   const lines = (data.textContent ?? '').split(/\r\n|\r|\n/)
   const paragraphs = lines.map((line, index) => {
@@ -96,7 +114,7 @@ function commentXml(draft: Draft, { data }: Comment, number: number): string {
   })
   return (
     `<w:comment w:id="${number}" w:author="${xmlText(author)}" w:date="${timeXml(draft, date)}" ` +
-    `w:initials="${xmlText(initials(author))}">${paragraphs.join('')}</w:comment>`
+    `w:initials="${xmlText(initials(author))}">${kept ?? paragraphs.join('')}</w:comment>`
   )
 }
 

@@ -12,7 +12,7 @@ import { MAIN_PART, type Story } from '../story'
 import { fillBoxes } from '../text/text-boxes'
 
 /** Puts a drawing of the source into a part of the new file, with all that hangs on it. */
-export type DrawingMover = (drawing: Element, from: string, story: Story) => Element
+export type DrawingMover = (drawing: Element, from: string, to: Pick<Story, 'draft' | 'part'>) => Element
 
 export function drawingMover(file: PackageDraft, office: OfficePackage, main: string): DrawingMover {
   const copyPicture = partCopier(file, office)
