@@ -122,7 +122,7 @@ test('running totals cost what their rows do', async () => {
   expect(await ratio(totals(5000), totals(50_000))).toBeLessThan(20)
 })
 
-test('inserting a row into 100,000 formulas costs at most a quarter of computing them', async () => {
+test('inserting a row above 100,000 formulas costs next to nothing beside computing them', async () => {
   const count = 100_000
   const cells = column(count, i => String(i))
   for (let i = 1; i <= count; i++) cells[`B${i}`] = `=A${i}*2+SUM($A$1:A3)`
@@ -133,7 +133,7 @@ test('inserting a row into 100,000 formulas costs at most a quarter of computing
     evaluation.invalidate()
     for (let r = 0; r < count; r++) evaluation.value(0, r, 1)
   }
-  expect(await ratio(compute, () => shiftAxis(workbook, sheet, 'row', 5, 1), 3)).toBeLessThan(0.25)
+  expect(await ratio(compute, () => shiftAxis(workbook, sheet, 'row', 5, 1), 3)).toBeLessThan(0.05)
 })
 
 /** Twenty columns of plain cells. */
@@ -143,13 +143,14 @@ function plainCells(rows: number) {
   return bookOf(cells)
 }
 
-test('among 400,000 cells that name no others a row is inserted in half the time that 40,000 formulas take', async () => {
-  const insert =
-    ({ workbook, sheet }: ReturnType<typeof bookOf>) =>
-    () =>
-      shiftAxis(workbook, sheet, 'row', 5, 1)
-  const formulas = bookOf(column(40_000, i => `=B${i + 1}*2`))
-  expect(await ratio(insert(formulas), insert(plainCells(20_000)))).toBeLessThan(0.5)
+test('among 400,000 cells that name no others a row is inserted in a tenth of the time that computing 40,000 formulas takes', async () => {
+  const { evaluation } = bookOf(column(40_000, i => `=B${i + 1}*2`))
+  const compute = () => {
+    evaluation.invalidate()
+    for (let r = 0; r < 40_000; r++) evaluation.value(0, r, 0)
+  }
+  const { workbook, sheet } = plainCells(20_000)
+  expect(await ratio(compute, () => shiftAxis(workbook, sheet, 'row', 5, 1))).toBeLessThan(0.1)
 })
 
 test('rows of twenty columns are sorted in three times the time of rows of three', async () => {

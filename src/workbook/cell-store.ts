@@ -6,8 +6,35 @@ import type { CellArea, CellRecord, SheetModel } from './workbook'
 type Cell = Readonly<CellRecord>
 type Cells = SheetModel['cells']
 
-/** Cells of one column, from a row that is a multiple of `PIECE`. */
-export type Piece = readonly (Cell | undefined)[]
+/** Records that stand below each other. */
+export type Run = (Cell | undefined)[]
+
+/**
+ * Cells of one column, from a row that is a multiple of `PIECE`. `cellsIn` gives them: after rows came or went, what becomes of
+ * formulas is found out when somebody asks for them.
+ */
+export interface Piece {
+  cells: Run | undefined
+  later: Later | undefined
+}
+
+interface Later {
+  length: number
+  /** How many moves of its cells wait. */
+  waiting: number
+  make(): Run
+}
+
+export function cellsIn(piece: Piece): Readonly<Run> {
+  if (!piece.cells) {
+    piece.cells = piece.later?.make() ?? []
+    piece.later = undefined
+  }
+  return piece.cells
+}
+
+/** How many rows it reaches down; the last one holds something as a rule. */
+export const lengthOf = ({ cells, later }: Piece): number => cells?.length ?? later?.length ?? 0
 /** All cells of a sheet at some moment: the pieces of each column. */
 export type Columns = readonly (readonly (Piece | undefined)[] | undefined)[]
 
@@ -18,7 +45,7 @@ const IN_PIECE = PIECE - 1
 export interface CellStore {
   /** The cells as a map by their addresses, for whoever wants plain data. It is slow. */
   readonly view: Cells
-  columns: ((Cell | undefined)[] | undefined)[][]
+  columns: (Piece | undefined)[][]
   /** One more than the highest row and column that hold anything; to be found anew when a cell at the edge went away. */
   rows: number
   cols: number
@@ -46,9 +73,17 @@ export const hasReferences = (piece: Piece): boolean => withReferences.has(piece
 export const withoutArrays = new WeakSet<Piece>()
 
 /** Makes a piece of cells that were put together elsewhere. */
-export function pieceOf(cells: (Cell | undefined)[], mayRefer = cells.some(refers)): Piece {
-  if (mayRefer) withReferences.add(cells)
-  return cells
+export function pieceOf(cells: Run, mayRefer = cells.some(refers)): Piece {
+  const piece = { cells, later: undefined }
+  if (mayRefer) withReferences.add(piece)
+  return piece
+}
+
+/** A piece with references whose cells are put together when somebody asks for them. */
+export function pieceForLater(later: Later): Piece {
+  const piece = { cells: undefined, later }
+  withReferences.add(piece)
+  return piece
 }
 
 /** What a record takes in memory, as characters of its texts. */
@@ -114,8 +149,10 @@ export function storeFrom(
   return store
 }
 
-export const getCell = ({ columns }: CellStore, r: number, c: number): Cell | undefined =>
-  columns[c]?.[r >> BITS]?.[r & IN_PIECE]
+export function getCell({ columns }: CellStore, r: number, c: number): Cell | undefined {
+  const piece = columns[c]?.[r >> BITS]
+  return piece && (piece.cells ?? cellsIn(piece))[r & IN_PIECE]
+}
 
 export function setCell(store: CellStore, r: number, c: number, cell: Cell | undefined): void {
   store.columns[c] ??= []
@@ -125,14 +162,14 @@ export function setCell(store: CellStore, r: number, c: number, cell: Cell | und
   if (!piece || !store.own.has(piece)) {
     if (!piece && !cell) return
     const before = piece
-    piece = before?.slice() ?? []
+    piece = pieceOf(before ? cellsIn(before).slice() : [], before !== undefined && withReferences.has(before))
     pieces[at] = piece
     store.own.add(piece)
-    if (before && withReferences.has(before)) withReferences.add(piece)
   }
-  const before = piece[r & IN_PIECE]
+  const cells = cellsIn(piece) as Run
+  const before = cells[r & IN_PIECE]
   if (before) store.replaced += sizeOf(before)
-  piece[r & IN_PIECE] = cell
+  cells[r & IN_PIECE] = cell
   if (refers(cell)) withReferences.add(piece)
   store.state = undefined
   if (cell) {
@@ -165,7 +202,8 @@ export function findEdge(store: CellStore): void {
   ;[store.rows, store.cols] = [0, 0]
   store.columns.forEach((pieces, c) => {
     for (let at = pieces.length - 1; at >= 0; at--) {
-      const last = pieces[at]?.findLastIndex(cell => cell !== undefined) ?? -1
+      const piece = pieces[at]
+      const last = piece ? cellsIn(piece).findLastIndex(cell => cell !== undefined) : -1
       if (last < 0) continue
       store.rows = Math.max(store.rows, at * PIECE + last + 1)
       store.cols = c + 1
@@ -182,8 +220,9 @@ export function eachCell(state: Columns, visit: Visit, references = false): void
     pieces?.forEach((piece, at) => {
       if (!piece || (references && !hasReferences(piece))) return
       const top = at * PIECE
-      for (let i = 0; i < piece.length; i++) {
-        const cell = piece[i]
+      const cells = cellsIn(piece)
+      for (let i = 0; i < cells.length; i++) {
+        const cell = cells[i]
         if (cell) visit(cell, top + i, c)
       }
     })
@@ -201,12 +240,15 @@ export function eachInOrder(columns: Columns, visit: Visit, area = EVERYWHERE): 
   })
   end = Math.min(end, area.r2)
   for (let at = area.r1 >> BITS; at <= end >> BITS; at++) {
-    const here = filled.filter(c => columns[c]?.[at])
+    const here = filled.flatMap(c => {
+      const piece = columns[c]?.[at]
+      return piece ? { c, cells: cellsIn(piece) } : []
+    })
     if (here.length === 0) continue
     const [first, last] = [Math.max(area.r1, at * PIECE), Math.min(end, at * PIECE + PIECE - 1)]
     for (let r = first; r <= last; r++)
-      for (const c of here) {
-        const cell = columns[c]?.[at]?.[r & IN_PIECE]
+      for (const { c, cells } of here) {
+        const cell = cells[r & IN_PIECE]
         if (cell) visit(cell, r, c)
       }
   }

@@ -4,6 +4,7 @@ import { MAXC, MAXR } from '../formula/addresses'
 import {
   type CellStore,
   type Columns,
+  cellsIn,
   eachCell,
   eachInOrder,
   emptyStore,
@@ -239,11 +240,13 @@ export const cellsNow = (sheet: SheetModel): Columns => stateOf(storeOf(sheet))
 export function putBackCells(sheet: SheetModel, then: Columns): void {
   const store = storeOf(sheet)
   const now = stateOf(store)
+  // Rows came or went, and nobody has looked at all of them yet.
+  if ([...now, ...then].some(pieces => pieces?.some(piece => piece?.later))) store.uncomputed = null
   for (let c = 0; c < Math.max(now.length, then.length) && store.uncomputed; c++) {
     const [here, there] = [now[c] ?? [], then[c] ?? []]
     for (let at = 0; at < Math.max(here.length, there.length) && store.uncomputed; at++) {
-      const [a, b] = [here[at], there[at]]
-      if (a === b) continue
+      if (here[at] === there[at]) continue
+      const [a, b] = [here[at], there[at]].map(piece => (piece ? cellsIn(piece) : []))
       for (let i = 0; i < PIECE; i++)
         if (a?.[i]?.v !== b?.[i]?.v) noteText(store, placeKey(at * PIECE + i, c))
     }

@@ -1,6 +1,20 @@
 // Records that move with their rows or columns. Most cells refer to nothing: they are taken over as they are, without a look
 // into them.
-import { hasReferences, PIECE, type Piece, pieceOf, sizeOf, storeOf, withoutArrays } from './cell-store'
+import {
+  type CellStore,
+  cellsIn,
+  getCell,
+  hasReferences,
+  lengthOf,
+  PIECE,
+  type Piece,
+  pieceForLater,
+  pieceOf,
+  type Run,
+  sizeOf,
+  storeOf,
+  withoutArrays,
+} from './cell-store'
 import type { CellRecord, SheetModel } from './workbook'
 
 /** Lines that stay together. */
@@ -14,8 +28,11 @@ interface Stretch {
 type Move = (line: number) => number | null
 type Change = (record: Readonly<CellRecord>) => Readonly<CellRecord>
 
-/** A place in a piece takes as much memory as two letters. */
+/** A place in a piece takes as much memory as two letters, a formula as a rule as much as so many. */
 const PLACE = 2
+const FORMULA = 45
+/** So many moves may wait until somebody asks for the cells: all together shall not hold anybody up. */
+const MOST_WAITING = 4
 
 /**
  * Moves all records of a sheet to other rows or columns and lets those with formulas and links change on the way. What
@@ -26,19 +43,12 @@ export function moveRecords(sheet: SheetModel, axis: 'row' | 'col', move: Move, 
   const { columns } = store
   const rows = columns.reduce((most, pieces) => Math.max(most, pieces.length), 0) * PIECE
   const stretches = axis === 'row' ? stretchesOf(move, rows) : [{ from: 0, to: 0, count: rows }]
-  const changed: Change = record => {
-    const now = change(record)
-    if (now !== record) store.replaced += sizeOf(record)
-    return now
-  }
   store.columns = []
   store.own.clear()
   columns.forEach((pieces, c) => {
     const to = axis === 'col' ? move(c) : c
     if (to === null) return
-    const moved = movedPieces(pieces, stretches, changed)
-    store.columns[to] = moved
-    for (const [at, piece] of moved.entries()) if (piece !== pieces[at]) store.replaced += PIECE * PLACE
+    store.columns[to] = movedParts(pieces, stretches).map(parts => movedPiece(parts, change, store))
   })
   store.state = undefined
   store.edgeLost = true
@@ -60,48 +70,78 @@ function stretchesOf(move: Move, count: number): Stretch[] {
   return stretches
 }
 
-type Cells = (CellRecord | undefined)[]
-type Pieces = (Cells | undefined)[]
+/** Some rows of a piece, and from where on they stand in the new one. */
+interface Part {
+  piece: Piece
+  from: number
+  count: number
+  place: number
+}
 
-function movedPieces(pieces: Pieces, stretches: readonly Stretch[], change: Change): Pieces {
-  const moved: Pieces = []
-  for (const { from: first, to, count } of stretches)
-    for (let done = 0, length = 0; done < count; done += length) {
-      const [start, place] = [(first + done) % PIECE, (to + done) % PIECE]
-      length = Math.min(PIECE - start, PIECE - place, count - done)
+/** By new pieces, what they are made of. */
+function movedParts(pieces: readonly (Piece | undefined)[], stretches: readonly Stretch[]): Part[][] {
+  const moved: Part[][] = []
+  for (const { from: first, to, count: rows } of stretches)
+    for (let done = 0, length = 0; done < rows; done += length) {
+      const [from, place] = [(first + done) % PIECE, (to + done) % PIECE]
+      length = Math.min(PIECE - from, PIECE - place, rows - done)
       const piece = pieces[Math.floor((first + done) / PIECE)]
-      if (!piece || piece.length <= start) continue
+      const count = piece ? Math.min(length, lengthOf(piece) - from) : 0
+      if (!piece || count <= 0) continue
       const at = Math.floor((to + done) / PIECE)
-      if (start === 0 && place === 0 && length >= piece.length) {
-        moved[at] = changedPart(piece, piece, change)
-        continue
-      }
-      const isPlain = !hasReferences(piece)
-      const cells = isPlain ? piece : changedPart(piece.slice(start, start + length), piece, change)
-      const left = Math.min(length, piece.length - start)
-      moved[at] = joined(moved[at] ?? [], place, cells, isPlain ? start : 0, left)
+      moved[at] ??= []
+      moved[at].push({ piece, from, count, place })
     }
   return moved
 }
 
-/** A part of a piece with what becomes of its records. */
-function changedPart(part: Cells, piece: Piece, change: Change): Cells {
-  if (!hasReferences(piece)) return part
-  const changed = part.map(record => record && change(record))
-  if (part === piece && changed.every((record, i) => record === piece[i])) return part
-  pieceOf(changed, true)
+/**
+ * What becomes of formulas further down is found out when somebody asks for them: a row is inserted as quickly above many as
+ * above few.
+ */
+function movedPiece(parts: readonly Part[], change: Change, store: CellStore): Piece {
+  const [{ piece, from, place, count }] = parts as [Part]
+  if (parts.length === 1 && from === 0 && place === 0 && count === lengthOf(piece))
+    return changedPiece(piece, change, store)
+  store.replaced += PIECE * PLACE
+  const length = Math.max(...parts.map(part => part.place + part.count))
+  const referring = parts.map(part => part.piece).filter(hasReferences)
+  if (referring.length === 0) return pieceOf(joined(parts, length, change), false)
+  store.replaced += length * FORMULA
+  const waiting = 1 + Math.max(...parts.map(part => part.piece.later?.waiting ?? 0))
+  const moved = pieceForLater({ length, waiting, make: () => joined(parts, length, change) })
+  if (waiting >= MOST_WAITING) cellsIn(moved)
+  if (referring.every(part => withoutArrays.has(part))) withoutArrays.add(moved)
+  return moved
+}
+
+/** A piece that stays where it is; the same one when nothing in it changes. */
+function changedPiece(piece: Piece, change: Change, store: CellStore): Piece {
+  if (!hasReferences(piece)) return piece
+  const before = cellsIn(piece)
+  const cells = before.map(record => {
+    const now = record && change(record)
+    if (record && now !== record) store.replaced += sizeOf(record)
+    return now
+  })
+  if (cells.every((record, i) => record === before[i])) return piece
+  store.replaced += PIECE * PLACE
+  const changed = pieceOf(cells, true)
   if (withoutArrays.has(piece)) withoutArrays.add(changed)
   return changed
 }
 
-/** The first cells with some of the others behind them. Written one by one they are there sooner than joined as lists. */
-function joined(first: Cells, place: number, others: Cells, from: number, count: number): Cells {
-  const cells: Cells = new Array(place + count)
-  for (let i = 0; i < first.length; i++) cells[i] = first[i]
-  for (let i = 0; i < count; i++) cells[place + i] = others[from + i]
-  const referring = [first, others].filter(hasReferences)
-  pieceOf(cells, referring.length > 0)
-  if (referring.every(part => withoutArrays.has(part))) withoutArrays.add(cells)
+/** Written one by one the records are there sooner than joined as lists. */
+function joined(parts: readonly Part[], length: number, change: Change): Run {
+  const cells: Run = new Array(length)
+  for (const { piece, from, count, place } of parts) {
+    const before = cellsIn(piece)
+    const refers = hasReferences(piece)
+    for (let i = 0; i < count; i++) {
+      const record = before[from + i]
+      cells[place + i] = refers && record ? change(record) : record
+    }
+  }
   return cells
 }
 
@@ -123,18 +163,18 @@ export function reorderColumn(
   const referring = before.map(piece => piece !== undefined && hasReferences(piece))
   const last = first + order.length - 1
   for (let at = Math.floor(first / PIECE); at <= Math.floor(last / PIECE); at++) {
-    const cells: Cells = before[at]?.slice() ?? []
+    const piece = before[at]
+    const cells: Run = piece ? cellsIn(piece).slice() : []
     let mayRefer = referring[at] ?? false
     for (let r = Math.max(first, at * PIECE); r <= Math.min(last, at * PIECE + PIECE - 1); r++) {
       const from = order[r - first]
       const source = from === undefined ? 0 : Math.floor(from / PIECE)
-      const record = from === undefined ? undefined : before[source]?.[from % PIECE]
+      const record = from === undefined ? undefined : getCell(store, from, c)
       const isChanging = record !== undefined && from !== undefined && from !== r && referring[source]
       cells[r % PIECE] = isChanging ? change(record, from, r) : record
       if (isChanging) mayRefer = true
     }
-    pieceOf(cells, mayRefer)
-    pieces[at] = cells
+    pieces[at] = pieceOf(cells, mayRefer)
     store.replaced += PIECE * PLACE
   }
   store.columns[c] = pieces

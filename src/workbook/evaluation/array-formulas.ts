@@ -1,7 +1,7 @@
 // The formulas of a sheet that may give an array. They are found piece by piece: a piece never changes, so each is looked
 // through once, and after an entry one of them is new.
 import { createBreath } from '../../shell/base/breath'
-import { hasReferences, PIECE, type Piece, withoutArrays } from '../cell-store'
+import { cellsIn, hasReferences, PIECE, type Piece, withoutArrays } from '../cell-store'
 import { cellsNow, isFormula } from '../cells'
 import type { SheetModel, Workbook } from '../workbook'
 import { parsed } from './formula-trees'
@@ -18,7 +18,7 @@ function arraysIn(piece: Piece): Found {
   const before = known.get(piece)
   if (before) return before
   const found = new Map<true | DecidingNames, number[]>()
-  for (const [i, cell] of piece.entries()) {
+  for (const [i, cell] of cellsIn(piece).entries()) {
     const may = isFormula(cell?.v) && formulaMayGiveArray(cell.v, formula => parsed(formula.slice(1)))
     if (!may) continue
     const places = found.get(may)

@@ -1,7 +1,7 @@
 // The block of cells around a cell, which most data tools work on. What its rows are says `tables/`.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { isOneCell, usedPart } from '../areas/areas'
-import { PIECE } from '../cell-store'
+import { cellsIn, PIECE } from '../cell-store'
 import { cellsNow, type Extent, filledPart } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
 
@@ -13,9 +13,10 @@ export function currentRegion(sheet: SheetModel, r: number, c: number): CellArea
       const pieces = columns[j]
       for (let i = Math.max(r1, 0); pieces && i <= r2; ) {
         const piece = pieces[Math.floor(i / PIECE)]
+        const cells = piece && cellsIn(piece)
         const end = Math.min(r2 + 1, (Math.floor(i / PIECE) + 1) * PIECE)
         // Of a piece that isn't there no row needs a look.
-        for (; piece && i < end; i++) if (piece[i % PIECE]?.v) return true
+        for (; cells && i < end; i++) if (cells[i % PIECE]?.v) return true
         i = end
       }
     }

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
+import { cellsNow, everyFormula, putBackCells } from '../cells'
+import { bookOf } from '../testing'
 import { newSheet, type SheetModel, type Workbook } from '../workbook'
 import { canInsert, deleteLines, shiftAxis } from './lines'
 import { addReferenceField } from './references'
+import { renameSheet } from './sheets'
 
 function book(fields: Partial<SheetModel> = {}, others: Partial<SheetModel> = {}): Workbook {
   const sheets = [
@@ -194,4 +197,24 @@ test('a feature registers the references it keeps', () => {
   const workbook = book({ goal: 'A5' } as Partial<SheetModel>)
   shiftAxis(workbook, first(workbook), 'row', 0, 1)
   expect(first(workbook)).toMatchObject({ goal: 'A6' })
+})
+
+test('formulas far down follow when nobody has looked at them meanwhile, also under a new name and in earlier states', () => {
+  const { workbook, sheet } = bookOf({ A1000: '5', B1000: '=A1000*2+Varaq1!A999' })
+  const formula = () => {
+    const texts: string[] = []
+    everyFormula(sheet, (text, r) => texts.push(`${r + 1}: ${text}`))
+    return texts
+  }
+  const before = cellsNow(sheet)
+  for (let i = 0; i < 7; i++) shiftAxis(workbook, sheet, 'row', 1, 1)
+  const between = cellsNow(sheet)
+  shiftAxis(workbook, sheet, 'row', 1, 3)
+  renameSheet(workbook, 0, 'Yanvar')
+  deleteLines(workbook, sheet, 'row', [[0, 1]])
+  expect(formula()).toEqual(['1008: =A1008*2+Yanvar!A1007'])
+  putBackCells(sheet, between)
+  expect(formula()).toEqual(['1007: =A1007*2+Varaq1!A1006'])
+  putBackCells(sheet, before)
+  expect(formula()).toEqual(['1000: =A1000*2+Varaq1!A999'])
 })

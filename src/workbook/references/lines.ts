@@ -70,17 +70,17 @@ function changeLines(
   movePivotFields(workbook, sheet, axis, move)
   if (!inserted) moveRuleAnchors(sheet, axis, move)
   const looks = inserted ? looksBefore(sheet, axis, inserted.at) : []
+  // Formulas may be changed later, when the sheet has another name.
+  const { name } = sheet
   const change = (formula: string, home: string): string =>
     // Most formulas stand on other sheets and name none.
-    home !== sheet.name && !formula.includes('!') ? formula : adjustTo(formula, home, sheet.name, axis, lines)
+    home !== name && !formula.includes('!') ? formula : adjustTo(formula, home, name, axis, lines)
   if (!inserted) keepMergedTexts(workbook, sheet, axis, move)
   changeReferences(workbook, change, { cellsOf: sheet })
   moveRecords(sheet, axis, move, cell => {
     const text = cell.v
-    const v = isFormula(text)
-      ? (adjustPlain(text, axis, lines) ?? `=${change(text.slice(1), sheet.name)}`)
-      : text
-    const r = cell.r && movedLink(cell, text => change(text, sheet.name))
+    const v = isFormula(text) ? (adjustPlain(text, axis, lines) ?? `=${change(text.slice(1), name)}`) : text
+    const r = cell.r && movedLink(cell, text => change(text, name))
     if (v === text && r === cell.r) return cell
     const moved = { ...cell, v }
     if (r) moved.r = r

@@ -1,5 +1,5 @@
 // Cells of one column as a text: their texts, and by number the few looks that they share.
-import { type Piece, pieceOf } from '../cell-store'
+import { cellsIn, type Piece, pieceOf } from '../cell-store'
 import type { CellRecord, CellStyle } from '../workbook'
 
 interface Packed {
@@ -15,7 +15,7 @@ interface Packed {
 export function packCells(piece: Piece): string {
   const numbers = new Map<CellStyle, number>()
   const packed: Packed = { v: [], s: [], looks: [] }
-  const s = Array.from(piece, (cell, i) => {
+  const s = Array.from(cellsIn(piece), (cell, i) => {
     packed.v.push(cell?.v ?? null)
     if (!cell) return -1
     if (cell.n || cell.r) {

@@ -2,7 +2,7 @@
 // written once: after an entry one short text is new, and versions share what did not change.
 import { addr } from '../../formula/addresses'
 import { createBreath } from '../../shell/base/breath'
-import { type Columns, PIECE, type Piece } from '../cell-store'
+import { type Columns, cellsIn, lengthOf, PIECE, type Piece } from '../cell-store'
 import { cellsOf } from '../cells'
 import type { Snapshot } from '../undo/history'
 import type { SheetState } from '../undo/sheet-states'
@@ -54,7 +54,7 @@ export function storedWorkbook({ sheets, rest, cur, keep }: Snapshot): {
 
 const isLarge = (cells: Columns): boolean => {
   let count = 0
-  for (const pieces of cells) for (const piece of pieces ?? []) count += piece?.length ?? 0
+  for (const pieces of cells) for (const piece of pieces ?? []) if (piece) count += lengthOf(piece)
   return count >= LARGE
 }
 
@@ -98,7 +98,9 @@ const known = new WeakMap<Piece, { top: number; c: number; text: string }>()
 function textAt(piece: Piece, top: number, c: number): string {
   const before = known.get(piece)
   if (before?.top === top && before.c === c) return before.text
-  const cells = piece.flatMap((cell, i) => (cell ? `"${addr(top + i, c)}":${JSON.stringify(cell)}` : []))
+  const cells = cellsIn(piece).flatMap((cell, i) =>
+    cell ? `"${addr(top + i, c)}":${JSON.stringify(cell)}` : [],
+  )
   const text = cells.join(',')
   known.set(piece, { top, c, text })
   return text

@@ -1,6 +1,6 @@
 // The few rows of a sheet that may be no records, found without a look at all the others: a piece of a column is looked
 // through once, until something in it changes.
-import { type Columns, PIECE, type Piece } from '../cell-store'
+import { type Columns, cellsIn, PIECE, type Piece } from '../cell-store'
 import { cellsNow, isFormula } from '../cells'
 import { literal } from '../values/literal'
 import type { CellArea, SheetModel } from '../workbook'
@@ -30,7 +30,7 @@ export function suspectRows(sheet: SheetModel, area: CellArea): number[] {
 function suspectsIn(piece: Piece, top: number): readonly number[] {
   const before = known.get(piece)
   if (before?.top === top) return before.rows
-  const rows = piece.flatMap((cell, i) => (cell?.v && isSuspect(cell.v, top + i) ? top + i : []))
+  const rows = cellsIn(piece).flatMap((cell, i) => (cell?.v && isSuspect(cell.v, top + i) ? top + i : []))
   known.set(piece, { top, rows })
   return rows
 }
@@ -42,7 +42,10 @@ const MOST_MISSING = 2000
 
 /** The rows that leave out an amount which most others have: names of groups do. */
 function rowsWithoutAmount(columns: Columns, { r1, c1, r2, c2 }: CellArea): number[] {
-  const textAt = (r: number, c: number) => columns[c]?.[Math.floor(r / PIECE)]?.[r % PIECE]?.v
+  const textAt = (r: number, c: number) => {
+    const piece = columns[c]?.[Math.floor(r / PIECE)]
+    return piece && cellsIn(piece)[r % PIECE]?.v
+  }
   const isAmount = (text: string | undefined): boolean => isFormula(text) || typeof literal(text) === 'number'
   let [most, column] = [0, -1]
   for (let c = c1; c <= c2; c++) {
@@ -63,7 +66,8 @@ const empty = new WeakMap<Piece, readonly number[]>()
 /** The places of a piece without any text. */
 function emptyIn(piece: Piece | undefined): readonly number[] {
   if (!piece) return EVERY
-  const places = empty.get(piece) ?? EVERY.filter(i => !piece[i]?.v)
+  const cells = cellsIn(piece)
+  const places = empty.get(piece) ?? EVERY.filter(i => !cells[i]?.v)
   empty.set(piece, places)
   return places
 }

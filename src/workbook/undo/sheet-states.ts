@@ -1,6 +1,6 @@
 // The states of sheets, for undo and for the stored record. Cells are shared by all states in which they are the same,
 // so a state costs what changed since the one before, in time and in memory.
-import { type Columns, type Piece, sizeBetween, sizeOf } from '../cell-store'
+import { type Columns, cellsIn, type Piece, sizeBetween, sizeOf } from '../cell-store'
 import { cellsNow, cellsOf, putBackCells } from '../cells'
 import type { SheetModel } from '../workbook'
 
@@ -81,7 +81,8 @@ function wholeSize(state: SheetState): number {
   if (size !== undefined) return size
   size = 0
   for (const pieces of state.cells)
-    for (const piece of pieces ?? []) for (const cell of piece ?? []) if (cell) size += sizeOf(cell)
+    for (const piece of pieces ?? [])
+      for (const cell of piece ? cellsIn(piece) : []) if (cell) size += sizeOf(cell)
   wholeSizes.set(state, size)
   return size
 }
@@ -94,7 +95,8 @@ export function filledIn({ cells }: SheetState): number {
   for (const pieces of cells)
     for (const piece of pieces ?? []) {
       if (!piece) continue
-      const here = filled.get(piece) ?? piece.reduce((sum, cell) => sum + Number(Boolean(cell?.v)), 0)
+      const here =
+        filled.get(piece) ?? cellsIn(piece).reduce((sum, cell) => sum + Number(Boolean(cell?.v)), 0)
       filled.set(piece, here)
       count += here
     }

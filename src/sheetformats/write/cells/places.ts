@@ -1,6 +1,6 @@
 // The places of a sheet that hold something, in the order in which files have them.
 import type { Scalar } from '../../../formula/values'
-import { PIECE, type Piece } from '../../../workbook/cell-store'
+import { cellsIn, PIECE, type Run } from '../../../workbook/cell-store'
 import { cellsNow, usedExtent } from '../../../workbook/cells'
 import type { Evaluation } from '../../../workbook/evaluation/evaluation'
 import type { CellRecord, SheetModel } from '../../../workbook/workbook'
@@ -32,14 +32,14 @@ export function filledRows(sheet: SheetModel, si: number, evaluation: Evaluation
   }
 
   /** The pieces in which the rows stand that are asked for. */
-  let here: { c: number; piece: Piece }[] = []
+  let here: { c: number; cells: Readonly<Run> }[] = []
   let top = -1
   function goTo(r: number): void {
     top = r - (r % PIECE)
     here = []
     columns.forEach((pieces, c) => {
       const piece = pieces?.[top / PIECE]
-      if (piece) here.push({ c, piece })
+      if (piece) here.push({ c, cells: cellsIn(piece) })
     })
   }
 
@@ -48,8 +48,8 @@ export function filledRows(sheet: SheetModel, si: number, evaluation: Evaluation
     places(r) {
       if (top < 0 || r < top || r >= top + PIECE) goTo(r)
       const places: Place[] = []
-      for (const { c, piece } of here) {
-        const cell = piece[r - top]
+      for (const { c, cells } of here) {
+        const cell = cells[r - top]
         if (cell) places.push({ c, cell })
       }
       for (const place of spilled.get(r) ?? []) {
