@@ -162,7 +162,7 @@ const wordsIn = (text: string): RegExpExecArray[] => [...text.matchAll(/\S+/g)]
  */
 export function rewriteText(surface: TextSurface, piece: TextPiece, text: string): void {
   const { node, start, end } = piece
-  if (!surface.edits.keeps) {
+  if (!surface.edits.keeps || surface.edits.isFresh(node)) {
     node.replaceData(start, end - start, text)
     return
   }

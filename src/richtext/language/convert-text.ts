@@ -13,7 +13,7 @@ import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { rewriteText } from '../input/put-text'
 import { type TableGrid, tableGrid } from '../model/table-grid'
-import { selectedRuns, textOf, textRuns } from '../selection/text-runs'
+import { selectedRuns, textOf, textRuns, withoutDeleted } from '../selection/text-runs'
 import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
 import { signedAround, turnReferences, turnSign } from './point-letters'
 
@@ -45,7 +45,11 @@ export async function convertText(
   surface.restoreSel()
   const selected = selectedRuns(surface)
   const isPart = selected.length > 0
-  const runs = (isPart ? selected : textRuns(surface.root)).flatMap(convertible)
+  const all = (isPart ? selected : textRuns(surface.root)).flatMap(run => [
+    withoutDeleted(run),
+    ...(surface.edits.keeps ? [] : deletedIn(run)),
+  ])
+  const runs = all.filter(run => run.length > 0).flatMap(convertible)
   const near = rowsOfCells()
   // It takes the text as it is now.
   const ready = turnReferences(signedAround(runs.flat()), surface.root, target)
@@ -104,6 +108,16 @@ function rowsOfCells(): (pieces: readonly TextPiece[]) => readonly string[] {
     tables.set(table, { name, places })
     return [`${name}/${places.get(cell)?.column}`, `${name}`]
   }
+}
+
+/** What is marked as deleted is no part of the words beside it. */
+function deletedIn(run: readonly TextPiece[]): TextPiece[][] {
+  const parts = new Map<Element, TextPiece[]>()
+  for (const piece of run) {
+    const change = piece.node.parentElement?.closest('del')
+    if (change) parts.set(change, [...(parts.get(change) ?? []), piece])
+  }
+  return [...parts.values()]
 }
 
 /** Whether a run has letters that the other alphabet writes in another way. */

@@ -28,6 +28,8 @@ export interface EditWatcher {
    * do with it are new themselves.
    */
   unmarked?(what: Unmarkable, blocks?: readonly Element[]): void
+  /** A text that has just come in, and that its author may still write in other signs where it stands. */
+  isFresh?(text: Text): boolean
   /** What the range holds goes for good. What is answered is called with the caret when it has gone. */
   take?(range: Range): (caret: Range) => void
 }
@@ -69,6 +71,7 @@ export function createEdits(): Edits {
     unmarked(what, blocks) {
       for (const watcher of watchers) watcher.unmarked?.(what, blocks)
     },
+    isFresh: text => [...watchers].every(({ remove, isFresh }) => !remove || isFresh?.(text)),
     take(range) {
       const taken = [...watchers].map(watcher => watcher.take?.(range))
       return caret => {

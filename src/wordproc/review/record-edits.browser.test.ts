@@ -417,6 +417,14 @@ test('contents and comments have the new text alone, and the page says that it i
   expect(document.querySelector('.toast')?.textContent).toMatch(/oʻgirildi.*belgilanmaydi/)
 })
 
+test('words that came in change their alphabet where they stand, with their comments, and without the old word beside them', async () => {
+  const come = (word: string) =>
+    `<p>|<del Ali>Xodimlar</del><ins Ali>${word} <span class="cmt" data-cid="c1"><b>${word}</b></span></ins></p>`
+  const editor = tracked(come('Ходимлар'))
+  await convertText(editor, 'lat')
+  expect(seen(editor)).toBe(come('Xodimlar').replace('|', ''))
+})
+
 test.each([
   ['¶x', true, ['1.a', '2.x', '3.e']],
   ['x', true, ['1.a', '2.x', '3.e']],

@@ -128,6 +128,8 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
 
     unmarked: sayUnmarked,
 
+    isFresh: text => isBy(changeAround(text), 'ins', me()),
+
     remove(range) {
       if (isBesideText(range)) {
         sayUnmarked('beside')
