@@ -163,5 +163,12 @@ export function createStage(area: HTMLElement): Stage {
   const view = createView(stage, area)
   const onKey = startKeys(stage)
   startPointer(stage)
+  // Who types without a rest takes back one line, one cell after the other.
+  const endsPlace = /^(?:Enter$|Tab$|Arrow|Page|Home$|End$)/
+  area.addEventListener(
+    'keydown',
+    ({ key }) => hooks.editing() && endsPlace.test(key) && history.flush(),
+    true,
+  )
   return stage
 }

@@ -72,6 +72,18 @@ test('what is typed is in the deck at once, and one undo takes it back', () => {
   expect(text()).toBe('a')
 })
 
+test('lines typed without a rest are taken back one by one', () => {
+  open(shape('a', 200))
+  press([[250, 250]])
+  key('F2')
+  document.execCommand('insertText', false, 'bir')
+  key('Enter')
+  document.execCommand('insertParagraph')
+  document.execCommand('insertText', false, 'ikki')
+  stage.undo()
+  expect(parasText((stage.slide.els[0] as TextElement).paras)).toBe('bir')
+})
+
 test('looking into a text without typing changes nothing', () => {
   open(shape('a', 200))
   press([[250, 250]])
