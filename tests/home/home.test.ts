@@ -88,7 +88,7 @@ test('a document goes with its versions, once the user agrees', async () => {
   await page.reload()
   const remove = page.locator('.ri-del').first()
   await remove.press('Enter')
-  await page.getByText(`«${evil}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi?`).waitFor()
+  await page.getByText(`«${evil}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Bu yagona nusxa`).waitFor()
   await page.keyboard.press('Escape')
   expect(await page.locator(rows).count()).toBe(2)
 

@@ -5,13 +5,33 @@ import { recentItem } from '../../shell/frame/recent-item'
 import { _t } from '../../shell/texts/translate'
 import { confirmDeleting } from '../../shell/ui/modal'
 import { Store } from '../store/documents'
+import { docPlaces } from '../store/summaries'
 import { tellTrouble } from '../store/trouble-notice'
-import type { DocListItem } from '../store/types'
+import type { DocListItem, DocPlace } from '../store/types'
 import { longList } from './long-list'
 import { openDocument } from './opening'
 
 /** From so many documents on there is a search. */
 const MANY = 11
+
+const placeOf = async (id: string) => (await docPlaces()).find(place => place.id === id)
+
+/** Who deletes the only copy has to know it. */
+function askDeleting(name: string, place?: DocPlace): string {
+  if (place && !(place.handle || place.driveId || place.copies?.length))
+    return _t(
+      '«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Bu yagona nusxa: u hech qaysi faylga yozilmagan)',
+      { name },
+    )
+  if (place?.fileBehind)
+    return _t(
+      '«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi faylda oxirgi oʻzgarishlar yoʻq)',
+      { name },
+    )
+  return _t('«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)', {
+    name,
+  })
+}
 
 export function recentFiles(): HTMLElement {
   let files: DocListItem[] = []
@@ -62,9 +82,7 @@ export function recentFiles(): HTMLElement {
   async function remove(file: DocListItem): Promise<void> {
     const sure = await confirmDeleting(
       _t('Oʻchirish'),
-      _t('«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)', {
-        name: file.name ?? '',
-      }),
+      askDeleting(file.name ?? '', await placeOf(file.id)),
       _t('Oʻchirish'),
     )
     if (!sure) return

@@ -64,6 +64,15 @@ export const home: Dictionary = {
   'Bu nomli fayl topilmadi.': ['Файл с таким именем не найден.', 'No file with that name.'],
   'Yana {n} ta faylni koʻrsatish': ['Показать ещё {n} {n|файл|файла|файлов}', 'Show {n} more {n|file|files}'],
   Oʻchirish: ['Удалить', 'Delete'],
+  '«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Bu yagona nusxa: u hech qaysi faylga yozilmagan)':
+    [
+      'Удалить «{name}» из списка и из памяти приложения? (Это единственная копия: она не записана ни в один файл)',
+      "Remove “{name}” from the list and from the app's storage? (This is the only copy: it is in no file)",
+    ],
+  '«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi faylda oxirgi oʻzgarishlar yoʻq)': [
+    'Удалить «{name}» из списка и из памяти приложения? (В файле на диске нет последних изменений)',
+    "Remove “{name}” from the list and from the app's storage? (The file on disk lacks the latest changes)",
+  ],
   '«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)': [
     'Удалить «{name}» из списка и из памяти приложения? (Исходный файл на диске не изменится)',
     "Remove “{name}” from the list and from the app's storage? (The original file on disk stays untouched)",
