@@ -23,6 +23,14 @@ export function tabStaysInside(root: HTMLElement, backwards: boolean): boolean {
   return true
 }
 
+/** Where the focus is on a button, the browser takes Ctrl+Z for the text behind, and goes back there. */
+function keepBehind(event: InputEvent): void {
+  const isHere = event.target instanceof Node && event.target.contains(document.activeElement)
+  if (isHere || !event.inputType.startsWith('history')) return
+  event.preventDefault()
+  event.stopImmediatePropagation()
+}
+
 /**
  * Notes who has the focus; the answer gives it back. A text that is edited gets its selection back as well: the last one
  * that it had, for a dialog may have written something there.
@@ -38,8 +46,11 @@ export function holdFocus(): () => void {
   }
   follow()
   document.addEventListener('selectionchange', follow)
+  const keep = (event: InputEvent) => keepBehind(event)
+  document.addEventListener('beforeinput', keep, true)
   return () => {
     document.removeEventListener('selectionchange', follow)
+    document.removeEventListener('beforeinput', keep, true)
     follow()
     if (!(before instanceof HTMLElement && before.isConnected)) return
     before.focus({ preventScroll: true })

@@ -26,6 +26,18 @@ test.each([
   expect(document.activeElement).toBe(outside)
 })
 
+test('Ctrl+Z on a button takes nothing back in the text behind', async () => {
+  const text = h('div', { contenteditable: 'true' })
+  document.body.append(text)
+  text.focus()
+  await userEvent.keyboard('abc')
+  const answer = modal('Saqlansinmi?', h('p', null, 'matn'), choices)
+  await userEvent.keyboard('{Tab}{Control>}z{/Control}')
+  expect(text.textContent).toBe('abc')
+  await userEvent.keyboard('{Enter}')
+  expect(await answer).toBe('drop')
+})
+
 test('Enter stays with text of several lines, which Ctrl+Enter ends, and with a dialog that has no primary button', async () => {
   const text = h('textarea')
   const answer = modal('Izoh', text, choices)
