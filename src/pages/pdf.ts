@@ -72,7 +72,7 @@ const search = createSearch(screen)
 const searchBar = startSearchBar(screen, search, stage)
 const pending = startPending(screen)
 const saving = createSaving(screen, pending)
-startDamageNotice()
+startDamageNotice(screen)
 const closeOnPhone = () => {
   if (isPhone()) side.close()
 }

@@ -1,6 +1,7 @@
 // Workbooks of all kinds but OOXML: bytes in; batches of cells, sheets and names out.
 
 import { MAXC } from '../../formula/addresses'
+import { openCompoundFile } from '../../office/binary/compound-file'
 import { readZip } from '../../shell/zip/read'
 import { areasAmong } from '../formulas/formulas'
 import { isOpenDocument, type WorkbookKind } from '../kinds'
@@ -74,12 +75,14 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
     const book = await readParts(parts)
     return { book, sheets: sheetsOf(book), unread: unreadInParts(parts.keys()) }
   }
-  const formulas = readBinaryFormulas(workbookStream(bytes) ?? new Uint8Array())
-  const book = readWithLibrary(formulas.stream ?? bytes)
+  const records = workbookStream(bytes)
+  if (!records) throw new Error('Workbook')
+  const formulas = readBinaryFormulas(records)
+  const book = readWithLibrary(formulas.stream ?? records)
   mendFormulas(book, formulas)
   return {
     book,
     ...withOldLooks(sheetsOf(book), bytes, book.Workbook?.Names),
-    ...(!hasWholeRecords(bytes) && { damaged: [] }),
+    ...((!hasWholeRecords(bytes) || openCompoundFile(bytes)?.isDamaged()) && { damaged: [] }),
   }
 }

@@ -1,7 +1,8 @@
 // The one place that touches the package which knows the inside of workbook files. It runs in a worker, where a
 // file that keeps it busy can't hold up the page.
-import { CFB, read, set_cptable } from '@e965/xlsx'
+import { read, set_cptable } from '@e965/xlsx'
 import { MAXC, MAXR } from '../../formula/addresses'
+import { openCompoundFile } from '../../office/binary/compound-file'
 import { decode, encodingOf } from '../text/encodings'
 import type { RawBook, RawSheet } from './raw-book'
 
@@ -27,12 +28,14 @@ function fromCodePage(codePage: number, data: ArrayLike<number>): string {
   return text
 }
 
-/** The records of an old binary workbook; undefined when the file holds no such stream. */
+/**
+ * The records of an old binary workbook; undefined when the file holds no such stream. The library isn't given the file around
+ * them: a damaged one may keep it busy for ever.
+ */
 export function workbookStream(bytes: Uint8Array): Uint8Array | undefined {
   if (bytes[0] !== 0xd0 || bytes[1] !== 0xcf) return bytes
-  const file = CFB.read(bytes, { type: 'buffer' })
-  const entry = CFB.find(file, '/Workbook') ?? CFB.find(file, '/Book')
-  return entry ? Uint8Array.from(entry.content) : undefined
+  const file = openCompoundFile(bytes)
+  return file?.stream('Workbook') ?? file?.stream('Book')
 }
 
 /** Reads a workbook. A text is that of a markup file; `raw` leaves the texts of its cells as they are. */

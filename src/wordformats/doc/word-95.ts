@@ -2,6 +2,7 @@
 
 import type { Bytes } from '../../office/binary/bytes'
 import { type CodePage, codePageOfCharset, decodeBytes, WESTERN } from '../../office/binary/code-pages'
+import { hasHole, ONES } from '../../office/binary/holes'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import type { ImportResult } from '../import-result'
 import type { WordFile } from './stored/header'
@@ -26,12 +27,17 @@ export function readOldText({ main }: WordFile): ImportResult {
     }
     if (left <= 0) break
   }
-  return {
-    html: textToHtml(plain(text)),
-    old: true,
-    ...((left > 0 || hasHoleInLetters(text)) && { damaged: true }),
-  }
+  const damaged = left > 0 || hasHoleInLetters(text) || hasEmptyTables(main)
+  return { html: textToHtml(plain(text)), old: true, ...(damaged && { damaged }) }
 }
+
+const IN_TABLES = 64
+
+/** Without its tables a text has letters of another code page. */
+const hasEmptyTables = (main: Bytes): boolean =>
+  [STYLES, RUNS, PARAGRAPHS, FONTS].some(place =>
+    hasHole(main.part(main.u32(place), main.u32(place + 4)), IN_TABLES),
+  ) || hasHole(main.data, PAGE, [ONES])
 
 /** Without the codes of fields and the marks of cells. */
 function plain(text: string): string {

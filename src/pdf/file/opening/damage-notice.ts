@@ -3,10 +3,12 @@
 import { _t } from '../../../shell/texts/translate'
 import { showNotice } from '../../../workspace/store/notice-bar'
 import { onPartMissing } from '../../lib/engine'
+import type { PdfScreen } from '../../screen/screen'
+import { hasHoles } from './holes'
 
-export function startDamageNotice(): void {
+export function startDamageNotice(screen: PdfScreen): void {
   let isTold = false
-  onPartMissing(() => {
+  const tell = (): void => {
     if (isTold) return
     isTold = true
     const text = _t(
@@ -15,5 +17,13 @@ export function startDamageNotice(): void {
     const notice = showNotice('pdfDamaged', text, [
       { label: '×', title: _t('Yopish'), run: () => notice.remove() },
     ])
+  }
+  onPartMissing(tell)
+  let isAsked = false
+  screen.on('opened', async () => {
+    // Later states of the file have the same holes.
+    if (isAsked || !screen.file) return
+    isAsked = true
+    if (await hasHoles(screen.file.bytes, screen.file.isProtected)) tell()
   })
 }

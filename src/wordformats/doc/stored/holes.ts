@@ -2,7 +2,7 @@
 // what lies in the text or in its formatting is damage.
 import { recordsIn } from '../../../office/binary/drawing/records'
 import { areWholePictures } from '../../../office/binary/drawing/whole-pictures'
-import { hasHole, hasRow } from '../../../office/binary/holes'
+import { hasHole, ONES, ZEROS } from '../../../office/binary/holes'
 import { PLACES, positionsAt, type WordFile } from './header'
 
 /** No text has such rows: zeros, and ones as letters of two bytes or of one. */
@@ -61,7 +61,8 @@ const hasEmptyTables = ({ tables, place }: WordFile): boolean =>
     const { at, length } = place(name)
     const table = tables.part(at, length)
     return (
-      (!ROOMY.has(name) && hasRow(table, IN_TABLES, 0)) || (name !== FULL && hasRow(table, IN_TABLES, 0xff))
+      (!ROOMY.has(name) && hasHole(table, IN_TABLES, [ZEROS])) ||
+      (name !== FULL && hasHole(table, IN_TABLES, [ONES]))
     )
   })
 
