@@ -8,11 +8,17 @@ import { toast } from '../ui/toast'
 
 const scriptOf = (part: string): string => `scripts/${part}.js`
 
+/** Dialogs and tools; the other parts are what files and the spell check need. */
+const holdsDialogs = (part: string | undefined): boolean => part?.endsWith('-later') === true
+
 export function startPageParts(): void {
   publish({ kelvaraPart: modulesOf })
-  // Their dialogs open without a connection, and at once.
+  // All is there when the connection goes, and dialogs open as quickly as if they had come with the page.
   expectWhenQuiet(() => {
-    for (const part of published<readonly string[]>('kelvaraParts') ?? []) expectScript(scriptOf(part))
+    for (const part of published<readonly string[]>('kelvaraParts') ?? [])
+      if (holdsDialogs(part))
+        loadScriptOnce(scriptOf(part)).catch(() => {}) // Whoever asks for one tries again.
+      else expectScript(scriptOf(part))
   })
 }
 
@@ -21,8 +27,8 @@ async function modulesOf(parts: readonly string[]): Promise<unknown> {
   try {
     for (const part of parts) await loadScriptOnce(scriptOf(part))
   } catch (error) {
-    // Whoever waits for readers of files or for lists of words tells it himself.
-    if (parts.at(-1)?.endsWith('-later')) toast(_t('Dasturning bu qismini yuklab boʻlmadi'), 4000)
+    // Readers of files and lists of words have somebody who waits for them and tells it.
+    if (holdsDialogs(parts.at(-1))) toast(_t('Dasturning bu qismini yuklab boʻlmadi'), 4000)
     throw error
   }
   return published<Record<string, unknown>>('kelvaraModules')?.[parts.at(-1) ?? '']

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
 import { editorWith } from '../testing'
-import { paragraphCommands } from './paragraph-dialog'
+import { paraDialog } from './paragraph-dialog'
 
 /** Opens the dialog, enters values by the labels of their fields, and presses OK. */
 async function fill(html: string, values: Record<string, string | boolean>) {
   const editor = editorWith(html)
-  const closed = paragraphCommands['paraDialog']?.run?.(editor, {})
+  const closed = paraDialog(editor)
   const rows = [...document.querySelectorAll('.para-form label, .para-row')]
   for (const [label, value] of Object.entries(values)) {
     const row = rows.findLast(one => one.textContent?.startsWith(label))

@@ -6,22 +6,11 @@ import { type Child, h } from '../../shell/base/dom'
 import { showDecimal } from '../../shell/texts/decimals'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
-import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { decimalField, readDecimal, round, type Steps } from './decimal-field'
 import { lineHeightOf, MULTIPLES } from './spacing'
 
-export const paragraphCommands: CommandTable = {
-  paraDialog: {
-    label: 'Paragraf sozlamalari...',
-    short: 'Paragraf\nsozlamalari',
-    tip: 'Chekinishlar, oraliqlar, sahifalash',
-    icon: 'para',
-    run: paraDialog,
-  },
-}
-
-async function paraDialog(editor: Editor): Promise<void> {
+export async function paraDialog(editor: Editor): Promise<void> {
   const blocks = selectedBlocks(editor)
   if (blocks.length === 0) return
   const form = buildForm(blocks)

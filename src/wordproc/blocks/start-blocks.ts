@@ -7,7 +7,6 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { startAfterHeadings } from './after-headings'
 import { breakCommands } from './breaks'
-import { paragraphCommands } from './paragraph-dialog'
 import { spacingCommands } from './spacing'
 
 export function startBlocks(editor: Editor): CommandTable {
@@ -17,7 +16,13 @@ export function startBlocks(editor: Editor): CommandTable {
     ...breakCommands,
     ...indentCommands,
     ...listCommands,
-    ...paragraphCommands,
+    paraDialog: {
+      label: 'Paragraf sozlamalari...',
+      short: 'Paragraf\nsozlamalari',
+      tip: 'Chekinishlar, oraliqlar, sahifalash',
+      icon: 'para',
+      run: async editor => (await import('./paragraph-dialog')).paraDialog(editor),
+    },
     ...spacingCommands,
   }
 }

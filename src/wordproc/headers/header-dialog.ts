@@ -12,31 +12,10 @@ import { _t } from '../../shell/texts/translate'
 import { fontStack } from '../../shell/ui/fonts'
 import { icon } from '../../shell/ui/icons'
 import { modal } from '../../shell/ui/modal'
-import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { changedHeaders, holdsMore } from './changed-headers'
 import { fragment } from './fragments'
 import { changePage } from './room'
-
-export const headerCommands = (documentName: () => string): CommandTable => ({
-  headerFooter: {
-    label: 'Kolontitul',
-    icon: 'hfedit',
-    run: editor => void editHeaders(editor, documentName()),
-  },
-})
-
-/** A double click on the header or footer of the page opens them. */
-export function startHeaderEditing(editor: Editor, documentName: () => string): void {
-  editor.wrap.addEventListener(
-    'dblclick',
-    ({ target }) => {
-      if (target instanceof Element && target.closest('.hf-layer .hf'))
-        void editHeaders(editor, documentName())
-    },
-    { signal: editor.signal },
-  )
-}
 
 const EMPTY = '<p><br></p>'
 
@@ -71,7 +50,7 @@ function contentOf({ surface, came: [html, written] }: Area): string {
   return shows ? sanitizeHtml(surface.html()) : ''
 }
 
-async function editHeaders(editor: Editor, documentName: string): Promise<void> {
+export async function editHeaders(editor: Editor, documentName: string): Promise<void> {
   const { settings } = editor
   const { hf } = settings
   const header = area(editor, _t('Yuqori kolontitul'), fragment(settings, 'header'))

@@ -8,7 +8,6 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { changedHeaders, holdsMore } from './changed-headers'
 import { fragment, type Slot } from './fragments'
-import { mayReplaceLetterhead } from './header-dialog'
 import { changePage } from './room'
 
 const field = (name: 'PAGE' | 'NUMPAGES') =>
@@ -60,7 +59,8 @@ async function setNumber(editor: Editor, slot?: Slot, paragraph = ''): Promise<v
     footer: slot === 'footer' ? footer + paragraph : footer,
   })
   const isReplaced = HEADER_TEXTS.some(text => holdsMore(settings.hf, text) && !holdsMore(hf, text))
-  if (!isReplaced || (await mayReplaceLetterhead())) await changePage(editor, { pageNumbers: false, hf })
+  if (!isReplaced || (await (await import('./header-dialog')).mayReplaceLetterhead()))
+    await changePage(editor, { pageNumbers: false, hf })
 }
 
 /** Takes out the paragraphs that hold nothing but a page number. */
