@@ -1,6 +1,5 @@
 // An editor on the phone: the last step of its page before the document opens.
 import { type EditorTools, startEditorBars } from './bars/editor-bars'
-import { startKeyboardWatch } from './layout/keyboard'
 import { onFirstPhone } from './layout/phone-layout'
 import { startSheets } from './layout/sheets'
 import { startViewMode } from './layout/view-mode'
@@ -8,6 +7,5 @@ import { startViewMode } from './layout/view-mode'
 export function startPhoneEditor(tools: () => EditorTools): void {
   startViewMode()
   startSheets()
-  startKeyboardWatch()
   onFirstPhone(() => startEditorBars(tools()))
 }

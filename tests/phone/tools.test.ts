@@ -100,3 +100,15 @@ test('the page stays as wide as the phone when it is turned and when the keyboar
     await expect.poll(() => page.evaluate(() => document.documentElement.scrollWidth)).toBe(width)
   }
 })
+
+test('a keyboard that lies over a PDF leaves the whole page above it', async () => {
+  const page = await suite.open('index.html', phone)
+  await drop(page, await pdf(['Ariza'], 'ism'), 'ariza.pdf')
+  await page.locator('.annotationLayer input').waitFor()
+  const height = await page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'height', { get: () => 300 })
+    visualViewport?.dispatchEvent(new Event('resize'))
+    return document.body.clientHeight
+  })
+  expect(height).toBe(300)
+})

@@ -53,12 +53,21 @@ test('a chart of the table around the cell is pulled, changed, deleted and broug
 
 test('a chart is chosen, moved, sized and deleted by keyboard', async () => {
   const chart = { type: 'col', ref: 'A3:C5', x: 300, y: 40, w: 460, h: 300 } as const
-  const { page, keys, stored } = await suite.sheet({ cells, charts: [chart] })
+  const { page, keys, goTo, stored } = await suite.sheet({ cells, charts: [chart] })
   await page.waitForSelector('.chart-box')
   await keys('Control+Alt+5', 'ArrowRight', 'ArrowDown', 'Shift+ArrowLeft')
   expect((await stored()).sheets[0]?.charts).toMatchObject([{ x: 310, y: 50, w: 450, h: 300 }])
   await keys('Escape', 'Delete', 'Control+Alt+5', 'Delete')
   expect((await stored()).sheets[0]?.charts).toEqual([])
+
+  // A new one has the keys at once.
+  await goTo('B5')
+  await page.click('[data-tab="insert"]')
+  await page.press('[data-cmd="chartCol"]', 'Enter')
+  const place = async () => (await stored()).sheets[0]?.charts[0]?.x ?? 0
+  const before = await place()
+  await keys('ArrowRight')
+  expect((await place()) - before).toBe(10)
 })
 
 test('every control of the ribbon answers', async () => {

@@ -51,12 +51,13 @@ export function startWriting(screen: PdfScreen): void {
     clearTimeout(timer)
     timer = window.setTimeout(goBack, NEXT)
   })
-  // The keyboard takes half of the window: what is written stays in the rest.
+  // The keyboard takes half of the window, and a turned phone has another one: what is written stays in it.
   new ResizeObserver(() => {
     const field = isPhone() && fieldIn(document.activeElement)
     if (!field) return
     const [box, room] = [field.getBoundingClientRect(), area.getBoundingClientRect()]
     if (box.bottom > room.bottom)
       area.scrollTop += Math.min(box.bottom - room.bottom + BEFORE, box.top - room.top - 8)
+    if (box.left < room.left || box.right > room.right) area.scrollLeft += box.left - room.left - BEFORE
   }).observe(area)
 }

@@ -3,11 +3,14 @@
 import { $, h } from '../../shell/base/dom'
 import { isPhone } from '../../shell/input/phone-layout'
 import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
+import { startKeyboardWatch } from './keyboard'
 
 export const sheetMenu = (title: string | undefined, items: readonly MenuItem[]): HTMLElement =>
   menu(null, title ? [{ header: title }, ...items] : items, { x: 0, y: 0 })
 
 export function startSheets(): void {
+  // They stand on its upper edge.
+  startKeyboardWatch()
   const scrim = h('div', { class: 'm-scrim no-print' })
   /** The menu closes as soon as it is touched; the touch must not go through to the page. */
   let touched = false

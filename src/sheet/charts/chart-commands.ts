@@ -52,6 +52,8 @@ async function insertChart(
     ...(stack && { stack }),
   }
   if (!changeWorkbook(screen, () => sheet.charts.push(chart))) return
+  // The keys belong to the new chart, also when it was asked for by keys.
+  screen.focus()
   layer.activate(id)
   // Its lower edge first, so that a chart taller than the view shows its beginning.
   const stored = storedPlaces(sheet)

@@ -1,7 +1,7 @@
 // Charts over the cells: their boxes are pressed, pulled and sized, and bring their own small bar.
 
 import { h } from '../../shell/base/dom'
-import { follow, hasTravelled } from '../../shell/input/drag'
+import { follow, hasTravelled, takesHold } from '../../shell/input/drag'
 import { longPress } from '../../shell/input/long-press'
 import { isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
@@ -67,7 +67,7 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
   element.addEventListener('mousedown', event => event.preventDefault())
   element.addEventListener('dblclick', ({ target }) => !isTool(target) && !isReading() && settings())
   element.addEventListener('pointerdown', event => {
-    if (event.button !== 0 || isTool(event.target) || isReading()) return
+    if (event.button !== 0 || !takesHold(event) || isTool(event.target) || isReading()) return
     const wasActive = layer.active === box.chart.id
     if (!screen.edit.commit()) return
     screen.focus()

@@ -7,6 +7,10 @@ export interface Drag {
   end(event: PointerEvent, cancelled: boolean): void
 }
 
+/** Whether a press may take hold of something. A second finger never does, whatever lies under it. */
+export const takesHold = ({ pointerType, isPrimary }: PointerEvent): boolean =>
+  pointerType !== 'touch' || isPrimary
+
 export function follow(press: PointerEvent, { move, end }: Drag): void {
   const ended = new AbortController()
   const own = (act: (event: PointerEvent) => void) => (event: PointerEvent) => {

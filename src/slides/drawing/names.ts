@@ -2,6 +2,7 @@
 
 import type { Role, SlideElement } from '../../deck/elements'
 import { parasText } from '../../deck/text/paragraphs'
+import type { Slide } from '../../deck/types'
 import { _t } from '../../shell/texts/translate'
 
 const MOST = 28
@@ -12,12 +13,23 @@ const PLACES: Readonly<Record<Role, () => string>> = {
   body: () => _t('Matn##tab'),
 }
 
+/** Its number, and its title where it has one. */
+export function nameOfSlide({ els }: Slide, at: number): string {
+  const number = _t('{n}-slayd', { n: at + 1 })
+  const title = els.find(el => el.type === 'text' && el.role === 'title')
+  const text = title && textOf(title)
+  return text ? `${number}, ${text}` : number
+}
+
+const textOf = (el: SlideElement): string =>
+  ('paras' in el ? parasText(el.paras) : '').replace(/\s+/g, ' ').trim()
+
 /** By its text, when there is some; `target` is an element or the key of a group. */
 export function nameOfTarget(els: readonly SlideElement[], target: string): string {
   if (els.some(({ g }) => g === target)) return _t('Guruh')
   const el = els.find(({ id }) => id === target)
   if (!el) return '?'
-  const text = ('paras' in el ? parasText(el.paras) : '').replace(/\s+/g, ' ').trim()
+  const text = textOf(el)
   if (text) return text.length > MOST ? `${text.slice(0, MOST - 1)}…` : text
   return kindName(el)
 }

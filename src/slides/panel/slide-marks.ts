@@ -3,14 +3,17 @@
 import type { Slide } from '../../deck/types'
 import { $, $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
+import { nameOfSlide } from '../drawing/names'
 import type { Stage } from '../stage/stage'
 
 /** Marks the entries of a list, and brings the current one into view. */
-export function markSlides(list: HTMLElement, { cur }: Stage, isPicked: (at: number) => boolean): void {
+export function markSlides(list: HTMLElement, { cur, deck }: Stage, isPicked: (at: number) => boolean): void {
   const entries = $$('[data-at]', list)
   const several = entries.some((_, at) => isPicked(at))
   for (const [at, entry] of entries.entries()) {
     const active = at === cur
+    const slide = deck.slides[at]
+    if (slide) entry.ariaLabel = nameOfSlide(slide, at)
     entry.classList.toggle('active', active)
     entry.classList.toggle('picked', isPicked(at))
     entry.ariaSelected = String(several ? isPicked(at) : active)

@@ -51,7 +51,6 @@ export function startSorter(stage: Stage, picked: PickedSlides, desk: HTMLElemen
         role: 'option',
         draggable: 'true',
         'data-at': at,
-        'aria-label': _t('{n}-slayd', { n: at + 1 }),
       },
       pictures.of(slide.id, at),
       h('span', { class: 'thumb-number' }, at + 1),

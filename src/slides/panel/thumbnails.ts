@@ -56,7 +56,6 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
         role: 'option',
         draggable: 'true',
         'data-at': at,
-        'aria-label': _t('{n}-slayd', { n: at + 1 }),
       },
       h('span', { class: 'thumb-number' }, at + 1, movesMark(slide)),
       pictures.of(slide.id, at),
@@ -86,6 +85,8 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
     direction: 'down',
     showMenu: event => showSlideMenu(stage, picked, event),
   })
+  // Titles may have been written since.
+  list.addEventListener('focus', mark)
   list.addEventListener('keydown', event => {
     if (!stage.master && slideKey(stage, picked, event)) event.preventDefault()
   })

@@ -36,6 +36,18 @@ test('an element is dragged to a line of another one, and a connector follows', 
   expect(chosen()).toBe('')
 })
 
+test('a second finger takes hold of nothing, whatever lies under it', () => {
+  open(shape('a', 200))
+  const way: [number, number][] = [
+    [250, 250],
+    [350, 250],
+  ]
+  press(way, { pointerType: 'touch', pointerId: 2 })
+  expect([stage.slide.els[0]?.x, chosen()]).toEqual([200, ''])
+  press(way, { pointerType: 'touch', isPrimary: true })
+  expect([stage.slide.els[0]?.x, chosen()]).toEqual([300, 'a'])
+})
+
 test('clicks go further in: group, member, text', () => {
   open(shape('a', 200, { g: 'g' }), shape('b', 400, { g: 'g' }))
   const steps = [1, 2, 3].map(() => {

@@ -5,7 +5,7 @@
 import { fitAround } from '../../richtext/model/narrowed-tables'
 import { shapeIn } from '../../richtext/model/picture-shape'
 import { $$, h } from '../../shell/base/dom'
-import { follow } from '../../shell/input/drag'
+import { follow, takesHold } from '../../shell/input/drag'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
 import { widestOf } from './insert-picture'
@@ -144,7 +144,7 @@ export function startPictures(editor: Editor): void {
   document.addEventListener('kelvara:view', () => select(null), { signal: editor.signal })
 
   handle.addEventListener('pointerdown', event => {
-    if (!selected || event.button !== 0) return
+    if (!selected || event.button !== 0 || !takesHold(event)) return
     event.preventDefault()
     event.stopPropagation()
     editor.checkpoint()

@@ -1,5 +1,6 @@
 // The pad on which a signature is written by hand.
 import { h } from '../../../shell/base/dom'
+import { takesHold } from '../../../shell/input/drag'
 import type { Colour } from '../../screen/mark'
 import { type Picture, penOf, trimmed } from './pictures'
 
@@ -49,13 +50,15 @@ export function createPad(label: string): Pad {
   }
   element.addEventListener('pointerdown', event => {
     event.preventDefault()
+    // The hand that rests on the screen draws nothing.
+    if (!takesHold(event)) return
     element.setPointerCapture(event.pointerId)
     isDown = true
     lines.push([])
     add(event)
   })
   element.addEventListener('pointermove', event => {
-    if (isDown) add(event)
+    if (isDown && takesHold(event)) add(event)
   })
   for (const event of ['pointerup', 'pointercancel'])
     element.addEventListener(event, () => {

@@ -2,6 +2,7 @@
 
 import { $, $$, h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
+import { nameOfSlide } from '../../drawing/names'
 import { thumbBox } from '../../drawing/render-slide'
 import type { Show } from '../show'
 
@@ -20,7 +21,7 @@ export function openSlideGrid(show: Show): void {
           type: 'button',
           class: `show-thumb${slide.hidden ? ' hidden-slide' : ''}`,
           'aria-current': at === player.at && 'true',
-          'aria-label': _t('{n}-slayd', { n: at + 1 }),
+          'aria-label': nameOfSlide(slide, at),
           onclick: () => {
             closeSlideGrid(root)
             show.act(`go${at}`)

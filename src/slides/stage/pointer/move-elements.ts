@@ -32,7 +32,15 @@ export function startMove(stage: Stage): Move {
   ]
   const followers = new Set<SlideElement>()
 
-  const move: Move = {
+  const show = () => {
+    view.move(els)
+    const lines = syncConn(slide, ids)
+    for (const line of lines) followers.add(line)
+    view.redraw(lines)
+    drawFrame(stage)
+  }
+
+  return {
     to({ x, y }, { straight, free }) {
       const sideways = Math.abs(x) > Math.abs(y)
       const [dx, dy] = straight ? [sideways ? x : 0, sideways ? 0 : y] : [x, y]
@@ -42,11 +50,7 @@ export function startMove(stage: Stage): Move {
         el.x = Math.round((starts[at]?.x ?? 0) + dx + snapped.dx)
         el.y = Math.round((starts[at]?.y ?? 0) + dy + snapped.dy)
       })
-      view.move(els)
-      const lines = syncConn(slide, ids)
-      for (const line of lines) followers.add(line)
-      view.redraw(lines)
-      drawFrame(stage)
+      show()
       drawGuides(view.layer, snapped.guides)
     },
     end() {
@@ -59,11 +63,14 @@ export function startMove(stage: Stage): Move {
       stage.changed([...els, ...followers])
     },
     takeBack() {
-      move.to({ x: 0, y: 0 }, { straight: false, free: true })
+      // To the hair: files place things between the px.
+      els.forEach((el, at) => {
+        Object.assign(el, starts[at])
+      })
+      show()
       drawGuides(view.layer, [])
     },
   }
-  return move
 }
 
 function drawGuides(layer: HTMLElement, guides: readonly Guide[]): void {

@@ -2,7 +2,7 @@
 
 import { hasParagraphs, type SlideElement } from '../../../deck/elements'
 import { SLIDE_HEIGHT } from '../../../deck/size'
-import { follow, hasTravelled } from '../../../shell/input/drag'
+import { follow, hasTravelled, takesHold } from '../../../shell/input/drag'
 import { isReading } from '../../../shell/input/phone-layout'
 import { closeMenu } from '../../../shell/ui/menu'
 import { isEmptyPlace } from '../../drawing/elements/text-region'
@@ -18,7 +18,7 @@ export const isTextual = (el: SlideElement): boolean => el.type === 'table' || h
 export function startPointer(stage: Stage): void {
   const { area, layer } = stage.view
   area.addEventListener('pointerdown', event => {
-    if (isReading() || event.button === 1 || !(event.target instanceof Element)) return
+    if (isReading() || event.button === 1 || !takesHold(event) || !(event.target instanceof Element)) return
     // Inside a text that is being edited a press sets the caret.
     if (event.target.closest('[contenteditable]')) return
     if (event.pointerType !== 'mouse') closeMenu()
