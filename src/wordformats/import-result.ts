@@ -23,6 +23,8 @@ export interface ImportResult {
   track?: boolean
   /** Writes it as a Word file of today, where sections have paper or headers of their own: they go back from there. */
   asDocx?: () => Promise<Uint8Array<ArrayBuffer>>
+  /** What neither the page shows nor `asDocx` keeps, in words for the user. */
+  losses?: readonly string[]
   /** A file so old that only its text could be read. */
   old?: boolean
   /** The file is damaged and this is only what could be read of it. */

@@ -7,11 +7,12 @@ import { textInSteps, textOfPart } from '../part-text'
 import { fromBase64 } from '../pictures/pictures'
 import { pictureAddress } from '../pictures/shown-pictures'
 import { parseXml, parseXmlInSteps } from '../xml'
-import { attr, kid } from './xml'
+import { attr, kid, kids } from './xml'
 
 export interface OpenDocument {
   readonly content?: Element
   readonly styles?: Element
+  readonly hasMacros: boolean
   /** Parts are missing or damaged. */
   readonly damaged: boolean
   /** The root element of another part, such as that of a chart. */
@@ -46,8 +47,13 @@ async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocum
   const text = parts.get('content.xml')
   const content = text && (await parse(text, breath))
   if (content?.localName !== 'document-content') throw new Error('content.xml yoʻq')
-  return { content, styles: part('styles.xml'), damaged, part, ...picturesOf(parts) }
+  const hasMacros = [...parts.keys()].some(isMacro)
+  return { content, styles: part('styles.xml'), hasMacros, damaged, part, ...picturesOf(parts) }
 }
+
+/** Macros are parts of their own; each library has a list of them, too. */
+export const isMacro = (part: string): boolean =>
+  /^(?:Basic\/[^/]+\/(?!script-lb\.xml$)|Scripts\/)./.test(part)
 
 /** Protected parts are packed like others, but only the manifest says how to read them. */
 const isProtected = (parts: ZipPackage): boolean =>
@@ -56,7 +62,8 @@ const isProtected = (parts: ZipPackage): boolean =>
 async function openPlain(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
   const document = await parse(bytes, breath)
   if (!document) throw new Error('office:document yoʻq')
-  return { content: document, damaged: false, part: () => undefined, ...picturesOf(new Map()) }
+  const hasMacros = kids(kid(document, 'scripts'), 'script').some(script => script.childElementCount > 0)
+  return { content: document, hasMacros, damaged: false, part: () => undefined, ...picturesOf(new Map()) }
 }
 
 function picturesOf(parts: ZipPackage): Pick<OpenDocument, 'picture' | 'pictureBytes'> {

@@ -11,13 +11,13 @@ import type {
 import { newGroupKey, uid } from '../../deck/ids'
 import { px2pt } from '../../deck/size'
 import { bytesOf } from '../../office/binary/bytes'
+import { presetName } from '../../office/binary/drawing/presets'
 import { isOn, type ShapeProperties } from '../../office/binary/drawing/properties'
 import { settleText } from '../settle-text'
 import type { Deck } from './deck'
 import { adjustmentsOf } from './shapes/adjustments'
 import { freeForm } from './shapes/free-forms'
 import { endsOf, fillOf, type Looks, outlineOf } from './shapes/paint'
-import { presetName } from './shapes/presets'
 import { angleOf, MIRRORED, type Shape, UPSIDE_DOWN } from './shapes/shapes'
 import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'
 import { tableOf } from './tables'
@@ -90,7 +90,7 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
     settleText(box, paragraphs, deck.theme)
     return box
   }
-  const preset = presetName(kind)
+  const preset = presetName(kind) ?? 'rect'
   const free = preset === 'path' || preset === 'rect' ? freeForm(looks, shape.sides) : undefined
   const av = adjustmentsOf(preset, index => looks.value(HANDLES + index), placed)
   const element: ShapeElement = {

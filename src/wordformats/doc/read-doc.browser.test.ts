@@ -136,6 +136,11 @@ test('a picture becomes a whole drawing, which goes back to the Word file as it 
   )
 })
 
+test('objects of other programs stay as their picture, and are named as lost', () => {
+  const file = wordFile({ text: '\x13 EMBED Excel.Sheet.8 \x14\x15a\x13 PAGE \x141\x15\r' })
+  expect(readDoc(file).losses).toEqual(['joylashtirilgan obyektlar'])
+})
+
 test('protected files say so, others fail; rings and numbers beyond the file end at once', () => {
   expect(() => readDoc(wordFile({ text: 'a\r', flags: 0x100 }))).toThrow('parol')
   expect(() => readDoc(compoundFile({ Workbook: new Uint8Array(9) }))).toThrow()

@@ -3,6 +3,7 @@
 import { openCompoundFile } from '../../office/binary/compound-file'
 import { draftPackage } from '../../office/package/package-draft'
 import { xmlText } from '../../office/xml-text'
+import { _t } from '../../shell/texts/translate'
 import { type Prefix, part as partXml } from '../docx/markup'
 import { readPackage } from '../docx/read/read-docx'
 import { CORE_PROPERTIES, corePropertiesXml } from '../docx/write/parts/document-properties'
@@ -38,12 +39,18 @@ export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
 }
 
 function readParts(file: WordFile): ImportResult {
-  const { out, shapes } = writeParts(file)
+  const losses = new Set(file.hasMacros ? [_t('makroslar')] : [])
+  const { out, shapes } = writeParts(file, losses)
   const damaged = !shapes.areWhole()
-  return { ...readPackage(out.open()), asDocx: out.write, ...(damaged && { damaged }) }
+  return {
+    ...readPackage(out.open()),
+    asDocx: out.write,
+    losses: [...losses],
+    ...(damaged && { damaged }),
+  }
 }
 
-function writeParts(file: WordFile) {
+function writeParts(file: WordFile, losses: Set<string>) {
   const out = draftPackage()
   const fonts = readFonts(file)
   const styles = readStyles(file, fonts)
@@ -62,6 +69,7 @@ function writeParts(file: WordFile) {
     references: new Map(),
     sections: new Map(),
     bookmarks,
+    losses,
     known: { runs: new Map(), paragraphs: new Map() },
     shapeAt: (part, place) => shapes?.floating(part, place) ?? '',
     pictureAt: (part, offset) => shapes?.inLine(part, offset) ?? '',

@@ -1,5 +1,6 @@
 // The runs of a paragraph. Characters below the space stand for what isn't text: breaks, marks of fields, pictures.
 import { xmlText } from '../../office/xml-text'
+import { _t } from '../../shell/texts/translate'
 import { linkOfField } from '../hyperlink-field'
 import { wordDate } from '../word-date'
 import type { Draft, Part } from './draft'
@@ -172,11 +173,13 @@ function markField(draft: Draft, part: Part, { open, closed }: Fields, code: num
     if (closed.has(at)) open.push({ instruction: '', inCode: true })
     return ''
   }
+  const { losses } = draft
   const field = open.at(-1)
   if (!field) return ''
   const isShown = !open.slice(0, -1).some(({ inCode }) => inCode)
   const begin = () => {
     field.inCode = false
+    if (isShown && OBJECT.test(field.instruction)) losses.add(_t('joylashtirilgan obyektlar'))
     if (!isShown || isObject(field)) return ''
     const link = linkOfField(field.instruction)
     if (link === undefined)
@@ -195,6 +198,9 @@ function markField(draft: Draft, part: Part, { open, closed }: Fields, code: num
   const isKept = linkOfField(field.instruction) === undefined && !isObject(field)
   return isKept ? before + fieldMark('end') : before
 }
+
+/** They stay as their picture. */
+const OBJECT = /^\s*(EMBED|CONTROL)\b/
 
 /** Old files hold drawings and embedded objects as fields, whose result is the picture. */
 const isObject = ({ instruction }: Field): boolean => /^\s*(SHAPE|EMBED|CONTROL|PRIVATE)\b/.test(instruction)

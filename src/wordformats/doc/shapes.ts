@@ -5,9 +5,10 @@ import { propertiesIn, type ShapeProperties } from '../../office/binary/drawing/
 import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
 import { isWholePicture } from '../../office/binary/drawing/whole-pictures'
 import { pictureType } from '../../office/pictures/pictures'
+import { _t } from '../../shell/texts/translate'
 import { drawingXml, pictureGraphic, shapeXml } from '../docx/drawing-markup'
 import type { Draft, Part } from './draft'
-import { type Anchor, EMU_PER_TWIP, lookOf, placeOf } from './looks/shapes'
+import { type Anchor, EMU_PER_TWIP, formOf, lookOf, placeOf } from './looks/shapes'
 import { type Positions, positionsAt, type WordFile } from './stored/header'
 
 const [GROUP, SHAPE, MEASURE, SHAPE_HEAD, IN_GROUP, ENTRY] = [0xf003, 0xf004, 0xf009, 0xf00a, 0xf00f, 0xf007]
@@ -46,7 +47,7 @@ export interface Shapes {
 /** `textOf` writes the text of a box; boxes may hold tables and more boxes. */
 export function readShapes(
   file: WordFile,
-  draft: Pick<Draft, 'out'>,
+  draft: Pick<Draft, 'out' | 'losses'>,
   textOf: (part: Part, from: number, to: number) => string,
 ): Shapes {
   const { data, tables, main } = file
@@ -105,7 +106,11 @@ export function readShapes(
       areWhole &&= isWholePicture(data, record)
       return pictureIn(data, record)
     })
-    if (!name) return ''
+    if (!name) {
+      // Shapes that stand in the line have such a place, too, and no picture there.
+      if (records.some(({ type }) => type !== SHAPE)) draft.losses.add(_t('rasmlar'))
+      return ''
+    }
     const [left = 0, top = 0, right = 0, bottom = 0] = crops
     const width = (data.i16(offset + 0x1c) * data.u16(offset + 0x20) * (1 - left - right)) / 1000
     const height = (data.i16(offset + 0x1e) * data.u16(offset + 0x22) * (1 - top - bottom)) / 1000
@@ -207,6 +212,7 @@ export function readShapes(
     if (name) return picture(part, name, size, cropsOf(properties), anchor)
     const box = (properties.value(TEXT) ?? 0) >>> 16
     const hasText = box > 0 && box <= texts.count
+    if (number || !formOf(shape.kind)) draft.losses.add(number ? _t('rasmlar') : _t('chizilgan shakllar'))
     const look = lookOf(shape, hasText)
     if (!look) return ''
     const [from, to] = hasText ? [texts.position(box - 1), texts.position(box)] : [0, 0]

@@ -1,6 +1,7 @@
 // Tracked changes. Inserted text stands between two marks in the text; deleted text stands apart, and a mark says from
 // where it was taken. It is put back there between marks of its own, so that both are read alike.
 import { attr, deep, kid, kids } from '../../office/open-document/xml'
+import { _t } from '../../shell/texts/translate'
 import type { Revision } from '../paragraph-html'
 
 export interface Changes {
@@ -12,12 +13,13 @@ export interface Changes {
   now?: Revision
 }
 
-export function readChanges(roots: readonly (Element | undefined)[]): Changes {
+export function readChanges(roots: readonly (Element | undefined)[], losses: Set<string>): Changes {
   const known = new Map<string, Revision>()
   for (const root of roots)
     for (const region of deep(root, 'changed-region')) {
       const change = kid(region, 'insertion') ?? kid(region, 'deletion')
       const id = attr(region, 'id')
+      if (!change && kid(region, 'format-change')) losses.add(_t('koʻrinishga kiritilgan tuzatishlar'))
       if (!change || id === undefined) continue
       const info = kid(change, 'change-info')
       const says = (name: string) => kid(info, name)?.textContent?.trim() || undefined

@@ -3,6 +3,8 @@
 import { PALETTE } from '../../charts/chart-svg'
 import { readChart } from '../../charts/files/open-document'
 import { CHART_TYPE, chartXml } from '../../charts/files/write-chart'
+import { isPresetName } from '../../office/binary/drawing/presets'
+import { FOREIGN, officeName } from '../../office/open-document/shape-names'
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kid, kids, points } from '../../office/open-document/xml'
 import { pictureSize, pictureType } from '../../office/pictures/pictures'
@@ -10,6 +12,7 @@ import { shownPicture } from '../../office/pictures/shown-pictures'
 import { EMU_PER_PX } from '../../office/units'
 import { xmlText } from '../../office/xml-text'
 import { safeColor } from '../../shell/safe/colours'
+import { _t } from '../../shell/texts/translate'
 import { type DrawingPlace, drawingXml, pictureGraphic, shapeXml } from '../docx/drawing-markup'
 import { equationXml } from './equations'
 import type { Odt, Spot } from './odt'
@@ -39,8 +42,32 @@ export function frameXml(odt: Odt, spot: Spot, frame: Element): string {
   const box = kid(frame, 'text-box')
   if (frame.localName !== 'frame' || box) return shapeOf(odt, spot, frame, box ?? frame, graphic)
   const object = kid(frame, 'object')
-  return (object && objectXml(odt, spot, frame, object, graphic)) || pictureXml(odt, spot, frame, graphic)
+  const xml = object && objectXml(odt, spot, frame, object, graphic)
+  if (xml) return xml
+  // Objects of other programs stay as their picture.
+  const picture = pictureXml(odt, spot, frame, graphic)
+  if (kids(frame).some(({ localName }) => !SHOWN.has(localName)))
+    odt.losses.add(_t('joylashtirilgan obyektlar'))
+  else if (!picture) odt.losses.add(_t('rasmlar'))
+  return picture
 }
+
+/** What a frame with a picture may hold. */
+const SHOWN = new Set([
+  'image',
+  'title',
+  'desc',
+  'contour-polygon',
+  'contour-path',
+  'event-listeners',
+  'glue-point',
+])
+
+/** The elements that are drawn. */
+export const DRAWN =
+  'frame g line rect ellipse circle custom-shape connector path polyline polygon regular-polygon measure caption'.split(
+    ' ',
+  )
 
 function frameOf(
   odt: Odt,
@@ -178,6 +205,7 @@ function objectXml(odt: Odt, spot: Spot, frame: Element, object: Element, graphi
   const [sheet] = deep(kid(kid(content, 'body'), 'spreadsheet'), 'table')
   const text = sheet && !deep(frame, 'image').some(odt.file.picture) ? sheetXml(sheet) : ''
   if (!text) return ''
+  odt.losses.add(_t('joylashtirilgan obyektlar'))
   const { said: _, ...own } = frameOf(odt, frame, graphic)
   return shapeXml({ ...own, kind: 'rect', text })
 }
@@ -207,31 +235,33 @@ function sheetXml(sheet: Element): string {
   return `<w:tbl><w:tblPr/><w:tblGrid>${'<w:gridCol/>'.repeat(width)}</w:tblGrid>${lines.join('')}</w:tbl><w:p/>`
 }
 
-/** The forms that are drawn, by the names that files have for them. */
-const KINDS = new Map([
+/** Elements that are a form by themselves. */
+const FORMS = new Map([
+  ['frame', 'rect'],
   ['rect', 'rect'],
-  ['rectangle', 'rect'],
-  ['round-rectangle', 'roundRect'],
   ['ellipse', 'ellipse'],
   ['circle', 'ellipse'],
   ['line', 'line'],
   ['connector', 'line'],
-  ['diamond', 'diamond'],
-  ['flowchart-decision', 'diamond'],
-  ['flowchart-process', 'rect'],
-  ['isosceles-triangle', 'triangle'],
-  ['right-triangle', 'rtTriangle'],
-  ['right-arrow', 'rightArrow'],
 ])
+
+/** The form of a shape as Word names it; undefined for those that only its file describes. */
+function formOf(frame: Element): string | undefined {
+  const type = attr(kid(frame, 'enhanced-geometry'), 'type')
+  if (type === undefined) return FORMS.get(frame.localName)
+  const name = officeName(type)
+  return isPresetName(name) || (FOREIGN.test(type) && /^[a-z]+\d*$/i.test(name)) ? name : undefined
+}
 
 /** `holder` has the text of a box or a shape. */
 function shapeOf(odt: Odt, spot: Spot, frame: Element, holder: Element, graphic: Properties): string {
   const isBox = holder !== frame
-  const form = attr(kid(frame, 'enhanced-geometry'), 'type')?.replace(/^ooxml-/, '') ?? frame.localName
+  const form = formOf(frame)
   const text = odt.write(odt, { ...spot, place: 'text-box' }, kids(holder))
   const hasText = /<w:(drawing|t|fldSimple|tbl|sdt)\b/.test(text)
-  const kind = KINDS.get(form) ?? (hasText ? 'rect' : undefined)
-  if (!kind || (isBox && !hasText)) return ''
+  if (!form || !/^(none|solid)$/.test(graphic['fill'] ?? 'solid')) odt.losses.add(_t('chizilgan shakllar'))
+  const kind = form ?? (hasText ? 'rect' : undefined)
+  if (!kind) return ''
   const [x1, x2, y1, y2] = ['x1', 'x2', 'y1', 'y2'].map(name => emu(attr(frame, name))) as [
     number,
     number,

@@ -2,13 +2,14 @@
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kid, kids } from '../../office/open-document/xml'
 import { xmlText } from '../../office/xml-text'
+import { _t } from '../../shell/texts/translate'
 import type { Revision } from '../paragraph-html'
 import { passMark } from './changes'
 import { endComment, readComment } from './comments'
 import { controlXml, markedControl } from './controls'
 import { isEquation } from './equations'
 import { codeOf } from './fields'
-import { frameXml } from './frames'
+import { DRAWN, frameXml } from './frames'
 import { lettersOver } from './looks/letters'
 import { beside, element as said } from './looks/rules'
 import { withoutPart } from './looks/styles'
@@ -184,10 +185,10 @@ const ELEMENTS = new Map<string, AddElement>([
   ['fieldmark', (line, node, look) => addSign(line, look, markedControl(node))],
   ['control', (line, node, look) => add(line, controlXml(line.odt, node, runProperties(line, look)))],
   ['ruby', addRuby],
-  ...['frame', 'g', 'rect', 'line', 'ellipse', 'circle', 'custom-shape', 'connector'].map(
-    (name): [string, AddElement] => [name, addFrame],
-  ),
-  ...['soft-page-break', 'event-listeners', 'glue-point', 'fieldmark-end', 'tracked-changes'].map(
+  // Only programs ask for what it says.
+  ['meta', addInline],
+  ...DRAWN.map((name): [string, AddElement] => [name, addFrame]),
+  ...['soft-page-break', 'event-listeners', 'glue-point', 'fieldmark-end', 'tracked-changes', 'number'].map(
     (name): [string, AddElement] => [name, nothing],
   ),
 ])
@@ -201,8 +202,15 @@ function addElement(line: Line, node: Element, look: Look): void {
   else if (known) known(line, node, look)
   // Text in other shapes stands in paragraphs of its own.
   else if (kid(node, 'p')) addFrame(line, node, look)
-  else addInline(line, node, look)
+  else {
+    if (attr(node, 'fixed') !== 'true') line.odt.losses.add(nameOfUnknown(node))
+    addInline(line, node, look)
+  }
 }
+
+/** Fields for which Word has no code stay as the text that they show. */
+const nameOfUnknown = ({ prefix, textContent }: Element): string =>
+  prefix === 'text' && textContent ? _t('oʻzi yangilanadigan maydonlar') : _t('dastur tanimaydigan qismlar')
 
 function addField(line: Line, node: Element, look: Look, code: string): void {
   const { references } = line.odt

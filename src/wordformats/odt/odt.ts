@@ -28,6 +28,8 @@ export interface Odt {
   readonly notes: Readonly<Record<'footnote' | 'endnote', string[]>>
   /** Runs that stand at the beginning of the next paragraph. */
   waiting: string
+  /** What the reader met and left out, in words for the user. */
+  readonly losses: Set<string>
   /** For drawings, bookmarks and changes alike. */
   readonly newId: () => number
   /** Writes blocks: lists, cells, frames and notes come back here for what they hold. */

@@ -3,8 +3,10 @@
 import type { Properties, Styles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
 import type { PackageDraft } from '../../office/package/package-draft'
+import { _t } from '../../shell/texts/translate'
 import { part } from '../docx/markup'
 import { bordersXml, roomOfBorder, SIDES } from './looks/borders'
+import { groundOf } from './looks/letters'
 import { element as said, twips } from './looks/rules'
 import { BODY, type Odt } from './odt'
 
@@ -205,7 +207,7 @@ function sectionXml(odt: Odt, section: Section | undefined, known: KnownHeaders)
 export const widthOfText = (odt: Pick<Odt, 'file' | 'sections'>): number =>
   layoutOf(odt, odt.sections.all[0]?.master).width
 
-function layoutOf({ file }: Pick<Odt, 'file'>, master: Element | undefined) {
+function propertiesOf({ file }: Pick<Odt, 'file'>, master: Element | undefined) {
   const name = attr(master, 'page-layout-name')
   const layout = [file.styles, file.content]
     .flatMap(root => deep(root, 'page-layout'))
@@ -214,6 +216,26 @@ function layoutOf({ file }: Pick<Odt, 'file'>, master: Element | undefined) {
   const properties: Properties = Object.fromEntries(
     [...(element?.attributes ?? [])].map(({ localName, value }) => [localName, value]),
   )
+  return { layout, element, properties }
+}
+
+/** The colour behind all pages, which have one in a Word file. Pictures there are named as lost. */
+export function groundOfPages(odt: Odt): string {
+  const grounds = new Set(
+    odt.sections.all.map(({ master }) => {
+      const { element, properties } = propertiesOf(odt, master)
+      const { fill = 'solid', 'background-color': colour, 'fill-color': own } = properties
+      const isPicture = kid(element, 'background-image')?.hasAttributes() || !/^(none|solid)$/.test(fill)
+      return isPicture ? 'picture' : groundOf(colour ?? (properties['fill'] === 'solid' ? (own ?? '') : ''))
+    }),
+  )
+  if (grounds.size > 1 || grounds.has('picture')) odt.losses.add(_t('sahifa foni'))
+  const [ground = ''] = [...grounds].filter(one => one !== 'picture' && one !== 'auto')
+  return ground
+}
+
+function layoutOf(odt: Pick<Odt, 'file'>, master: Element | undefined) {
+  const { layout, element, properties } = propertiesOf(odt, master)
   const length = (side: string, usual: number) => twips(points(properties[side]) ?? usual)
   const [width, height] = [length('page-width', 595.3), length('page-height', 841.9)]
   const isLying = width > height

@@ -338,3 +338,28 @@ test('references, chapter names and columns go to the Word file; pages without a
   const headers = [...new Set(text.match(/(?<=<w:headerReference w:type="default" r:id=")[^"]+/g))]
   expect(headers).toHaveLength(2)
 })
+
+test.each([
+  ['<text:section text:display="none"><text:p>a</text:p></text:section>', 'yashirin matn'],
+  ['<text:p><text:expression>7</text:expression></text:p>', 'oʻzi yangilanadigan maydonlar'],
+  ['<text:bibliography><text:index-body/></text:bibliography>', 'oʻzi yangilanadigan maydonlar'],
+  ['<text:p><draw:path svg:width="1cm" svg:height="1cm"/></text:p>', 'chizilgan shakllar'],
+  ['<text:p><draw:frame><draw:plugin/></draw:frame></text:p>', 'joylashtirilgan obyektlar'],
+  ['<text:p><draw:frame><draw:image/></draw:frame></text:p>', 'rasmlar'],
+  ['<text:p><text:yangi/></text:p>', 'dastur tanimaydigan qismlar'],
+  ['<text:yangi><text:p>a</text:p></text:yangi>', 'dastur tanimaydigan qismlar'],
+  ['<text:p>a<text:date text:fixed="true">1</text:date><text:meta>b</text:meta></text:p>', undefined],
+])('neither shown nor kept of %s: %s', async (text, loss) => {
+  expect((await read(text)).losses).toEqual(loss ? [loss] : [])
+})
+
+test('the colour of the pages and shapes that the page can only hint at go to the Word file', async () => {
+  const { html, asDocx, losses } = await read(
+    '<text:p><draw:custom-shape svg:width="2cm" svg:height="2cm"><draw:enhanced-geometry draw:type="star5"/></draw:custom-shape></text:p>',
+    '<style:page-layout style:name="A"><style:page-layout-properties fo:background-color="#ffeedd"/></style:page-layout>' +
+      '<style:master-page style:name="Standard" style:page-layout-name="A"/>',
+  )
+  const office = await written(sanitizeHtml(html), {}, { source: await asDocx?.() })
+  expect(office.text('word/document.xml')).toMatch(/<w:background w:color="FFEEDD"\/>.*prst="star5"/)
+  expect(losses).toEqual([])
+})

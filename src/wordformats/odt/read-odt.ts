@@ -5,6 +5,7 @@ import { readStyles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids } from '../../office/open-document/xml'
 import { draftPackage } from '../../office/package/package-draft'
 import { type Breath, createBreath } from '../../shell/base/breath'
+import { _t } from '../../shell/texts/translate'
 import { readPackageInTurns } from '../docx/read/read-docx'
 import { CORE_PROPERTIES, corePropertiesXml } from '../docx/write/parts/document-properties'
 import type { ImportResult } from '../import-result'
@@ -14,7 +15,7 @@ import { propertiesOf, settingOf, settingsXml } from './document'
 import { draftLists } from './lists'
 import { textStyles } from './looks/styles'
 import { BODY, type Odt } from './odt'
-import { common, draftSections, PARAGRAPH, textPart, widthOfText, withSections } from './pages'
+import { common, draftSections, groundOfPages, PARAGRAPH, textPart, widthOfText, withSections } from './pages'
 import { readReferences } from './references'
 import { paragraph, writeBlocks } from './text'
 
@@ -38,6 +39,7 @@ export async function readOdt(
   )
   const body = kid(kid(content, 'body'), 'text')
   const sections = draftSections(shared ?? content, body, styles)
+  const losses = new Set(file.hasMacros ? [_t('makroslar')] : [])
   let ids = 0
   const newId = () => ++ids
   const odt: Odt = {
@@ -50,13 +52,14 @@ export async function readOdt(
       above: settingOf(file, 'AddParaTableSpacingAtStart') !== 'false',
       below: settingOf(file, 'AddParaSpacingToTableCells') === 'true',
     },
-    changes: readChanges(roots),
+    changes: readChanges(roots, losses),
     comments: { list: [], open: new Map() },
     lists: draftLists(styles),
     references: readReferences(body, newId),
     sections,
     notes: { footnote: [], endnote: [] },
     waiting: '',
+    losses,
     newId,
     write: writeBlocks,
     writeItem: paragraph,
@@ -68,8 +71,16 @@ export async function readOdt(
     await breath()
   }
   if (odt.waiting) text += `${PARAGRAPH}<w:pPr></w:pPr>${odt.waiting}</w:p>`
+  const ground = groundOfPages(odt)
   out.relate('', 'officeDocument', BODY.part)
-  out.add(BODY.part, textPart('w:document', `<w:body>${withSections(odt, text)}</w:body>`), MAIN)
+  out.add(
+    BODY.part,
+    textPart(
+      'w:document',
+      `${ground && `<w:background w:color="${ground}"/>`}<w:body>${withSections(odt, text)}</w:body>`,
+    ),
+    MAIN,
+  )
   for (const [kind, notes] of Object.entries(odt.notes))
     if (notes.length > 0) {
       const all = notes.map((note, index) => `<w:${kind} w:id="${index + 1}">${note || '<w:p/>'}</w:${kind}>`)
@@ -81,10 +92,15 @@ export async function readOdt(
   const hasEvenHeaders = ['header-left', 'footer-left'].some(name =>
     roots.some(root => deep(root, name).some(header => attr(header, 'display') !== 'false')),
   )
-  common(out, 'settings', 'w:settings', settingsXml(file, styles, hasEvenHeaders))
+  common(
+    out,
+    'settings',
+    'w:settings',
+    `${ground && '<w:displayBackgroundShape/>'}${settingsXml(file, styles, hasEvenHeaders)}`,
+  )
   const core = 'docProps/core.xml'
   out.relate('', CORE_PROPERTIES, core)
   out.add(core, corePropertiesXml(propertiesOf(file), ''))
   const result = await readPackageInTurns(out.open(), breath)
-  return { ...result, asDocx: out.write, damaged: file.damaged }
+  return { ...result, asDocx: out.write, damaged: file.damaged, losses: [...losses] }
 }

@@ -1,9 +1,10 @@
 // The text of a document: paragraphs, lists and sections.
 import type { Properties } from '../../office/open-document/styles'
 import { attr, deep, kid, kids } from '../../office/open-document/xml'
+import { _t } from '../../shell/texts/translate'
 import { passMark } from './changes'
 import { isEquation } from './equations'
-import { frameXml } from './frames'
+import { DRAWN, frameXml } from './frames'
 import { inlineXml, revisionTag } from './inline'
 import { headingPlace, type ListPlace, listIndents, writeList } from './lists'
 import { paragraphBeside } from './looks/paragraphs'
@@ -18,10 +19,14 @@ const words = (text: string): ReadonlySet<string> => new Set(text.split(' '))
 const UNSEEN = words(
   'sequence-decls tracked-changes variable-decls user-field-decls forms index-title-template ' +
     'table-of-content-source alphabetical-index-source illustration-index-source bibliography-source ' +
-    'table-index-source object-index-source user-index-source soft-page-break dde-connection-decls desc title',
+    'table-index-source object-index-source user-index-source soft-page-break dde-connection-decls desc title ' +
+    'enhanced-geometry glue-point event-listeners',
 )
 
-const DRAWN = words('frame g line rect ellipse circle custom-shape connector')
+/** They stay as the text that they show. */
+const INDEX = /^(.*-index|bibliography)$/
+const WITHIN = words('index-body index-title')
+
 const drawingRun = (drawing: string): string =>
   isEquation(drawing) ? drawing : drawing && `<w:r>${drawing}</w:r>`
 
@@ -35,11 +40,16 @@ export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]):
     else if (localName === 'list') xml += writeList(odt, spot, child)
     else if (localName === 'table') xml += tableXml(odt, spot, child)
     else if (localName === 'table-of-content') xml += contentsXml(odt, spot, child)
-    else if (UNSEEN.has(localName) || attr(child, 'display') === 'none') continue
+    else if (UNSEEN.has(localName)) continue
+    else if (attr(child, 'display') === 'none') odt.losses.add(_t('yashirin matn'))
     // It belongs to the page, and so to the first paragraph there.
-    else if (DRAWN.has(localName)) odt.waiting += drawingRun(frameXml(odt, spot, child))
+    else if (DRAWN.includes(localName)) odt.waiting += drawingRun(frameXml(odt, spot, child))
     else if (localName === 'section') xml += sectionXml(odt, spot, child)
-    else xml += writeBlocks(odt, spot, kids(child))
+    else {
+      if (INDEX.test(localName)) odt.losses.add(_t('oʻzi yangilanadigan maydonlar'))
+      else if (!WITHIN.has(localName)) odt.losses.add(_t('dastur tanimaydigan qismlar'))
+      xml += writeBlocks(odt, spot, kids(child))
+    }
   }
   return xml
 }

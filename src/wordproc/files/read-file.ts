@@ -121,6 +121,7 @@ const readOtherFile = async (
   fileExt: 'docx',
   handle: null,
   ...(result.asDocx && { srcDocx: (await result.asDocx()).buffer }),
+  ...(result.losses?.length && { lossy: result.losses }),
   ...((result.damaged || (ext === 'fodt' && hasHoleInText(new Uint8Array(data), '>'))) &&
     partlyRead(record, damagedText())),
   ...(ext === 'ott' ? { fromTemplate: ext } : { fromOther: result.old ? 'doc95' : ext }),

@@ -114,7 +114,8 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
       // Without a handle the copy gets the name of the original, and soon its place.
       const lost = record?.lossyOk ? [] : missingFrom(record, [])
       if (record && !record.handle && lost.length > 0) {
-        if ((await askAboutLosses(`${name()}.${ext}`, lost, false)) !== 'elsewhere') return
+        const source = record.fromOther?.replace('doc95', 'doc').replace('wordml', 'xml') ?? ext
+        if ((await askAboutLosses(`${name()}.${source}`, lost, false)) !== 'elsewhere') return
         record.lossyOk = true
       }
       return saveTo(ext)

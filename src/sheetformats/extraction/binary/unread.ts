@@ -1,4 +1,5 @@
 // What old binary workbooks and OpenDocument files hold that isn't read, so that nobody takes the new file for the whole.
+import { isMacro } from '../../../office/open-document/source'
 import type { Feature } from '../../features'
 import { workbookStream } from '../library'
 
@@ -45,12 +46,9 @@ const IN_DOCUMENT: readonly [RegExp, Feature][] = [
   [/<draw:(?:object|g|custom-shape|line|rect|ellipse|connector|control|text-box)[\s/>]/, 'drawings'],
 ]
 
-/** Macros are parts of their own; each library has a list of them, too. */
-const MACRO = /^(?:Basic\/[^/]+\/(?!script-lb\.xml$)|Scripts\/)./
-
 export const unreadInDocument = (content: string, parts: Iterable<string> = []): Feature[] => [
   ...IN_DOCUMENT.filter(([sign]) => sign.test(content)).map(([, feature]) => feature),
-  ...([...parts].some(part => MACRO.test(part)) ? (['macros'] as const) : []),
+  ...([...parts].some(isMacro) ? (['macros'] as const) : []),
 ]
 
 /** What the newer binary packages hold by the names of their parts. The library reads little but the values there. */

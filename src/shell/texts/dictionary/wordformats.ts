@@ -12,6 +12,7 @@ export const wordformats: Dictionary = {
   diagrammalar: ['диаграммы', 'charts'],
   'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],
   'yashirin matn': ['скрытый текст', 'hidden text'],
+  'sahifa foni': ['фон страницы', 'the page background'],
   'matn ustunlari': ['колонки текста', 'text columns'],
   'oʻzi yangilanadigan maydonlar': ['обновляемые поля', 'fields that update themselves'],
   'qogʻoz oʻlchami': ['размер бумаги', 'the paper size'],

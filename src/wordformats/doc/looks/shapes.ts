@@ -1,4 +1,5 @@
 // Where shapes stand, and how those look that are drawn: lines, boxes and the like.
+import { isPresetName, presetName } from '../../../office/binary/drawing/presets'
 import { isOn, type ShapeProperties } from '../../../office/binary/drawing/properties'
 import { EMU_PER_PX, TWIPS_PER_PX } from '../../../office/units'
 import type { DrawingPlace, DrawnShape } from '../../docx/drawing-markup'
@@ -58,19 +59,14 @@ export function placeOf({ properties, facts, left, top, isInner }: Anchor): Draw
   }
 }
 
-/** The forms that are drawn, by their numbers. */
-const KINDS = new Map([
-  [1, 'rect'],
-  [2, 'roundRect'],
-  [3, 'ellipse'],
-  [4, 'diamond'],
-  [5, 'triangle'],
-  [6, 'rtTriangle'],
-  [13, 'rightArrow'],
-  [20, 'line'],
-  [32, 'line'],
-  [202, 'rect'],
-])
+const TEXT_BOX = 202
+
+/** The form of a shape as Word names it; undefined for those that only their file describes. */
+export function formOf(kind: number): string | undefined {
+  if (kind === TEXT_BOX) return 'rect'
+  const name = presetName(kind)
+  return name && isPresetName(name) ? name : undefined
+}
 
 const [TURN, FILL, LINE, WEIGHT, DASHES] = [4, 385, 448, 459, 462]
 const [FILLS, LINES, HIDDEN] = [
@@ -94,9 +90,9 @@ export function lookOf(
   { properties, kind, switches }: { properties: ShapeProperties; kind: number; switches: number },
   hasText: boolean,
 ): Look | undefined {
-  const form = KINDS.get(kind) ?? (hasText ? 'rect' : undefined)
+  const form = formOf(kind) ?? (hasText ? 'rect' : undefined)
   if (!form || isOn(properties, ...HIDDEN)) return undefined
-  const isLine = form === 'line'
+  const isLine = /^line$|Connector\d$/.test(form)
   const isFilled = !isLine && isOn(properties, ...FILLS) !== false
   const hasLine = isOn(properties, ...LINES) !== false
   if (!isFilled && !hasLine && !hasText) return undefined

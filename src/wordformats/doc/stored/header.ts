@@ -66,6 +66,7 @@ export interface WordFile {
   readonly data: Bytes
   /** What the file says of itself: its title, who made it. */
   readonly summary: Bytes
+  readonly hasMacros: boolean
   place(name: keyof typeof PLACES): Place
   readonly parts: Readonly<Record<PartName, readonly [from: number, to: number]>>
 }
@@ -100,6 +101,7 @@ export function openWordFile(bytes: Uint8Array): { file: WordFile; old: boolean 
       tables: bytesOf(tables),
       data: bytesOf(compound?.stream('Data')),
       summary: bytesOf(compound?.stream('\x05SummaryInformation')),
+      hasMacros: compound?.names.has('macros') === true,
       place(name) {
         const at = 0x9a + 8 * PLACES[name]
         if (PLACES[name] >= KNOWN && main.u16(COUNT) <= PLACES[name]) return { at: 0, length: 0 }

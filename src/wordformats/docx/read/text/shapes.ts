@@ -127,7 +127,7 @@ export function drawnShapes(drawing: Element, theme: Theme, width = 0, height = 
       const dash = attr(kid(line, 'a:prstDash'), 'val') ?? 'solid'
       return {
         ...box,
-        kind: /^(line|straightConnector1)$/.test(kind) ? 'line' : kind,
+        kind: /^line$|Connector\d$/.test(kind) ? 'line' : kind,
         rises: isTrue(attr(transform, 'flipV')) !== isTrue(attr(transform, 'flipH')),
         fill: colorOf(look, 'a:fillRef'),
         line: colorOf(line, 'a:lnRef'),

@@ -32,8 +32,14 @@ const LATER = new Map([
   [188, 'doubleWave'],
 ])
 
-/** Shapes without a name are drawn as rectangles. */
-export function presetName(number: number): string {
+const ALL = new Set(
+  [...BY_NUMBER.values(), ...LATER.values()].filter(name => /\w/.test(name) && name !== 'path'),
+)
+
+export const isPresetName = (name: string): boolean => ALL.has(name)
+
+/** Undefined for numbers without a name. */
+export function presetName(number: number): string | undefined {
   const name = LATER.get(number) ?? BY_NUMBER.get(number)
-  return name && name !== '.' ? name : 'rect'
+  return name && name !== '.' ? name : undefined
 }
