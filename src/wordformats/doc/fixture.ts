@@ -14,6 +14,9 @@ export interface Source {
   fonts?: readonly string[]
   /** Where pictures lie, by the places that their letters name. */
   data?: readonly number[]
+  /** Where the sections end; the first one has this header. */
+  sections?: readonly number[]
+  header?: string
 }
 
 const [TEXT, SECOND_TABLE] = [0x800, 0x200]
@@ -22,14 +25,17 @@ const [TEXT, SECOND_TABLE] = [0x800, 0x200]
 export const property = (name: number, ...value: number[]): number[] => [name & 255, name >> 8, ...value]
 
 export function wordFile({
-  text,
+  text: body,
   runs = [],
   paragraphs = [],
   pieces = [],
   flags = 0,
   fonts = [],
   data,
+  sections = [],
+  header = '',
 }: Source): Uint8Array {
+  const text = body + header
   const pages = Math.ceil((TEXT + text.length * 2) / 512)
   const main = new Uint8Array(pages * 512)
   const view = new DataView(main.buffer)
@@ -42,7 +48,16 @@ export function wordFile({
   }
   view.setUint16(0, 0xa5ec, true)
   view.setUint16(10, SECOND_TABLE | flags, true)
-  view.setUint32(0x4c, text.length, true)
+  view.setUint32(0x4c, body.length, true)
+  view.setUint32(0x54, header.length, true)
+  if (sections.length > 0)
+    add('sections', [
+      ...[0, ...sections].flatMap(long),
+      ...sections.flatMap(() => [0, 0, ...long(0xffffffff), 0, 0, 0, 0, 0, 0]),
+    ])
+  // It is the eighth text: six separators of notes and the header of even pages come before it.
+  if (header)
+    add('headers', Array.from({ length: 14 }, (_, index) => (index > 7 ? header.length : 0)).flatMap(long))
 
   const starts = [0, ...pieces, text.length]
   const parts = starts.slice(1).map((end, index) => ({ from: starts[index] ?? 0, end, at: 0 }))

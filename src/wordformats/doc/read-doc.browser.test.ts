@@ -29,6 +29,11 @@ test('text has the looks of its runs, whatever the order of its pieces in the fi
   expect(html({ ...source, pieces: [6, 11] })).toMatch(expected)
 })
 
+test('the header of an empty first section goes on in the next one', () => {
+  const { hf } = readDoc(wordFile({ text: 'a\r', sections: [0, 2], header: 'Maktab\r\r' }))
+  expect(hf?.header).toContain('Maktab')
+})
+
 test('the end of a paragraph may be inserted or deleted', () => {
   const runs = [
     [0, []],

@@ -119,9 +119,10 @@ function addSections(
 ): string {
   let headers = 0
   let last = ''
+  let held: readonly (readonly [place: string, reference: string])[] = []
   const all = readSections(file)
   for (const [index, section] of all.entries()) {
-    const references = headerTexts(file, index).map(({ kind, type, from, to }) => {
+    const own = headerTexts(file, index).map(({ kind, type, from, to }) => {
       const name = `${kind}${++headers}`
       const part: Part = { name: `word/${name}.xml`, depth: 0 }
       add(
@@ -129,11 +130,18 @@ function addSections(
         kind === 'header' ? 'w:hdr' : 'w:ftr',
         blocksXml({ file, out, sections, ...draft }, part, from, to),
       )
-      return `<w:${kind}Reference w:type="${type}" r:id="${out.relate(bodyPart.name, kind, part.name)}"/>`
+      const reference = `<w:${kind}Reference w:type="${type}" r:id="${out.relate(bodyPart.name, kind, part.name)}"/>`
+      return [`${kind} ${type}`, reference] as const
     })
-    last = `<w:sectPr>${references.join('')}${section.xml}</w:sectPr>`
+    const references = new Map([...held, ...own])
+    const isLast = index === all.length - 1
+    // Some programs begin with a section without any text: its headers go on in the next one.
+    const isEmpty = !isLast && section.end === (all[index - 1]?.end ?? 0)
+    held = isEmpty ? [...references] : []
+    if (isEmpty) continue
+    last = `<w:sectPr>${[...references.values()].join('')}${section.xml}</w:sectPr>`
     // The mark at its end holds what a section is; the last one has no mark of its own.
-    if (index < all.length - 1) sections.set(section.end - 1, last)
+    if (!isLast) sections.set(section.end - 1, last)
   }
   return last
 }

@@ -257,7 +257,11 @@ function formOf(frame: Element): string | undefined {
 function shapeOf(odt: Odt, spot: Spot, frame: Element, holder: Element, graphic: Properties): string {
   const isBox = holder !== frame
   const form = formOf(frame)
+  // Drawings that wait for a paragraph of the page don't want one in here.
+  const { waiting } = odt
+  odt.waiting = ''
   const text = odt.write(odt, { ...spot, place: 'text-box' }, kids(holder))
+  odt.waiting = waiting + odt.waiting
   const hasText = /<w:(drawing|t|fldSimple|tbl|sdt)\b/.test(text)
   if (!form || !/^(none|solid)$/.test(graphic['fill'] ?? 'solid')) odt.losses.add(_t('chizilgan shakllar'))
   const kind = form ?? (hasText ? 'rect' : undefined)

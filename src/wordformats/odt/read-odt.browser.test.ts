@@ -151,6 +151,14 @@ test('pages of another paper go into the file that keeps them, and the document 
   expect(papers.map(paper => paper.getAttribute('w:w'))).toEqual(['11906', '16838', '11906'])
 })
 
+test('boxes that belong to the page stand there once, none within another', async () => {
+  const box = (text: string) =>
+    `<draw:frame text:anchor-type="page" svg:width="3in"><draw:text-box><text:p>${text}</text:p></draw:text-box></draw:frame>`
+  expect(await bare(`${box('a')}${box('b')}<text:p>c</text:p>`)).toBe(
+    '<p>c</p><div class="txbx"><p>a</p></div><div class="txbx"><p>b</p></div>',
+  )
+})
+
 test('a chart is drawn from its own data where no picture of it can be shown', async () => {
   const cell = (value: string) =>
     `<table:table-cell office:value="${value}"><text:p>${value}</text:p></table:table-cell>`

@@ -43,8 +43,10 @@ export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]):
     else if (UNSEEN.has(localName)) continue
     else if (attr(child, 'display') === 'none') odt.losses.add(_t('yashirin matn'))
     // It belongs to the page, and so to the first paragraph there.
-    else if (DRAWN.includes(localName)) odt.waiting += drawingRun(frameXml(odt, spot, child))
-    else if (localName === 'section') xml += sectionXml(odt, spot, child)
+    else if (DRAWN.includes(localName)) {
+      const drawing = drawingRun(frameXml(odt, spot, child))
+      odt.waiting += drawing
+    } else if (localName === 'section') xml += sectionXml(odt, spot, child)
     else {
       if (INDEX.test(localName)) odt.losses.add(_t('oʻzi yangilanadigan maydonlar'))
       else if (!WITHIN.has(localName)) odt.losses.add(_t('dastur tanimaydigan qismlar'))
