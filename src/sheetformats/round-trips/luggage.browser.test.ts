@@ -56,6 +56,23 @@ test('groups, page breaks, small charts and the view of a sheet follow its rows'
   expect((await written(workbook)).sheet.match(/<x14:sparkline>/g)).toHaveLength(1)
 })
 
+test.each([
+  [' topLeftCell="A40"', '', ''],
+  ['', '<pane ySplit="1" topLeftCell="A40" activePane="bottomLeft" state="frozen"/>', ' pane="bottomLeft"'],
+])('a sheet keeps the place that was looked at, and its selection: %s%s', async (scrolled, pane, inPane) => {
+  const seen = (row: number) =>
+    `${pane}<selection${inPane} activeCell="B${row}" sqref="B${row}:C${row}"/></sheetView>`
+  const content = `<sheetViews><sheetView workbookViewId="0"${scrolled}>${seen(50)}</sheetViews><sheetData/>`
+  const { workbook } = await read(await sheetFile([['A', content]]))
+  shiftAxis(workbook, first(workbook), 'row', 5, 1)
+  const { sheet } = await written(workbook)
+  expect(sheet).toContain(seen(51))
+  expect(sheet).toContain('topLeftCell="A40"')
+  // What is frozen from now on begins with the first column.
+  Object.assign(first(workbook), { freezeR: 0, freezeC: 1 })
+  expect((await written(workbook)).sheet).toContain('workbookViewId="0"><pane xSplit="1"')
+})
+
 test('a note keeps its letters until it is written anew, and its box wherever it goes', async () => {
   const text = '<r><rPr><b/><sz val="9"/></rPr><t>Ali:</t></r><r><rPr><sz val="9"/></rPr><t> tekshir</t></r>'
   const note = `<comments><authors><author>Ali</author></authors><commentList><comment ref="B2" authorId="0"><text>${text}</text></comment></commentList></comments>`

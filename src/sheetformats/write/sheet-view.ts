@@ -1,8 +1,8 @@
 // How a sheet is looked at and what may be changed in it: frozen panes, grid lines, the tab's colour, protection.
-import { addr } from '../../formula/addresses'
+import { addr, parseAddr } from '../../formula/addresses'
 import type { SheetModel } from '../../workbook/workbook'
 import { argb } from '../looks/argb'
-import { SPLIT } from '../read/luggage/sheet-luggage'
+import { FROZEN, SELECTED, SPLIT } from '../read/luggage/sheet-luggage'
 import type { SheetElements } from '../sheet-elements'
 import { withAttributes } from './luggage/attributes'
 
@@ -10,7 +10,7 @@ export function viewElements(sheet: SheetModel, isActive: boolean, fitsPages: bo
   const { gridOff, tab, protect, protRanges, luggage } = sheet
   const { outlinePr: outline, pageSetUpPr: pages } = luggage?.attributes ?? {}
   const view = `<sheetView${gridOff ? ' showGridLines="0"' : ''}${isActive ? ' tabSelected="1"' : ''} workbookViewId="0"`
-  const pane = paneXml(sheet) || luggage?.elements?.[SPLIT]
+  const inside = (paneXml(sheet) || (luggage?.elements?.[SPLIT] ?? '')) + selectionsXml(sheet)
   const properties = [
     tab && `<tabColor rgb="${argb(tab)}"/>`,
     outline && withAttributes('<outlinePr/>', 'outlinePr', outline),
@@ -19,7 +19,7 @@ export function viewElements(sheet: SheetModel, isActive: boolean, fitsPages: bo
   ].filter(Boolean)
   return {
     sheetPr: properties.length > 0 ? `<sheetPr>${properties.join('')}</sheetPr>` : undefined,
-    sheetViews: `<sheetViews>${pane ? `${view}>${pane}</sheetView>` : `${view}/>`}</sheetViews>`,
+    sheetViews: `<sheetViews>${inside ? `${view}>${inside}</sheetView>` : `${view}/>`}</sheetViews>`,
     sheetProtection: protect?.on
       ? (protect.raw ?? '<sheetProtection sheet="1" objects="1" scenarios="1"/>')
       : undefined,
@@ -27,9 +27,32 @@ export function viewElements(sheet: SheetModel, isActive: boolean, fitsPages: bo
   }
 }
 
-function paneXml({ freezeR, freezeC }: SheetModel): string {
-  if (!freezeR && !freezeC) return ''
-  const pane = freezeR && freezeC ? 'bottomRight' : freezeR ? 'bottomLeft' : 'topRight'
+/** The panes into which frozen rows and columns part a sheet, the one that scrolls last. */
+const panesOf = ({ freezeR, freezeC }: SheetModel): readonly string[] => [
+  ...(freezeC ? ['topRight'] : []),
+  ...(freezeR ? ['bottomLeft'] : []),
+  ...(freezeR && freezeC ? ['bottomRight'] : []),
+]
+
+function paneXml(sheet: SheetModel): string {
+  const { freezeR, freezeC, luggage } = sheet
+  const pane = panesOf(sheet).at(-1)
+  if (!pane) return ''
   const split = `${freezeC ? ` xSplit="${freezeC}"` : ''}${freezeR ? ` ySplit="${freezeR}"` : ''}`
-  return `<pane${split} topLeftCell="${addr(freezeR, freezeC)}" activePane="${pane}" state="frozen"/><selection pane="${pane}"/>`
+  const scrolled = parseAddr(/\stopLeftCell="(\w+)"/.exec(luggage?.elements?.[FROZEN] ?? '')?.[1] ?? '')
+  const first = addr(Math.max(freezeR, scrolled?.r ?? 0), Math.max(freezeC, scrolled?.c ?? 0))
+  return `<pane${split} topLeftCell="${first}" activePane="${pane}" state="frozen"/>`
+}
+
+/** What was selected in the file, in the panes that are there now. */
+function selectionsXml(sheet: SheetModel): string {
+  const { [SELECTED]: selected = '', [SPLIT]: split } = sheet.luggage?.elements ?? {}
+  const panes = panesOf(sheet)
+  const active = panes.at(-1)
+  const paneOf = (selection: string) => /\spane="(\w+)"/.exec(selection)?.[1] ?? 'topLeft'
+  const fitting = (selected.match(/<selection\b[^>]*>/g) ?? []).filter(selection =>
+    active ? panes.includes(paneOf(selection)) : split || paneOf(selection) === 'topLeft',
+  )
+  const isSaid = !active || fitting.some(selection => paneOf(selection) === active)
+  return fitting.join('') + (isSaid ? '' : `<selection pane="${active}"/>`)
 }

@@ -9,7 +9,7 @@ import type { SheetObject } from './luggage'
 const LOST = '#REF!'
 
 /** Attributes with cells of the sheet itself. */
-const OWN = /(\s(?:ref|sqref|r)=")(\$?[A-Z]{1,3}\$?\d[^"]*)/g
+const OWN = /(\s(?:ref|sqref|r|activeCell)=")(\$?[A-Z]{1,3}\$?\d[^"]*)/g
 /** Those with places anywhere, and the formulas and ranges of newer elements. */
 const ANYWHERE = /(\s(?:location|textlink)=")([^"]+)/g
 const ELEMENTS = /(<(?:\w+:)?(f|sqref)>)([^<]+)(?=<\/(?:\w+:)?\2>)/g

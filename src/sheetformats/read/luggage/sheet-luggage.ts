@@ -1,4 +1,5 @@
 // What a sheet takes along from its file: see `workbook/luggage`.
+import { addr } from '../../../formula/addresses'
 import type { PartKeeper } from '../../../office/package/kept-parts'
 import { attr, deep, find, kid, kids, num } from '../../../office/xml'
 import { FILTER_ORDER } from '../../../workbook/luggage/file-order'
@@ -20,7 +21,7 @@ const OWN_ATTRIBUTES: OwnAttributes = [
   [['sheetPr'], /^(?:filterMode|sync\w+)$/],
   [['sheetPr', 'outlinePr'], NOTHING],
   [['sheetPr', 'pageSetUpPr'], /^fitToPage$/],
-  [['sheetViews', 'sheetView'], /^(?:showGridLines|tabSelected|topLeftCell|workbookViewId)$/],
+  [['sheetViews', 'sheetView'], /^(?:showGridLines|tabSelected|workbookViewId)$/],
   // Sizes are in `looks/kept-sizes`.
   [['sheetFormatPr'], /^(?!zeroHeight$)/],
   [['printOptions'], /^(?:headings|gridLines|horizontalCentered)$/],
@@ -42,6 +43,9 @@ const isCarried = (name: string): boolean =>
   isSheetElement(name) && !OWN_ELEMENTS.has(name) && !HELPLESS.has(name)
 /** A window that is split and not frozen. */
 export const SPLIT = 'split'
+/** Where frozen panes were scrolled to, and what was selected in each. */
+export const FROZEN = 'frozen'
+export const SELECTED = 'selection'
 const OTHER_PAGES = ['evenHeader', 'evenFooter', 'firstHeader', 'firstFooter']
 /** Newer rules stand together, and icons of several sets are nothing that the suite draws. */
 export const LATER_RULES = 'laterRules'
@@ -63,8 +67,13 @@ export function readLuggage(
     .map(element => [element.nodeName, rawXml(element)])
   const order = kid(kid(root, 'autoFilter'), 'sortState')
   if (order) found.push([FILTER_ORDER, rawXml(order)])
-  const pane = kid(kid(kid(root, 'sheetViews'), 'sheetView'), 'pane')
+  const view = kid(kid(root, 'sheetViews'), 'sheetView')
+  const pane = kid(view, 'pane')
   if (pane && !attr(pane, 'state')?.startsWith('frozen')) found.push([SPLIT, rawXml(pane)])
+  else if (pane && isScrolled(pane)) found.push([FROZEN, rawXml(pane)])
+  for (const selection of kids(view, 'selection'))
+    if (attr(selection, 'sqref') && !attr(selection, 'activeCellId'))
+      found.push([SELECTED, rawXml(selection)])
   const pages = kids(kid(root, 'headerFooter')).filter(({ nodeName }) => OTHER_PAGES.includes(nodeName))
   if (pages.length > 0) found.push(['headerFooter', pages.map(rawXml).join('')])
   const extensions = kids(kid(root, 'extLst'))
@@ -95,6 +104,11 @@ export function readLuggage(
     ...(links.length > 0 && { links }),
     ...formatsIn(sorted, formats),
   }
+}
+
+const isScrolled = (pane: Element): boolean => {
+  const first = attr(pane, 'topLeftCell')
+  return first !== undefined && first !== addr(num(pane, 'ySplit') ?? 0, num(pane, 'xSplit') ?? 0)
 }
 
 export function otherAttributes(

@@ -3,7 +3,7 @@ import type { KeptLink } from '../../../office/package/kept-parts'
 import type { PackageDraft } from '../../../office/package/package-draft'
 import { FILTER_ORDER } from '../../../workbook/luggage/file-order'
 import type { Luggage } from '../../../workbook/luggage/luggage'
-import { LATER_RULES, SPLIT } from '../../read/luggage/sheet-luggage'
+import { FROZEN, LATER_RULES, SELECTED, SPLIT } from '../../read/luggage/sheet-luggage'
 import type { SheetElements } from '../../sheet-elements'
 import { withAttributes, withIds } from './attributes'
 
@@ -39,6 +39,8 @@ const ELSEWHERE = new Set([
   LATER_RULES,
   FILTER_ORDER,
   SPLIT,
+  FROZEN,
+  SELECTED,
   'extLst',
   'hyperlinks',
   'outlinePr',
@@ -56,8 +58,8 @@ export function luggageElements(
     if (ELSEWHERE.has(name)) continue
     const holder = (name === 'sheetView' ? 'sheetViews' : name) as keyof SheetElements
     const before = own[holder] ?? NEEDED[holder]
-    // Frozen rows and the view with margins rule each other out.
-    const { view, ...others } = values
+    // Frozen rows and the view with margins rule each other out, and frozen are the rows from where the view begins.
+    const { view, topLeftCell, ...others } = values
     const fitting = before?.includes('<pane') ? others : values
     if (before) result[holder] = withAttributes(before, name, fitting)
   }
