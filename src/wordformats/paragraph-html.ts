@@ -20,6 +20,8 @@ export interface Piece {
   /** The look of links that look otherwise than usual. */
   readonly linkLook?: RunProps
   readonly revision?: Revision
+  /** Those on this text, by the names that the document gives them. */
+  comments?: readonly string[]
 }
 
 /** Adds text, to the last piece where nothing differs. */
@@ -29,7 +31,8 @@ export function addPiece(pieces: Piece[], piece: Piece & { text: string }): void
     last?.text !== undefined &&
     last.link === piece.link &&
     isSame(last.revision, piece.revision) &&
-    isSame(last.look, piece.look)
+    isSame(last.look, piece.look) &&
+    isSame(last.comments, piece.comments)
   if (goesOn) last.text += piece.text
   else if (piece.text) pieces.push(piece)
 }
@@ -69,17 +72,29 @@ function changeHtml({ kind, author = '', date, within }: Revision, content: stri
 /** The pieces in a row; `base` is the look of the block around them. */
 export function inlineHtml(pieces: readonly Piece[], base: RunProps, end?: Revision): string {
   let html = ''
-  let open: string | undefined
+  let link: string | undefined
+  let comments: Piece['comments']
+  /** Ends what the next piece doesn't stand in. */
+  const goTo = (next?: Piece) => {
+    const isCommented = isSame(comments, next?.comments)
+    if (link && (link !== next?.link || !isCommented)) html += '</a>'
+    if (isCommented) return
+    html += '</span>'.repeat(comments?.length ?? 0)
+    comments = next?.comments
+    link = undefined
+    for (const id of comments ?? []) html += `<span class="cmt" data-cid="${id}">`
+  }
   for (const piece of pieces) {
-    if (piece.link !== open) {
-      if (open) html += '</a>'
+    goTo(piece)
+    if (piece.link !== link) {
       const css = piece.linkLook ? linkCss(piece.linkLook).join(';') : ''
       if (piece.link) html += `<a href="${esc(piece.link)}"${css && ` style="${esc(css)}"`}>`
-      open = piece.link
+      link = piece.link
     }
     html += pieceHtml(piece, base, piece === pieces.at(-1) && isSame(piece.revision, end) ? END : '')
   }
-  return open ? `${html}</a>` : html
+  goTo()
+  return html
 }
 
 /** Text of one look gives it to its paragraph, so that lines are as high as their letters. */

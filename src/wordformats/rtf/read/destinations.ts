@@ -6,6 +6,8 @@ import { _t } from '../../../shell/texts/translate'
 import { linkOfField } from '../../hyperlink-field'
 import { addNote } from '../../note-areas'
 import { inlineHtml } from '../../paragraph-html'
+import { COMMENT_FACTS, endComment } from './comments'
+import { newOldList, useOldList } from './old-lists'
 import { pictureHtml, startPicture } from './pictures'
 import { type Destination, plainParagraph, type Reading, type Story, startStory } from './reading'
 import { addMarkup, addText, endStory, pageLook } from './text'
@@ -16,8 +18,8 @@ const SKIPPED = new Set(
   words(
     'info rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
       'pgdsctbl nonshppict headerl footerl object objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
-      'pnseclvl atnid atnauthor annotation atrfstart atrfend blipuid passwordhash shprslt ' +
-      'nonesttables pn ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
+      'pnseclvl atnid blipuid passwordhash shprslt ' +
+      'nonesttables ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
   ),
 )
 
@@ -25,7 +27,6 @@ const SKIPPED = new Set(
 const LOSSES = new Map([
   ['headerl', 'kolontitullar'],
   ['footerl', 'kolontitullar'],
-  ['annotation', 'sharhlar'],
   ['object', 'joylashtirilgan obyektlar'],
 ])
 
@@ -70,6 +71,11 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   // Its words say whether a box is ticked.
   ['formfield', () => undefined],
   ['footnote', openNote],
+  ['annotation', openComment],
+  ...COMMENT_FACTS.map(([word, tell]): [string, (reading: Reading) => void] => [
+    word,
+    reading => readFact(reading, text => tell(reading.comments, text)),
+  ]),
   ['header', openHeader('header')],
   ['headerr', openHeader('header')],
   ['headerf', openHeader('firstHeader')],
@@ -79,6 +85,9 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['listtext', keepParagraph],
   ['pntext', keepParagraph],
   ['nesttableprops', keepRow],
+  ['pn', openOldList],
+  ['pntxtb', reading => readFact(reading, text => reading.oldList && (reading.oldList.before = text))],
+  ['pntxta', reading => readFact(reading, text => reading.oldList && (reading.oldList.after = text))],
 ])
 
 /**
@@ -213,6 +222,33 @@ function openHeader(place: 'header' | 'footer' | 'firstHeader' | 'firstFooter'):
       if (/<img|class="fld"|>[^<\s]/.test(html)) reading.headers[place] = html
     })
   }
+}
+
+function readFact({ group }: Reading, tell: (text: string) => unknown): void {
+  const fact = { text: '' }
+  Object.assign(group, { to: 'fact', fact })
+  group.end = () => tell(fact.text.trim())
+}
+
+function openOldList(reading: Reading): void {
+  reading.oldList = newOldList()
+  reading.group.to = 'oldList'
+  reading.group.end = () => {
+    useOldList(reading)
+    reading.oldList = undefined
+  }
+}
+
+function openComment(reading: Reading): void {
+  const inner = { ...startStory('note'), gap: '\n' }
+  readApart(reading, inner, ({ pieces }) => {
+    const last = reading.story.pieces.at(-1)
+    const isPlaced = endComment(reading.comments, pieces.map(({ text = '' }) => text).join(''), id => {
+      if (last) last.comments = [...(last.comments ?? []), id]
+      return last !== undefined
+    })
+    if (!isPlaced) reading.losses.add(_t('sharhlar'))
+  })
 }
 
 function openNote(reading: Reading): void {

@@ -176,3 +176,19 @@ test('page numbers of headers need no stored result, and their text has the size
   )
   expect(hf?.header).toMatch(/font-size:\d+pt.*data-f="NUMPAGES">1<\/span> bet/)
 })
+
+test('paragraphs that say themselves how they are numbered are lists', () => {
+  const bullet = "{\\pntext\\f1\\'B7\\tab}"
+  const number = (value: number) =>
+    `{\\pntext ${value}.\\tab}{\\*\\pn\\pnlvlbody\\pnstart1\\pndec{\\pntxta .}}`
+  const { html } = readRtf(
+    new TextEncoder().encode(
+      `{\\rtf1{\\fonttbl{\\f1\\fcharset2 Symbol;}}\\pard${bullet}{\\*\\pn\\pnlvlblt\\pnf1\\pnindent0{\\pntxtb\\'B7}}a\\par ${bullet}b\\par` +
+        `\\pard c\\par\\pard${number(1)}d\\par\\pard${number(2)}e\\par}`,
+    ),
+  )
+  expect([...html.matchAll(/data-list="([^"]*)"[^>]*data-num="([^"]*)"/g)].map(([, , sign]) => sign)).toEqual(
+    ['•', '•', '%11.', '%11.'],
+  )
+  expect(new Set(html.match(/data-list="[^"]*"/g)).size).toBe(2)
+})

@@ -5,9 +5,11 @@ import type { ImportResult } from '../../import-result'
 import { withSize } from '../../margin-texts'
 import { noteAreas } from '../../note-areas'
 import { paperOf } from '../../paper'
+import { commentStore } from './comments'
 import { openDestination } from './destinations'
 import { endEntry, isTable, tableWord } from './header-tables'
 import { listWord } from './list-tables'
+import { oldListWord } from './old-lists'
 import { type Reading, startReading } from './reading'
 import { type RtfEvents, scanRtf } from './scan'
 import { addText, endParagraph, endStory, flush, pageLook } from './text'
@@ -28,7 +30,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
   // A whole file closes all its groups.
   const damaged = reading.around.length > 0 || hasHole(bytes)
   while (reading.around.length > 0) closeGroup(reading)
-  const html = endStory(reading) + noteAreas(reading.notes)
+  const html = endStory(reading) + noteAreas(reading.notes) + commentStore(reading.comments)
   const { width, height, margins, edges, landscape } = reading.paper
   const [top, right, bottom, left] = margins.map(side => Math.abs(Math.round(side / 15)))
   return {
@@ -87,6 +89,7 @@ function eventsOf(reading: Reading): RtfEvents {
       group.isNew = false
       group.starred = false
       if (reading.picture && group.to === 'picture') PICTURE_WORDS.get(name)?.(reading.picture, value ?? 0)
+      else if (group.to === 'oldList' && !isNew) oldListWord(reading, name, value)
       else if (group.to === 'lists') {
         listWord(reading, name, value)
         if (CHARACTER_WORDS.has(name)) characterWord(name, value)

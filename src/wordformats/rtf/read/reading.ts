@@ -6,7 +6,9 @@ import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/p
 import type { ImportedHeaderFooter } from '../../import-result'
 import type { Note } from '../../note-areas'
 import type { Piece, Revision } from '../../paragraph-html'
+import { type Comments, noComments } from './comments'
 import { type ListTables, noLists } from './list-tables'
+import type { OldList } from './old-lists'
 import type { Picture } from './pictures'
 
 export interface Field {
@@ -46,6 +48,8 @@ export type Destination =
   | 'levelText'
   | 'picture'
   | 'instruction'
+  | 'fact'
+  | 'oldList'
   | 'generator'
 
 export interface Group {
@@ -58,6 +62,8 @@ export interface Group {
   link?: string
   field?: Field
   shape?: ShapeFrame
+  /** A short text that says something of what stands around it. */
+  fact?: { text: string }
   inserted?: Revision
   deleted?: Revision
   /** Nothing was read in the group yet: its first word may name what it is. */
@@ -83,6 +89,8 @@ export interface Paragraph extends ParaProps {
   style?: number
   /** The use of a list that numbers it. */
   list?: number
+  /** It says itself how it is numbered. */
+  isOldList?: boolean
   /** 1 to 9; 0 for none. */
   level: number
   borders: Borders
@@ -132,6 +140,8 @@ export interface Story {
   /** The text of a note stands in one line, whatever its paragraphs. */
   readonly kind: 'body' | 'box' | 'note' | 'header'
   isEndnote?: boolean
+  /** What parts its paragraphs, where that isn't a space. */
+  gap?: string
   blocks: string[]
   pieces: Piece[]
   /** The number or bullet of the paragraph as text, for programs that don't count by themselves. */
@@ -197,9 +207,12 @@ export interface Reading {
   usesStyles?: boolean
   readonly authors: string[]
   readonly listTables: ListTables
+  /** The one that is being described. */
+  oldList?: OldList
   entry: TableEntry
   picture?: Picture
   readonly notes: Note[]
+  readonly comments: Comments
   readonly headers: ImportedHeaderFooter
   paper: Paper
   tabStop?: number
@@ -254,6 +267,7 @@ export function startReading(bytes: Uint8Array): Reading {
     listTables: noLists(),
     entry: { name: '' },
     notes: [],
+    comments: noComments(),
     headers: {},
     paper: {
       width: 11_906,

@@ -32,6 +32,7 @@ export function addText(reading: Reading, text: string): void {
   if (isTable(group.to)) reading.entry.name += text
   if (group.to === 'levelText') addLevelText(reading, text)
   if (group.to === 'property' && group.shape) group.shape.property += text
+  if (group.to === 'fact' && group.fact) group.fact.text += text
   if (group.to === 'generator') reading.usesStyles ||= /office\//i.test(text)
   if (group.to === 'instruction') {
     if (group.field) group.field.instruction += text
@@ -42,12 +43,23 @@ export function addText(reading: Reading, text: string): void {
     if (text.trim()) reading.losses.add(_t('yashirin matn'))
     return
   }
-  addPiece(story.pieces, { text, look: group.look, link: group.link, revision: revisionOf(reading) })
+  addPiece(story.pieces, { text, ...around(reading) })
 }
 
 /** What one party inserted, the other may have deleted. */
 const revisionOf = ({ group: { inserted, deleted } }: Reading): Revision | undefined =>
   deleted && inserted ? { ...deleted, within: inserted } : (deleted ?? inserted)
+
+/** What a piece of text has of its group, and the comments on it. */
+function around(reading: Reading): Piece {
+  const { group, story, comments } = reading
+  return {
+    look: group.look,
+    link: group.link,
+    revision: revisionOf(reading),
+    ...(story.kind !== 'note' && comments.open.length > 0 && { comments: comments.open }),
+  }
+}
 
 /** The private codes of symbol fonts are signs only there. */
 export function addCharacter(reading: Reading, code: number): void {
@@ -58,7 +70,7 @@ export function addCharacter(reading: Reading, code: number): void {
 
 export function addMarkup(reading: Reading, html: string): void {
   const { group, story } = reading
-  const piece: Piece = { html, look: group.look, link: group.link, revision: revisionOf(reading) }
+  const piece: Piece = { html, ...around(reading) }
   const isShown = group.to === 'text' || group.to === 'shape'
   if (isShown && !group.look.vanish) story.pieces.push(piece)
 }
@@ -70,7 +82,7 @@ export const endParagraph = (reading: Reading): void => addParagraph(reading, re
 function addParagraph(reading: Reading, end?: Revision): void {
   const { story, paragraph, styles, group } = reading
   if (story.kind === 'note') {
-    addText(reading, ' ')
+    addText(reading, story.gap ?? ' ')
     return
   }
   const level = paragraph.level || (styles.get(paragraph.style ?? -1)?.level ?? 0)

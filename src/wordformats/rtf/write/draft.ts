@@ -1,6 +1,7 @@
 // What the parts of the writer share: the file being written and the tables that its header will hold.
 
 import type { Clause } from '../../../richtext/model/clauses'
+import type { CommentDraft } from '../../docx/write/parts/comments'
 import type { KnownPlaces } from '../../docx/write/text/looks'
 import type { Pictures } from '../../docx/write/text/pictures'
 import type { ListDraft } from './lists'
@@ -17,6 +18,7 @@ export interface Draft {
   /** What the page draws before clauses and numbered headings. */
   readonly numbers: ReadonlyMap<Element, string>
   readonly lists: ListDraft
+  readonly comments: CommentDraft
   /** How much larger than true size the page is drawn on the screen. */
   readonly scale: number
   /** Writes the blocks of an element; cells come back here for what they hold. */

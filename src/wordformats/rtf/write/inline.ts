@@ -39,7 +39,8 @@ export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node
       spaces.pass(false)
       return noteRtf(draft, node)
     }
-    const content = [...node.childNodes].map(child => inline(child, node)).join('')
+    const inner = [...node.childNodes].map(child => inline(child, node)).join('')
+    const content = classList.contains('cmt') ? withComments(draft, node, inner) : inner
     const [, field] = (classList.contains('fld') && node.dataset['f']?.match(/^(PAGE|NUMPAGES)$/)) || []
     if (field) return `{\\field{\\*\\fldinst ${field}}{\\fldrslt ${content}}}`
     const address = localName === 'a' ? node.getAttribute('href') : null
@@ -52,6 +53,22 @@ export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node
   const last = list.at(-1)
   if (last instanceof HTMLBRElement) list.pop()
   return list.map(node => inline(node, node.parentElement ?? block)).join('')
+}
+
+/** Commented text, with the marks and the words of the comments that begin or end there. */
+function withComments({ comments }: Draft, span: HTMLElement, text: string): string {
+  const { starts = [], ends = [] } = comments.marks.get(span) ?? {}
+  const words = ends.map(number => {
+    const data = comments.list[number]?.data
+    const date = packWordDate(data?.dataset['d'])
+    const author = escapeRtf(data?.dataset['a'] ?? '')
+    const lines = (data?.textContent ?? '').split('\n').map(escapeRtf)
+    return (
+      `{\\*\\atrfend ${number}}{\\*\\atnid ${author}}{\\*\\atnauthor ${author}}\\chatn{\\*\\annotation{\\*\\atnref ${number}}` +
+      `${date === undefined ? '' : `{\\*\\atndate ${date}}`}\\pard\\plain \\chatn ${lines.join('\\par ')}}`
+    )
+  })
+  return starts.map(number => `{\\*\\atrfstart ${number}}`).join('') + text + words.join('')
 }
 
 /** The mark of a note, and the note itself; the program numbers both. */

@@ -47,6 +47,15 @@ test.each([
   expect(await again(html)).toBe(html)
 })
 
+test('comments come back on their words, with who said them and when', async () => {
+  const html =
+    '<p>a <span data-cid="c1" class="cmt">b<br>c</span></p><p><span data-cid="c1" class="cmt">d</span></p><div class="cmt-store">' +
+    '<div data-cid="c1" data-a="Ali" data-d="2026-01-02T03:04:00" class="cmt-data">Qaysi?\nBu</div></div>'
+  const { text } = await write(html)
+  const back = sanitizeHtml(readRtf(new TextEncoder().encode(text)).html)
+  expect(back.replace(/ (style|contenteditable)="[^"]*"/g, '')).toBe(html)
+})
+
 test('everything in a cell is written: loose text, lists, tables, merged cells', async () => {
   const table = (rows: string) => `<table class="dx"><tbody>${rows}</tbody></table>`
   expect(
@@ -128,7 +137,8 @@ test('notes, headers, footers and the numbers of headings are written', async ()
 })
 
 test('what the file has no place for is named', async () => {
-  const { losses } = await write('<p><span class="cmt" data-cid="c1">a</span></p>', {
+  const answer = '<div class="cmt-store"><div class="cmt-data" data-cid="c2" data-p="c1">b</div></div>'
+  const { losses } = await write(`<p><span class="cmt" data-cid="c1">a</span></p>${answer}`, {
     hf: { src: 'orig', complex: true, header: '<p>x</p>' },
   })
   expect(losses).toEqual(['kolontitullar', 'sharhlar'])

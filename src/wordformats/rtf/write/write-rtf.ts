@@ -5,6 +5,7 @@ import { clauseNumbers } from '../../../richtext/model/clauses'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
+import { gatherComments } from '../../docx/write/parts/comments'
 import { firstFont, halfPoints, noPlaces } from '../../docx/write/text/looks'
 import { writeBlocks } from './blocks'
 import { type Block, type Draft, escapeRtf, joinBlocks } from './draft'
@@ -33,6 +34,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
     pictures,
     numbers: clauseNumbers(page),
     lists: draftLists(),
+    comments: gatherComments(page),
     scale: page.getBoundingClientRect().width / settings.pw || 1,
     walk: writeBlocks,
   }
@@ -71,7 +73,8 @@ function lossesOf(page: HTMLElement, { hf }: ExportSettings, misses: boolean): s
   const losses = [
     // Their fragments don't hold all that their file has.
     hf?.src === 'orig' && hf.complex && _t('kolontitullar'),
-    page.querySelector('.cmt') && _t('sharhlar'),
+    // Who answers whom, and what is settled
+    page.querySelector('.cmt-data:is([data-p], [data-done])') && _t('sharhlar'),
     misses && _t('rasmlar'),
   ]
   return losses.filter(loss => typeof loss === 'string')
