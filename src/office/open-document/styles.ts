@@ -247,7 +247,9 @@ function propertiesOf(style: Element | undefined, kind: PropertyKind): Propertie
   const properties = Object.fromEntries(attributes.map(({ localName, value }) => [localName, value]))
   // A font has two names. Under one of them it takes the place of what ancestors said in either.
   const { 'font-name': font, ...others } = properties
-  return font === undefined ? properties : { 'font-family': font, ...others }
+  const named = font === undefined ? properties : { 'font-family': font, ...others }
+  // So has a colour: ancestors mostly ask for that of the window.
+  return named['color'] === undefined ? named : { 'use-window-font-color': 'false', ...named }
 }
 
 function levelOf(style: Element): number {

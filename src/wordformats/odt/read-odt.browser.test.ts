@@ -151,6 +151,16 @@ test('pages of another paper go into the file that keeps them, and the document 
   expect(papers.map(paper => paper.getAttribute('w:w'))).toEqual(['11906', '16838', '11906'])
 })
 
+test('a colour holds where the text usually has that of the window', async () => {
+  const letters = (own: string) => `<style:text-properties ${own}/>`
+  const styles =
+    `<style:default-style style:family="paragraph">${letters('style:use-window-font-color="true"')}</style:default-style>` +
+    paragraph('a', '', letters('fo:color="#c00000"'))
+  expect(await clean('<text:p text:style-name="a">a</text:p>', styles)).toMatch(
+    /color: ?(#c00000|rgb\(192, ?0, ?0\))/,
+  )
+})
+
 test('boxes that belong to the page stand there once, none within another', async () => {
   const box = (text: string) =>
     `<draw:frame text:anchor-type="page" svg:width="3in"><draw:text-box><text:p>${text}</text:p></draw:text-box></draw:frame>`
