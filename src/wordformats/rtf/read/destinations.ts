@@ -17,7 +17,7 @@ const words = (text: string): string[] => text.split(' ')
 const SKIPPED = new Set(
   words(
     'info rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
-      'pgdsctbl nonshppict headerl footerl object objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
+      'pgdsctbl nonshppict headerl footerl object objdata bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
       'pnseclvl atnid blipuid passwordhash shprslt ' +
       'nonesttables ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
   ),
@@ -86,6 +86,7 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['pntext', keepParagraph],
   ['nesttableprops', keepRow],
   ['pn', openOldList],
+  ['bkmkstart', reading => readFact(reading, name => reading.story.places.push(name))],
   ['pntxtb', reading => readFact(reading, text => reading.oldList && (reading.oldList.before = text))],
   ['pntxta', reading => readFact(reading, text => reading.oldList && (reading.oldList.after = text))],
 ])

@@ -148,6 +148,8 @@ export interface Story {
   marker: readonly Piece[]
   /** The innermost last. */
   tables: OpenTable[]
+  /** Names of places that wait for the text which stands there. */
+  places: string[]
   /** Text boxes that wait for the end of the paragraph which holds them. */
   boxes: string[]
 }
@@ -232,6 +234,7 @@ export const startStory = (kind: Story['kind'] = 'body'): Story => ({
   pieces: [],
   marker: [],
   tables: [],
+  places: [],
   boxes: [],
 })
 

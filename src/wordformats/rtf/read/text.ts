@@ -2,6 +2,7 @@
 // end of a paragraph, cell, row or table makes markup of what was gathered.
 
 import { type CodePage, decodeBytes, symbolSign } from '../../../office/binary/code-pages'
+import { esc } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
 import type { RunProps } from '../../docx/read/parts/properties'
 import { clauseData, levelOf, numberLook } from '../../docx/read/text/lists'
@@ -43,12 +44,19 @@ export function addText(reading: Reading, text: string): void {
     if (text.trim()) reading.losses.add(_t('yashirin matn'))
     return
   }
+  placeBookmarks(reading)
   addPiece(story.pieces, { text, ...around(reading) })
 }
 
 /** What one party inserted, the other may have deleted. */
 const revisionOf = ({ group: { inserted, deleted } }: Reading): Revision | undefined =>
   deleted && inserted ? { ...deleted, within: inserted } : (deleted ?? inserted)
+
+/** Links lead to them. */
+function placeBookmarks({ story }: Reading): void {
+  for (const name of story.places.splice(0))
+    if (story.kind !== 'note') story.pieces.push({ html: `<data value="#${esc(name)}"></data>`, look: PLAIN })
+}
 
 /** What a piece of text has of its group, and the comments on it. */
 function around(reading: Reading): Piece {

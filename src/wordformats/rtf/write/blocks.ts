@@ -7,6 +7,7 @@ import { BLOCKS } from '../../../richtext/model/pieces'
 import { px } from '../../docx/write/story'
 import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
 import { spaceAbove } from '../../docx/write/text/spacing'
+import { headingBookmark } from './bookmarks'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
 import { changeWords, inlineRtf, lookRtf, twipsOf } from './inline'
 import { listWords } from './lists'
@@ -113,7 +114,7 @@ function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): v
     .flatMap(element => [element, ...element.querySelectorAll<HTMLElement>('[data-end]')])
     .filter(({ dataset }) => dataset['end'])
   const end = ends.flatMap(change => changeWords(draft, change)).map(word => `\\${word}`)
-  const text = inlineRtf(draft, block, nodes)
+  const text = headingBookmark(block) + inlineRtf(draft, block, nodes)
   // An empty line is as high as the letters of its end.
   const mark = text ? '' : lookRtf(draft, placeIn(draft, block, block))
   out.push({

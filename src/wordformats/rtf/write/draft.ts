@@ -4,6 +4,7 @@ import type { Clause } from '../../../richtext/model/clauses'
 import type { CommentDraft } from '../../docx/write/parts/comments'
 import type { KnownPlaces } from '../../docx/write/text/looks'
 import type { Pictures } from '../../docx/write/text/pictures'
+import type { Bookmarks } from './bookmarks'
 import type { ListDraft } from './lists'
 
 export interface Draft {
@@ -19,6 +20,7 @@ export interface Draft {
   readonly numbers: ReadonlyMap<Element, string>
   readonly lists: ListDraft
   readonly comments: CommentDraft
+  readonly bookmarks: Bookmarks
   /** How much larger than true size the page is drawn on the screen. */
   readonly scale: number
   /** Writes the blocks of an element; cells come back here for what they hold. */

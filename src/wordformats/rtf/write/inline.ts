@@ -4,6 +4,7 @@ import { px } from '../../docx/write/story'
 import { placeIn, type TextPlace } from '../../docx/write/text/looks'
 import { packWordDate } from '../../word-date'
 import { lineSpaces } from '../../written-spaces'
+import { withBookmark } from './bookmarks'
 import { type Block, type Draft, escapeRtf, fontNumber, joinBlocks, numberOf } from './draft'
 import { pictureRtf } from './pictures'
 
@@ -40,6 +41,7 @@ export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node
       return noteRtf(draft, node)
     }
     const inner = [...node.childNodes].map(child => inline(child, node)).join('')
+    if (localName === 'data') return withBookmark(draft.bookmarks, node, inner)
     const content = classList.contains('cmt') ? withComments(draft, node, inner) : inner
     const [, field] = (classList.contains('fld') && node.dataset['f']?.match(/^(PAGE|NUMPAGES)$/)) || []
     if (field) return `{\\field{\\*\\fldinst ${field}}{\\fldrslt ${content}}}`

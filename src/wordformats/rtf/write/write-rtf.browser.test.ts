@@ -56,6 +56,12 @@ test('comments come back on their words, with who said them and when', async () 
   expect(back.replace(/ (style|contenteditable)="[^"]*"/g, '')).toBe(html)
 })
 
+test('places with names stay, so that links lead there', async () => {
+  expect(await again('<p>a <data value="#joy">b</data></p><p><a href="#joy">c</a></p>')).toBe(
+    '<p>a <data value="#joy"></data>b</p><p><a href="#joy">c</a></p>',
+  )
+})
+
 test('everything in a cell is written: loose text, lists, tables, merged cells', async () => {
   const table = (rows: string) => `<table class="dx"><tbody>${rows}</tbody></table>`
   expect(

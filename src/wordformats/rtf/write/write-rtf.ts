@@ -4,13 +4,14 @@
 import { clauseNumbers } from '../../../richtext/model/clauses'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { h } from '../../../shell/base/dom'
-import { _t } from '../../../shell/texts/translate'
 import { gatherComments } from '../../docx/write/parts/comments'
 import { firstFont, halfPoints, noPlaces } from '../../docx/write/text/looks'
 import { writeBlocks } from './blocks'
+import { gatherBookmarks } from './bookmarks'
 import { type Block, type Draft, escapeRtf, joinBlocks } from './draft'
 import { headerFragments, headersRtf } from './headers'
 import { draftLists, listTables } from './lists'
+import { lossesOf } from './losses'
 import { readPictures } from './pictures'
 
 export interface WrittenRtf {
@@ -35,6 +36,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
     numbers: clauseNumbers(page),
     lists: draftLists(),
     comments: gatherComments(page),
+    bookmarks: gatherBookmarks(page),
     scale: page.getBoundingClientRect().width / settings.pw || 1,
     walk: writeBlocks,
   }
@@ -67,15 +69,4 @@ function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSet
     (orient === 'landscape' ? '\\landscape' : '') +
     (tabStop ? `\\deftab${Math.round(tabStop * 20)}` : '')
   )
-}
-
-function lossesOf(page: HTMLElement, { hf }: ExportSettings, misses: boolean): string[] {
-  const losses = [
-    // Their fragments don't hold all that their file has.
-    hf?.src === 'orig' && hf.complex && _t('kolontitullar'),
-    // Who answers whom, and what is settled
-    page.querySelector('.cmt-data:is([data-p], [data-done])') && _t('sharhlar'),
-    misses && _t('rasmlar'),
-  ]
-  return losses.filter(loss => typeof loss === 'string')
 }

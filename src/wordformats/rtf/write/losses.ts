@@ -1,0 +1,29 @@
+// What stands on the page and has no place in the file. Its text and its picture stay; what it can do is gone.
+import type { ExportSettings } from '../../../richtext/model/page-settings'
+import { _t } from '../../../shell/texts/translate'
+
+const LOSSES: readonly (readonly [elements: string, name: () => string])[] = [
+  // Who answers whom, and what is settled
+  ['.cmt-data:is([data-p], [data-done])', () => _t('sharhlar')],
+  [
+    '.toc, .seq, .mf, .fld:not([data-f="PAGE"], [data-f="NUMPAGES"]), data:is([value*=":fld"], [data-ref])',
+    () => _t('oʻzi yangilanadigan maydonlar'),
+  ],
+  ['data[value*=":vanish"]', () => _t('yashirin matn')],
+  ['data[value*=":sdt"], [data-in*=":sdt"]', () => _t('toʻldiriladigan joylar')],
+  ['[data-section]', () => _t('boʻlimlarning sahifa sozlamalari')],
+  ['img[data-chart]', () => _t('diagrammalar')],
+  ['img[data-kept]', () => _t('joylashtirilgan obyektlar')],
+  ['.eq', () => _t('formulalar')],
+  ['.txbx', () => _t('matn ramkalari')],
+]
+
+/** In words for the user; `misses` tells that a picture couldn't be had. */
+export function lossesOf(page: HTMLElement, { hf }: ExportSettings, misses: boolean): string[] {
+  return [
+    // Their fragments don't hold all that their file has.
+    ...(hf?.src === 'orig' && hf.complex ? [_t('kolontitullar')] : []),
+    ...LOSSES.flatMap(([elements, name]) => (page.querySelector(elements) ? [name()] : [])),
+    ...(misses ? [_t('rasmlar')] : []),
+  ]
+}
