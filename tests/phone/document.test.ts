@@ -81,6 +81,26 @@ test('a letter is read, changed, and sent from either view as the same file', as
   expect(await isEditable(page)).toBe(false)
 })
 
+test('who reads the end of a letter still sees it when the phone is turned', async () => {
+  const page = await suite.open('doc.html?new=1', phone)
+  await page.getByRole('button', { name: 'Tushundim' }).tap()
+  await page.locator('#editor p').tap()
+  for (let line = 0; line < 30; line++) await page.keyboard.press('Enter')
+  await page.keyboard.press('Control+Enter')
+  await page.keyboard.type('Direktor')
+  await page.getByText('Qurilmada').waitFor()
+  await page.reload()
+  await page.locator('.m-edit-fab').waitFor()
+  await page.locator('#docArea').evaluate(area => area.scrollTo(0, area.scrollHeight))
+  await page.waitForTimeout(300)
+  await page.setViewportSize({ width: 640, height: 360 })
+  const end = page.getByText('Direktor')
+  await expect.poll(async () => Math.round((await end.boundingBox())?.y ?? -1)).toBeGreaterThan(56)
+  expect((await end.boundingBox())?.y).toBeLessThan(360)
+  // Held sideways, too, it is only read.
+  expect(await page.locator('.m-tools').isVisible()).toBe(false)
+})
+
 test('a chosen picture has its own tools, and nothing lies over them', async () => {
   const page = await suite.open('doc.html?new=1', phone)
   await page.getByRole('button', { name: 'Tushundim' }).tap()

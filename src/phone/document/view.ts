@@ -82,14 +82,14 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
     )
     const block = blocks.find(Boolean) ?? nearest(y)
     const box = block?.getBoundingClientRect()
-    return block && box ? { block, share: (y - box.top) / (box.height || 1), y } : undefined
+    // After the last paragraph there is nothing to read: its end counts.
+    return block && box ? { block, share: Math.min(1, (y - box.top) / (box.height || 1)), y } : undefined
   }
   /** Between two paragraphs there is only the page. */
-  const nearest = (y: number) =>
-    [...editor.children].find(child => {
-      const { bottom, height } = child.getBoundingClientRect()
-      return height > 0 && bottom >= y
-    })
+  const nearest = (y: number) => {
+    const shown = [...editor.children].filter(child => child.getBoundingClientRect().height > 0)
+    return shown.find(child => child.getBoundingClientRect().bottom >= y) ?? shown.at(-1)
+  }
   function returnTo(place: ReturnType<typeof readingPlace>): void {
     if (place?.block.isConnected) {
       const { top, height } = place.block.getBoundingClientRect()
