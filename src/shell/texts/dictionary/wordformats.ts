@@ -11,6 +11,7 @@ export const wordformats: Dictionary = {
   // What a file would lose, listed in a sentence
   diagrammalar: ['диаграммы', 'charts'],
   'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],
+  'matn qutilarining joyi': ['место надписей', 'the place of text boxes'],
   'yashirin matn': ['скрытый текст', 'hidden text'],
   'toʻldiriladigan joylar': ['поля для заполнения', 'fields to fill in'],
   'boʻlimlarning sahifa sozlamalari': ['параметры страниц разделов', 'page settings of sections'],

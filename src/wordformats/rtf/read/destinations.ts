@@ -213,7 +213,10 @@ function openTextBox(reading: Reading): void {
     return
   }
   readApart(reading, startStory('box'), (_, html) => {
-    if (/<img|>[^<\s]/.test(html)) boxes.push(`<div class="txbx">${html}</div>`)
+    if (!/<img|>[^<\s]/.test(html)) return
+    boxes.push(`<div class="txbx">${html}</div>`)
+    // It goes back as text between the paragraphs.
+    reading.losses.add(_t('matn qutilarining joyi'))
   })
 }
 

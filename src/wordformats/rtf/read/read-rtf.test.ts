@@ -119,7 +119,7 @@ test('a picture has the size that it is shown at; broken drawings are named as l
 
 test.each([
   ['{\\shp{\\*\\shpinst{\\sp{\\sn shapeType}{\\sv 20}}}}a', ['chizilgan shakllar']],
-  ['{\\shp{\\*\\shpinst{\\shptxt b\\par}}}a', []],
+  ['{\\shp{\\*\\shpinst{\\shptxt b\\par}}}a', ['matn qutilarining joyi']],
   ['{\\field{\\*\\fldinst PAGEREF bob}{\\fldrslt 7}}a', ['oʻzi yangilanadigan maydonlar']],
   ['{\\field{\\*\\fldinst HYPERLINK "https://a.uz"}{\\fldrslt 7}}a', []],
 ])("what the document doesn't take over of %s is named", (text, losses) => {
