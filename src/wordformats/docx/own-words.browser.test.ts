@@ -110,6 +110,11 @@ test.each([
   )
 })
 
+test('letters keep the size that they have only in Arabic', async () => {
+  const look = `${v('szCs', 28)}<w:rtl/>`
+  expect(await saved(p(r('سلام', look) + r(' a')))).toContain(`<w:rPr>${look}</w:rPr>`)
+})
+
 test('the mark at the end of a paragraph keeps the look that nobody sees', async () => {
   const mark = '<w:rPr><w:b/><w:color w:val="FF0000"/></w:rPr>'
   expect(await saved(p('Bir', mark), html => html.replace('Bir', 'Ikki'))).toContain(mark)

@@ -311,9 +311,11 @@ function addUnknownStyles(root: Element, others: readonly (Element | undefined)[
       }
 }
 
-/** Which elements name which part of a look. */
+/** Which elements name which part of a look. Those for Arabic and the like say nothing of the letters that the page shows. */
 const NAMED = new Map(
-  (Object.keys(ELEMENTS) as (keyof TextLook)[]).flatMap(look => ELEMENTS[look].map(name => [name, look])),
+  (Object.keys(ELEMENTS) as (keyof TextLook)[]).flatMap(look =>
+    ELEMENTS[look].filter(name => !name.endsWith('Cs')).map(name => [name, look] as const),
+  ),
 )
 
 /** The parts of a look that some properties name themselves. */
