@@ -122,3 +122,20 @@ test('charts of a report find free places, and a chosen one is copied as a pictu
     page.evaluate(async () => (await navigator.clipboard.read()).flatMap(({ types }) => types))
   await expect.poll(types).toContain('image/png')
 })
+
+test('a chart beside frozen rows is seen whole until the sheet is scrolled', async () => {
+  const chart = { id: 'a', type: 'col', ref: 'A3:C5', x: 400, y: 30, w: 300, h: 300 } as const
+  const { page } = await suite.sheet({ cells, freezeR: 4, freezeC: 1, charts: [chart] })
+  const grid = await page.locator('.grid-box').boundingBox()
+  const isSeen = () =>
+    page.evaluate(
+      ([x = 0, y = 0]) => document.elementFromPoint(x, y)?.closest('.chart-box') !== null,
+      [(grid?.x ?? 0) + 450, (grid?.y ?? 0) + 60],
+    )
+  await expect.poll(isSeen).toBe(true)
+  await page.mouse.move(600, 500)
+  await page.mouse.wheel(0, 100)
+  await expect.poll(isSeen).toBe(false)
+  await page.mouse.wheel(0, -100)
+  await expect.poll(isSeen).toBe(true)
+})

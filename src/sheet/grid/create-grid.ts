@@ -48,6 +48,9 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
   function draw(anew: boolean, spareRows = anew ? FEW_ROWS : SPARE_ROWS): void {
     const next = viewport.window(anew ? null : window, spareRows)
     const redrawn = next !== window
+    const { x, y } = viewport.offset
+    inner.classList.toggle('at-top', y < 1)
+    inner.classList.toggle('at-start', x < 1 && y < 1)
     if (redrawn) drawWindow(next, anew, spareRows)
     const { frozen } = viewport.geometry
     if (redrawn || frozen.rows || frozen.cols) screen.emit('drawn')
