@@ -18,6 +18,9 @@ const KINDS = [
 ] as const
 export type PropertyKind = (typeof KINDS)[number]
 
+/** No program puts so many styles upon each other; walking up thousands of them for each one would never end. */
+export const MOST_ANCESTORS = 100
+
 interface Style {
   readonly element: Element
   readonly parent?: string
@@ -132,7 +135,7 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
   function findChain(family: string, name: string | undefined, place: Place): Style[] {
     const found: Style[] = []
     let next = name
-    while (next !== undefined) {
+    while (next !== undefined && found.length < MOST_ANCESTORS) {
       const style = styles.get(`${family} ${next}`)
       if (!style || found.includes(style)) break
       const map = style.maps.find(([condition]) => condition.startsWith(`${place}()`))

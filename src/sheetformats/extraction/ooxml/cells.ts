@@ -19,8 +19,9 @@ export interface CellSources {
   codes: readonly (string | undefined)[]
 }
 
-/** Rows, and cells with all that is in them. */
-const TAGS = /<(?:\w+:)?(?:row(?=[\s/>])([^>]*)|c(?=[\s/>])([^>]*?)(?:\/>|>([\s\S]*?)<\/(?:\w+:)?c\s*>))/g
+/** Rows, and cells with all that is in them. The end of a cell isn't looked for behind the next one: it may have none. */
+const TAGS =
+  /<(?:\w+:)?(?:row(?=[\s/>])([^>]*)|c(?=[\s/>])([^>]*?)(?:\/>|>([^<]*(?:<(?!(?:\w+:)?c[\s/>])[^<]*)*?)<\/(?:\w+:)?c\s*>))/g
 const PLACE = /(?:^|\s)r\s*=\s*["']([A-Z]*)(\d+)["']/
 const FORMAT = /(?:^|\s)s\s*=\s*["'](\d+)["']/
 const TYPE = /(?:^|\s)t\s*=\s*["'](\w+)["']/

@@ -8,3 +8,7 @@ test.each([
 ])('a shared text says what is seen of it: %s', (xml, text) => {
   expect(sharedTexts(`<sst><si/><si>${xml}</si></sst>`)).toMatchObject([{ text: '' }, { text }])
 })
+
+test.each(['<si><t>a', '<si/><si><r/><rPh sb="0">'])('texts without an end end at once: %s', text => {
+  expect(sharedTexts(`<sst>${text.repeat(200_000)}</si></sst>`).length).toBeGreaterThan(0)
+})

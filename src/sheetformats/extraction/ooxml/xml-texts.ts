@@ -10,10 +10,12 @@ export interface XmlText {
 
 /** Most texts, without attributes or anything beside them. */
 const PLAIN = /^\s*<t(?:\s[^>]*)?>([^<]*)<\/t>\s*$/
-const RUN_TEXT = /<(?:\w+:)?t(?:\s[^>]*?)?(?:\/>|>([\s\S]*?)<\/(?:\w+:)?t\s*>)/g
-const PHONETIC = /<(?:\w+:)?rPh[\s>][\s\S]*?<\/(?:\w+:)?rPh\s*>/g
+// The end of an element isn't looked for behind the next one of its kind: in a damaged file each may have none.
+const RUN_TEXT = /<(?:\w+:)?t(?:\s[^>]*?)?(?:\/>|>([^<]*)<\/(?:\w+:)?t\s*>)/g
+const PHONETIC = /<(?:\w+:)?rPh[\s>][^<]*(?:<(?!(?:\w+:)?rPh[\s>])[^<]*)*?<\/(?:\w+:)?rPh\s*>/g
 const RUN = /<(?:\w+:)?r[\s>]/
-const ITEM = /<(?:\w+:)?si(?=[\s/>])[^>]*?(?:\/>|>([\s\S]*?)<\/(?:\w+:)?si\s*>)/g
+const ITEM =
+  /<(?:\w+:)?si(?=[\s/>])[^>]*?(?:\/>|>([^<]*(?:<(?!(?:\w+:)?si[\s/>])[^<]*)*?)<\/(?:\w+:)?si\s*>)/g
 
 /** "_x000D_" stands for a sign that XML can't hold. */
 export function signsOf(xml: string): string {

@@ -1,6 +1,12 @@
 // The styles that users see, as those of a Word file. Paragraphs and letters stay attached to them, and say themselves
 // only what they have other than their style.
-import type { NamedStyle, Place, Properties, Styles } from '../../../office/open-document/styles'
+import {
+  MOST_ANCESTORS,
+  type NamedStyle,
+  type Place,
+  type Properties,
+  type Styles,
+} from '../../../office/open-document/styles'
 import { xmlText } from '../../../office/xml-text'
 import { letterRules, lettersOver, USUAL_LETTERS } from './letters'
 import { NO_LOOK, type ParagraphLook, paragraphBeside, tabStopsIn } from './paragraphs'
@@ -92,13 +98,14 @@ export function textStyles(
   const usualStyle = byWordName.get('paragraph normal')
   const idOf: TextStyles['idOf'] = (family, name) => ids.get(`${family} ${styles.commonStyle(family, name)}`)
 
+  const titles = new Map(
+    shown.flatMap(({ family, name, title }) => (family === 'paragraph' ? [[name, title] as const] : [])),
+  )
   /** The level of heading that a style is by its name or by those of its ancestors. */
   function levelOf(name: string | undefined): number {
-    const seen = new Set<string>()
-    for (let at = name; at !== undefined && !seen.has(at); at = styles.parentOf('paragraph', at)) {
-      seen.add(at)
-      const title = shown.find(({ family, name: own }) => family === 'paragraph' && own === at)?.title ?? at
-      const level = /^heading (\d)$/.exec(wordName(title))?.[1]
+    let at = name
+    for (let up = 0; at !== undefined && up < MOST_ANCESTORS; up++, at = styles.parentOf('paragraph', at)) {
+      const level = /^heading (\d)$/.exec(wordName(titles.get(at) ?? at))?.[1]
       if (level) return Number(level)
     }
     return 0
@@ -106,9 +113,9 @@ export function textStyles(
 
   /** Styles of damaged files can take after each other. */
   function isRing(family: string, name: string): boolean {
-    const seen = new Set<string>()
     let at = styles.parentOf(family, name)
-    for (; at !== undefined && at !== name && !seen.has(at); at = styles.parentOf(family, at)) seen.add(at)
+    for (let up = 0; at !== undefined && at !== name && up < MOST_ANCESTORS; up++)
+      at = styles.parentOf(family, at)
     return at !== undefined
   }
 

@@ -31,6 +31,9 @@ export interface Styles {
   kind(id: string | undefined): BlockKind | undefined
 }
 
+/** No program puts so many styles upon each other; walking up thousands of them for each one would never end. */
+const MOST_ANCESTORS = 100
+
 export function readStyles(root: Element | undefined, theme: Theme): Styles {
   const fontOf = fontRule(theme)
   const styles = new Map<string | undefined, Style>()
@@ -62,7 +65,8 @@ export function readStyles(root: Element | undefined, theme: Theme): Styles {
     if (known) return known
     // A set, because styles of a damaged file can be based on each other in a ring.
     const line = new Set<Style>()
-    for (let next = styles.get(id); next && !line.has(next); next = styles.get(next.basedOn)) line.add(next)
+    for (let next = styles.get(id); next && !line.has(next); next = styles.get(next.basedOn))
+      if (line.add(next).size > MOST_ANCESTORS) break
     const result = [...line].reverse()
     chains.set(id, result)
     return result
