@@ -146,6 +146,41 @@ test('objects of other programs stay as their picture, and are named as lost', (
   expect(readDoc(file).losses).toEqual(['joylashtirilgan obyektlar'])
 })
 
+test('the tables of Word 6 and 95 are tables, also with several lines in a cell', () => {
+  const text = 'x\ra\rb\x07c\x07\x07y\r'
+  const [start, page] = [0x200, 0x400]
+  const main = new Uint8Array(0x600)
+  const view = new DataView(main.buffer)
+  view.setUint16(0, 0xa5dc, true)
+  view.setUint32(0x18, start, true)
+  view.setUint32(0x34, text.length, true)
+  main.set(
+    [...text].map(letter => letter.charCodeAt(0)),
+    start,
+  )
+  // The places of one page with the properties of all paragraphs
+  view.setUint32(0xc0, 0x300, true)
+  view.setUint32(0xc4, 10, true)
+  view.setUint16(0x308, page / 512, true)
+  const line = [24, 1]
+  const edges = [0, 0, 0xe8, 3, 0xd0, 7]
+  const row = [...line, 25, 1, 190, 28, 0, 2, ...edges, ...Array<number>(20).fill(0)]
+  const lists = [[], line, line, line, row, []]
+  const ends = [0, ...[...text.matchAll(/[\r\x07]/g)].map(({ index }) => index + 1)]
+  for (const [index, end] of ends.entries()) view.setUint32(page + index * 4, start + end, true)
+  let free = 508
+  for (const [index, list] of lists.entries()) {
+    free = (free - list.length - 4) & ~1
+    main.set([Math.ceil((list.length + 2) / 2), 0, 0, ...list], page + free)
+    main[page + ends.length * 4 + index * 7] = free / 2
+  }
+  main[page + 511] = lists.length
+  const { html } = readDoc(compoundFile({ WordDocument: main }))
+  expect(html.replace(/<colgroup>.*?<\/colgroup>| style="[^"]*"/g, '')).toBe(
+    '<p>x</p><table class="dx nb"><tbody><tr><td><p>a</p><p>b</p></td><td><p>c</p></td></tr></tbody></table><p>y</p>',
+  )
+})
+
 test('protected files say so, others fail; rings and numbers beyond the file end at once', () => {
   expect(() => readDoc(wordFile({ text: 'a\r', flags: 0x100 }))).toThrow('parol')
   expect(() => readDoc(compoundFile({ Workbook: new Uint8Array(9) }))).toThrow()

@@ -1,12 +1,13 @@
-// The documents of Word 6 and 95: only their text is read. Each letter is a byte, in the code page of its font.
+// The documents of Word 6 and 95: only their text and their tables are read. Each letter is a byte, in the code page of its font.
 
 import type { Bytes } from '../../office/binary/bytes'
 import { type CodePage, codePageOfCharset, decodeBytes, WESTERN } from '../../office/binary/code-pages'
 import { hasHole, ONES } from '../../office/binary/holes'
-import { textToHtml } from '../../richtext/foreign/plain-text'
 import type { ImportResult } from '../import-result'
+import type { RowShape } from '../rtf/read/reading'
 import type { WordFile } from './stored/header'
 import { hasHoleInLetters } from './stored/holes'
+import { htmlWithTables, LINE_END, ROW_END, tablePart } from './word-95-tables'
 
 /** Places in the head of the file. */
 const [TEXT, LENGTH, STYLES, RUNS, PARAGRAPHS, FONTS, PIECES] = [0x18, 0x34, 0x60, 0xb8, 0xc0, 0xd0, 0x160]
@@ -14,21 +15,28 @@ const PAGE = 512
 
 export function readOldText({ main }: WordFile): ImportResult {
   const pageOf = pageFinder(main)
+  const rows: RowShape[] = []
   let text = ''
   let left = main.u32(LENGTH)
   for (const [from, length] of piecesOf(main)) {
     const end = Math.min(from + Math.min(length, left), main.length)
     left -= length
     for (let at = from; at < end; ) {
-      const { page, to } = pageOf(at)
+      const { page, to, part } = pageOf(at)
       const next = Math.min(end, Math.max(at + 1, to))
       text += decodeBytes(main.part(at, next - at), page)
+      if (part && next === part.end) {
+        const isLine = part.table === 'line'
+        if (part.table !== 'line') rows.push(part.table)
+        // The marks of cells stay.
+        if (!isLine || !text.endsWith('\x07')) text = text.slice(0, -1) + (isLine ? LINE_END : ROW_END)
+      }
       at = next
     }
     if (left <= 0) break
   }
   const damaged = left > 0 || hasHoleInLetters(text) || hasEmptyTables(main)
-  return { html: textToHtml(plain(text)), old: true, ...(damaged && { damaged }) }
+  return { html: htmlWithTables(withoutFields(text), rows, plain), old: true, ...(damaged && { damaged }) }
 }
 
 const IN_TABLES = 64
@@ -39,21 +47,21 @@ const hasEmptyTables = (main: Bytes): boolean =>
     hasHole(main.part(main.u32(place), main.u32(place + 4)), IN_TABLES),
   ) || hasHole(main.data, PAGE, [ONES])
 
-/** Without the codes of fields and the marks of cells. */
-function plain(text: string): string {
+/** Without the codes of fields. */
+function withoutFields(text: string): string {
   let shown = text
   for (let before = ''; before !== shown; ) {
     before = shown
     shown = shown.replace(/\x13[^\x13\x14\x15]*(?:\x14([^\x13\x15]*))?\x15/g, '$1')
   }
   return shown
-    .replace(/\x07\x07/g, '\n')
-    .replace(/\x07/g, '\t')
-    .replace(/[\r\x0b\x0c\x0e]/g, '\n')
+}
+
+const plain = (line: string): string =>
+  line
+    .replace(/\x0b/g, '\n')
     .replace(/\x1e/g, '\u2011')
     .replace(/[\0-\x08\x0f-\x1f]/g, '')
-    .replace(/\n+$/, '')
-}
 
 /** The text is one block, or the pieces of files that were saved in a hurry. */
 function piecesOf(main: Bytes): [from: number, length: number][] {
@@ -72,6 +80,8 @@ function piecesOf(main: Bytes): [from: number, length: number][] {
 
 interface Range {
   readonly to: number
+  /** Of a paragraph in a table: the place behind it, and the row that it ends. */
+  readonly part?: { readonly end: number; readonly table: RowShape | 'line' } | undefined
   readonly page: CodePage
 }
 
@@ -87,12 +97,26 @@ function pageFinder(main: Bytes): (place: number) => Range {
     const at = page + main.u8(record) * 2
     return at === page ? undefined : styles.get(main.u8(at + 1))
   })
+  const tables = new Map(
+    rangesOf(main, PARAGRAPHS, 7, (page, record) => page + main.u8(record) * 2).map(
+      ({ to, font: at = 0 }) => [
+        to,
+        at % PAGE === 0 ? undefined : tablePart(main, at + 3, at + 1 + main.u8(at) * 2),
+      ],
+    ),
+  )
   return place => {
     const [run, paragraph] = [runs, paragraphs].map(ranges =>
       ranges.find(({ from, to }) => place >= from && place < to),
     )
     const font = run?.font ?? paragraph?.font ?? styles.get(0) ?? 0
-    return { page: fonts[font] ?? WESTERN, to: Math.min(run?.to ?? place + 1, paragraph?.to ?? place + 1) }
+    const end = paragraph?.to ?? place + 1
+    const table = tables.get(end)
+    return {
+      page: fonts[font] ?? WESTERN,
+      to: Math.min(run?.to ?? place + 1, end),
+      part: table && { end, table },
+    }
   }
 }
 

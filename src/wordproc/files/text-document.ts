@@ -155,7 +155,9 @@ export const textDocument = (
 /** What becomes of a file that isn't written as it came. */
 function noticeOf(type: string): string {
   if (type === 'doc95')
-    return _t('Eski Word 6/95 fayli: faqat matni ochildi. Saqlaganda .docx formatida saqlanadi.')
+    return _t(
+      'Eski Word 6/95 fayli: faqat matni va jadvallari ochildi. Saqlaganda .docx formatida saqlanadi.',
+    )
   if (type === 'doc' || type === 'dot')
     return _t('Eski .doc fayl ochildi. Saqlaganda .docx formatida saqlanadi.')
   return _t('Fayl ochildi. Saqlaganda .docx formatida saqlanadi (Word va boshqa dasturlarda ochiladi).')

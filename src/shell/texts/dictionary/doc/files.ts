@@ -39,9 +39,9 @@ export const docFiles: Dictionary = {
     'Открыт старый файл .doc. При сохранении получится файл .docx.',
     'An old .doc file has been opened. It will be saved as .docx.',
   ],
-  'Eski Word 6/95 fayli: faqat matni ochildi. Saqlaganda .docx formatida saqlanadi.': [
-    'Старый файл Word 6/95: открыт только текст. При сохранении получится файл .docx.',
-    'An old Word 6/95 file: only its text has been opened. It will be saved as .docx.',
+  'Eski Word 6/95 fayli: faqat matni va jadvallari ochildi. Saqlaganda .docx formatida saqlanadi.': [
+    'Старый файл Word 6/95: открыты только текст и таблицы. При сохранении получится файл .docx.',
+    'An old Word 6/95 file: only its text and tables have been opened. It will be saved as .docx.',
   ],
   'RTF hujjat (.rtf)': ['Документ RTF (.rtf)', 'RTF document (.rtf)'],
   'Oddiy matn (.txt)': ['Обычный текст (.txt)', 'Plain text (.txt)'],
