@@ -101,12 +101,13 @@ const shelveWorker = (name, code) =>
 
 /**
  * What a page brings in with `import()` comes in one script, "later", which shares the modules of the page. What is needed at
- * times of its own, and not with the dialogs, has a script of its own.
+ * times of its own, and not with the dialogs, has a script of its own; "shared" is what several of them use.
  */
 const APART = { formats: /[\\/]sheetformats[\\/]/, words: /[\\/]foreign[\\/]\w+-words/ }
 
 const partGroups = [
-  { name: 'page', tags: ['$initial'], priority: 2 },
+  { name: 'page', tags: ['$initial'], priority: 3 },
+  { name: 'shared', minShareCount: 2, priority: 2 },
   ...Object.entries(APART).map(([name, test]) => ({ name, test, priority: 1 })),
   { name: 'later' },
 ]
@@ -143,7 +144,7 @@ function joinParts(name, folder) {
   for (const part of parts) writeFileSync(join(outDir, `scripts/${part}.js`), classic(part))
   writeFileSync(
     join(assets, `${name}.js`),
-    `globalThis.kelvaraParts=${JSON.stringify(parts)};${first.map(classic).join('')}`,
+    `globalThis.kelvaraParts=${JSON.stringify(parts.map(withNeeded))};${first.map(classic).join('')}`,
   )
   return parts
 }

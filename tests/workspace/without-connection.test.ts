@@ -44,7 +44,7 @@ test('a dialog that comes on need opens all the same once the page was quiet', a
 test('one that can’t come says so, and comes with the next press', async () => {
   const script = '**/doc-later.js'
   const prepare = (context: BrowserContext) => context.route(script, route => route.abort())
-  const page = await suite.open('doc.html', { prepare, expected: /ERR_FAILED|doc-later/ })
+  const page = await suite.open('doc.html', { prepare, expected: /ERR_FAILED|Dasturning bu qismini/ })
   await openAbout(page)
   await page.getByText('Dasturning bu qismini yuklab boʻlmadi').waitFor()
   await page.context().unroute(script)

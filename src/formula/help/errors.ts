@@ -78,6 +78,9 @@ export const errorHelp = (): Record<string, ErrorHelp> => ({
   },
 })
 
+/** The place of results from files among the errors. */
+export const FROM_FILE = '#file'
+
 /** What stands in a cell whose formula can't be computed here, and what becomes of it. */
 export const resultFromFile = (): ErrorHelp => ({
   title: _t('Fayldagi natija'),

@@ -1,6 +1,6 @@
 // The button in the formula bar that says in plain words what the error of the active cell means, or that its value comes
 // from the file because the formula can't be computed here.
-import { type ErrorHelp, errorHelp, resultFromFile } from '../../formula/help/errors'
+import { type ErrorHelp, errorHelp, FROM_FILE, resultFromFile } from '../../formula/help/errors'
 import { isErr } from '../../formula/values'
 import { h, need } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
@@ -12,7 +12,6 @@ import { currentRegion } from '../../workbook/order/region'
 import { isNumberText, textsToNumbers } from '../../workbook/values/number-texts'
 import { changeCells } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
-import { FROM_FILE } from './guide/errors-page'
 
 interface Note extends ErrorHelp {
   text: string

@@ -5,17 +5,29 @@ import { type CommandTable, commands } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { startCompletion } from './completion'
 import { startErrorChip } from './error-chip'
-import { createGuide, type FormulaGuide } from './guide/guide'
-import { chooseFunction } from './insert-dialog'
+import type { FormulaGuide } from './guide/guide'
 import { insertFnText } from './insert-function'
 import { enclosingFn } from './typed-formula'
 
 export function startAssist(screen: SheetScreen): FormulaGuide {
-  const guide = createGuide(screen)
+  const guide = lateGuide(screen)
   startCompletion(screen)
   startErrorChip(screen, error => void guide.open(error))
   commands.add(assistCommands(guide))
   return guide
+}
+
+/** The panel comes when somebody opens it. */
+function lateGuide(screen: SheetScreen): FormulaGuide {
+  let guide: FormulaGuide | undefined
+  return {
+    async open(target) {
+      const { createGuide } = await import('./guide/guide')
+      guide ??= createGuide(screen)
+      await guide.open(target)
+    },
+    close: () => guide?.close(),
+  }
 }
 
 const assistCommands = (guide: FormulaGuide): CommandTable => ({
@@ -27,6 +39,7 @@ const assistCommands = (guide: FormulaGuide): CommandTable => ({
     keysIn: 'page',
     duringEdit: true,
     async run(screen) {
+      const { chooseFunction } = await import('./insert-dialog')
       const choice = await chooseFunction()
       if (choice?.details) await guide.open(choice.name)
       else if (choice) insertFnText(screen, choice.name)

@@ -8,7 +8,6 @@ import { cellUnder, storedPlaces } from '../../workbook/charts/chart-places'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { removeChart } from './chart-commands'
-import { chartDialog } from './chart-dialog'
 import { type ChartLayer, SMALLEST } from './chart-layer'
 
 /** How far one press moves a chart, in px. */
@@ -70,7 +69,7 @@ export function startChartKeys(screen: SheetScreen, layer: ChartLayer): CommandT
       else if (key === 'Tab') choose(shiftKey ? -1 : 1)
       else if (key === 'Enter') {
         const chart = screen.sheet.charts.find(({ id }) => id === layer.active)
-        if (chart) void chartDialog(screen, chart)
+        if (chart) void import('./chart-dialog').then(({ chartDialog }) => chartDialog(screen, chart))
       } else if (arrow) push(event, arrow)
       else return
       event.preventDefault()

@@ -10,7 +10,6 @@ import { menu } from '../../shell/ui/menu'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { chartCommands, removeChart, storedPoint, typeMenu } from './chart-commands'
-import { chartDialog } from './chart-dialog'
 import { startChartKeys } from './chart-keys'
 import { type ChartBox, type ChartLayer, createChartLayer, SMALLEST } from './chart-layer'
 import { copyChart } from './copy-chart'
@@ -42,7 +41,7 @@ export function startCharts(screen: SheetScreen): CommandTable {
 
 function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly HTMLElement[] {
   const { element } = box
-  const settings = () => void chartDialog(screen, box.chart)
+  const settings = async () => (await import('./chart-dialog')).chartDialog(screen, box.chart)
   const button = (label: string, run: (event: Event) => void, name?: string) =>
     h(
       'button',

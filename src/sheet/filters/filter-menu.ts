@@ -9,7 +9,6 @@ import { isFiltering, textsOfColumn } from '../../workbook/filters/hidden-rows'
 import type { FilterState } from '../../workbook/tool-records'
 import type { SheetScreen } from '../screen/screen'
 import { sortBy } from '../structure/sorting'
-import { askCondition } from './condition-dialog'
 import { setColumn } from './set-column'
 
 /** More boxes than these would keep the page busy. */
@@ -20,6 +19,8 @@ export function openFilterMenu(screen: SheetScreen, column: number, button: HTML
   if (!filter || screen.hooks.readOnly() || !screen.edit.commit()) return
   const choice = textChoice(screen, filter, column)
   const choiceRow: MenuItem = { el: choice.element }
+  const askCondition = async (preset?: 'top') =>
+    (await import('./condition-dialog')).askCondition(screen, column, preset)
   // On a phone the texts have the room at the top, and no keyboard covers them.
   menu(button, [
     ...(isPhone() ? [choiceRow, '-' as const] : []),
@@ -30,9 +31,9 @@ export function openFilterMenu(screen: SheetScreen, column: number, button: HTML
       label: _t('Shart boʻyicha filtr...'),
       on: Boolean(filter.cond?.[column]),
       icon: 'filter',
-      action: () => void askCondition(screen, column),
+      action: () => askCondition(),
     },
-    { label: _t('Eng katta 10 ta...'), action: () => void askCondition(screen, column, 'top') },
+    { label: _t('Eng katta 10 ta...'), action: () => askCondition('top') },
     {
       label: _t('Filtrni tozalash'),
       icon: 'filterOff',

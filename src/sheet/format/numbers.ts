@@ -5,7 +5,6 @@ import { _t } from '../../shell/texts/translate'
 import type { CellStyle } from '../../workbook/workbook'
 import type { CommandTable, Run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
-import { numberFormatDialog } from './number-format-dialog'
 import { applyFormatCode, styleSelection } from './style-selection'
 
 const MONEY = '#,##0 "soʻm"'
@@ -44,7 +43,7 @@ export const numberCommands: CommandTable = {
     label: 'Son formati...',
     icon: 'more',
     keys: 'Ctrl+1',
-    run: screen => numberFormatDialog(screen),
+    run: async screen => (await import('./number-format-dialog')).numberFormatDialog(screen),
   },
   fmtGeneral: { label: 'Umumiy format', keys: 'Ctrl+Shift+`', run: screen => applyFormatCode(screen, '') },
   fmtNumber: {

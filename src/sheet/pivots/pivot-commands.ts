@@ -8,7 +8,6 @@ import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
-import { pivotDialog } from './pivot-dialog'
 
 function refresh(screen: SheetScreen): void {
   const { workbook, evaluation } = screen
@@ -78,6 +77,11 @@ export function startPivots(screen: SheetScreen): CommandTable {
 }
 
 const pivotCommands: CommandTable = {
-  pivot: { label: 'Yigʻma jadval', short: 'Yigʻma\njadval', icon: 'pivot', run: pivotDialog },
+  pivot: {
+    label: 'Yigʻma jadval',
+    short: 'Yigʻma\njadval',
+    icon: 'pivot',
+    run: async screen => (await import('./pivot-dialog')).pivotDialog(screen),
+  },
   pivotRefresh: { label: 'Yangilash', icon: 'refresh', run: refresh },
 }

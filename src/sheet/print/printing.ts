@@ -18,7 +18,6 @@ import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { showPageBreaks } from './page-breaks'
 import { pageRules } from './page-rules'
-import { pageSetupDialog } from './page-setup-dialog'
 import { paperPages, planSheet } from './paper-pages'
 
 type Scope = 'sheet' | 'book'
@@ -239,6 +238,7 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
       short: 'Sahifa\nsozlamalari',
       icon: 'margins',
       async run() {
+        const { pageSetupDialog } = await import('./page-setup-dialog')
         const next = await pageSetupDialog(screen)
         if (!next) return
         breaks.show()

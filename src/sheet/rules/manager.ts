@@ -9,6 +9,7 @@ import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 import { describeRule } from './describe'
 import { askRule } from './rule-dialog'
+import { setRules } from './set-rules'
 import { swatchOf } from './swatch'
 
 export async function manageRules(screen: SheetScreen): Promise<void> {
@@ -60,10 +61,4 @@ export async function manageRules(screen: SheetScreen): Promise<void> {
   if (answer && isChanged) changeWorkbook(screen, () => setRules(screen, rules))
   if (answer === 'new') await askRule(screen)
   else screen.focus()
-}
-
-/** A sheet without rules has no list. */
-export function setRules({ sheet }: SheetScreen, rules: readonly CfRule[]): void {
-  if (rules.length > 0) sheet.cf = [...rules]
-  else delete sheet.cf
 }

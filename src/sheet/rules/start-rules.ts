@@ -7,8 +7,7 @@ import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import type { RuleKind } from './conditions'
-import { manageRules, setRules } from './manager'
-import { askRule } from './rule-dialog'
+import { setRules } from './set-rules'
 
 export function startRules(screen: SheetScreen): CommandTable {
   screen.join({
@@ -36,7 +35,10 @@ const ruleCommands: CommandTable = {
     short: 'Shartli\nformatlash',
     icon: 'rules',
     menu(screen) {
-      const ask = (label: string, kind: RuleKind) => ({ label, action: () => void askRule(screen, kind) })
+      const ask = (label: string, kind: RuleKind) => ({
+        label,
+        action: async () => (await import('./rule-dialog')).askRule(screen, kind),
+      })
       return [
         ask(_t('Katta / kichik / teng...'), 'cell'),
         ask(_t('Matn boʻyicha...'), 'text'),
@@ -49,7 +51,10 @@ const ruleCommands: CommandTable = {
         ask(_t('Maʼlumot chiziqlari'), 'bar'),
         ask(_t('Belgilar toʻplami'), 'icons'),
         '-',
-        { label: _t('Qoidalarni boshqarish...'), action: () => void manageRules(screen) },
+        {
+          label: _t('Qoidalarni boshqarish...'),
+          action: async () => (await import('./manager')).manageRules(screen),
+        },
         { label: _t('Belgilangan qismdan tozalash'), action: () => clearRules(screen, false) },
         { label: _t('Butun varaqdan tozalash'), action: () => clearRules(screen, true) },
       ]

@@ -12,29 +12,21 @@ import {
   replaceNames,
 } from '../../workbook/references/names'
 import { changeWorkbook } from '../screen/change'
-import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 
-export const nameCommands: CommandTable = {
-  namesMgr: {
-    label: 'Nomlangan diapazonlar',
-    short: 'Nomlar',
-    icon: 'bookmarkAdd',
-    async run(screen) {
-      const { workbook } = screen
-      const rows: EditedName[] = (workbook.names ?? []).map(was => ({ ...was, was }))
-      // What was typed stays until it is right or given up.
-      while (await editNames(screen, rows)) {
-        const fault = faultIn(rows)
-        if (!fault) {
-          changeWorkbook(screen, () => replaceNames(workbook, rows), { names: true })
-          break
-        }
-        toast(textOf(fault), 4000)
-      }
-      screen.focus()
-    },
-  },
+export async function manageNames(screen: SheetScreen): Promise<void> {
+  const { workbook } = screen
+  const rows: EditedName[] = (workbook.names ?? []).map(was => ({ ...was, was }))
+  // What was typed stays until it is right or given up.
+  while (await editNames(screen, rows)) {
+    const fault = faultIn(rows)
+    if (!fault) {
+      changeWorkbook(screen, () => replaceNames(workbook, rows), { names: true })
+      break
+    }
+    toast(textOf(fault), 4000)
+  }
+  screen.focus()
 }
 
 function textOf(fault: NameFault): string {

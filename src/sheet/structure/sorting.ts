@@ -12,7 +12,6 @@ import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { type ChosenTable, chooseTable, recordsArea, withFirstRow } from './chosen-table'
-import { askSortOrder } from './sort-dialog'
 
 /** Each run of records is sorted by itself. True when rows were sorted. */
 function sortRecords(screen: SheetScreen, table: ChosenTable, keys: readonly SortKey[]): boolean {
@@ -116,6 +115,7 @@ export const sortCommands: CommandTable = {
       const area = table && recordsArea(table)
       if (!area) return screen.focus()
       if (isOneCell(area)) return toast(_t('Avval saralanadigan maʼlumotlarni belgilang'))
+      const { askSortOrder } = await import('./sort-dialog')
       const order = await askSortOrder(screen, table)
       if (order && (await allowsParts(order.table.records.map(areaText))))
         sortRecords(screen, order.table, order.keys)

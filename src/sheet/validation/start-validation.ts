@@ -7,7 +7,6 @@ import type { CommandTable } from '../screen/commands'
 import type { Refusal } from '../screen/hooks'
 import type { SheetScreen } from '../screen/screen'
 import { startChoiceButton } from './choice-button'
-import { askValidation } from './validation-dialog'
 
 export function startValidation(screen: SheetScreen): CommandTable {
   /** The cells with a ring, on the sheet that is shown. */
@@ -59,7 +58,10 @@ export function startValidation(screen: SheetScreen): CommandTable {
       short: 'Tekshirish##data',
       icon: 'validate',
       menu: () => [
-        { label: _t('Tekshirish qoidasi...'), action: () => void askValidation(screen) },
+        {
+          label: _t('Tekshirish qoidasi...'),
+          action: async () => (await import('./validation-dialog')).askValidation(screen),
+        },
         { label: _t('Notoʻgʻri qiymatlarni belgilash'), action: markWrong },
         { label: _t('Belgilarni tozalash'), action: clear },
       ],

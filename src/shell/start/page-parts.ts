@@ -8,28 +8,37 @@ import { toast } from '../ui/toast'
 
 const scriptOf = (part: string): string => `scripts/${part}.js`
 
+/** Names of parts: the last one is wanted, the others are those that it needs. */
+type Parts = readonly string[]
+
+async function load(parts: Parts): Promise<void> {
+  // They come side by side, and run in their order.
+  for (const part of parts.slice(1)) expectScript(scriptOf(part))
+  for (const part of parts) await loadScriptOnce(scriptOf(part))
+}
+
 /** Dialogs and tools; the other parts are what files and the spell check need. */
-const holdsDialogs = (part: string | undefined): boolean => part?.endsWith('-later') === true
+const holdDialogs = (parts: Parts): boolean => /-(later|shared)$/.test(parts.at(-1) ?? '')
 
 export function startPageParts(): void {
   publish({ kelvaraPart: modulesOf })
   // All is there when the connection goes, and dialogs open as quickly as if they had come with the page.
   expectWhenQuiet(() => {
-    for (const part of published<readonly string[]>('kelvaraParts') ?? [])
-      if (holdsDialogs(part))
-        loadScriptOnce(scriptOf(part)).catch(() => {}) // Whoever asks for one tries again.
-      else expectScript(scriptOf(part))
+    for (const parts of published<readonly Parts[]>('kelvaraParts') ?? [])
+      if (holdDialogs(parts))
+        load(parts).catch(() => {}) // Whoever asks for one tries again.
+      else for (const part of parts) expectScript(scriptOf(part))
   })
 }
 
-/** The modules of the last of these parts; the others are those that it needs. */
-async function modulesOf(parts: readonly string[]): Promise<unknown> {
+async function modulesOf(parts: Parts): Promise<unknown> {
   try {
-    for (const part of parts) await loadScriptOnce(scriptOf(part))
-  } catch (error) {
+    await load(parts)
+  } catch (cause) {
+    const message = _t('Dasturning bu qismini yuklab boʻlmadi')
     // Readers of files and lists of words have somebody who waits for them and tells it.
-    if (holdsDialogs(parts.at(-1))) toast(_t('Dasturning bu qismini yuklab boʻlmadi'), 4000)
-    throw error
+    if (holdDialogs(parts)) toast(message, 4000)
+    throw new Error(message, { cause })
   }
   return published<Record<string, unknown>>('kelvaraModules')?.[parts.at(-1) ?? '']
 }

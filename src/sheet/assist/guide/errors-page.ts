@@ -1,11 +1,8 @@
 // The errors of formulas: what each one means, and what to do about it.
-import { type ErrorHelp, errorHelp, resultFromFile } from '../../../formula/help/errors'
+import { type ErrorHelp, errorHelp, FROM_FILE, resultFromFile } from '../../../formula/help/errors'
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
 import { backButton } from './function-page'
-
-/** The place of results from files among the errors. */
-export const FROM_FILE = '#file'
 
 export function errorsPage(focused: string, back: () => void): HTMLElement {
   const section = (error: string, { title, cause, fix }: ErrorHelp): HTMLElement =>
