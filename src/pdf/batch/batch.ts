@@ -9,32 +9,18 @@ import { toast } from '../../shell/ui/toast'
 import { pickFiles } from '../../workspace/files/pick-files'
 import { protectionOf, readFile } from '../file/opening/read-file'
 import { plainCopy, protectedAgain } from '../file/out/output'
-import type { PdfCommands } from '../screen/commands'
-import { attempt } from '../tools/attempt'
 import { progress, type Tell } from '../tools/progress'
 import { saveFiles } from '../tools/save-files'
 import { type BatchAction, type BatchName, batchActions } from './actions'
 
 const TITLE = 'Koʻp fayl bilan ishlash'
 
-export const batchCommands: PdfCommands = {
-  batch: {
-    label: TITLE,
-    short: 'Koʻp fayl',
-    tip: 'Bir amalni koʻp PDF faylga birdan qoʻllash',
-    icon: 'batch',
-    withoutDocument: true,
-    inReadOnly: true,
-    run: () => attempt(workOnMany),
-  },
-}
-
 interface Choice {
   name: BatchName
   text: string
 }
 
-async function workOnMany(): Promise<void> {
+export async function workOnMany(): Promise<void> {
   const choice = await ask()
   const files = choice ? await pickFiles('application/pdf,.pdf') : []
   if (!choice || files.length === 0) return

@@ -1,7 +1,5 @@
 // The commands that take the open PDF into other kinds of documents.
 import type { PdfCommands } from '../screen/commands'
-import { tablesToExcel } from './to-excel'
-import { convertToWord } from './to-word'
 
 export const convertCommands = (go: (address: string) => unknown): PdfCommands => ({
   convert: {
@@ -9,7 +7,7 @@ export const convertCommands = (go: (address: string) => unknown): PdfCommands =
     short: 'Wordʼga',
     icon: 'pdf2doc',
     inReadOnly: true,
-    run: screen => convertToWord(screen, go),
+    run: async screen => (await import('./to-word')).convertToWord(screen, go),
   },
   toExcel: {
     label: 'Excelʼga (jadvallar)',
@@ -18,6 +16,6 @@ export const convertCommands = (go: (address: string) => unknown): PdfCommands =
     keys: 'Ctrl+Shift+E',
     keysIn: 'page',
     inReadOnly: true,
-    run: screen => tablesToExcel(screen, go),
+    run: async screen => (await import('./to-excel')).tablesToExcel(screen, go),
   },
 })

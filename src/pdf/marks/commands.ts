@@ -8,7 +8,6 @@ import type { MarkEditor } from './editor'
 import { KINDS, TYPES } from './kinds/kinds'
 import { colourMenu, colourType, widthRows } from './recolour'
 import { placePicture } from './signatures/place-picture'
-import { signatureDialog } from './signatures/signature-dialog'
 
 /** A dot in the colour that marks will have. */
 const DOT = svgIcon('<circle cx="12" cy="12" r="9" fill="var(--mark-colour)" stroke="rgb(22 30 50 / 0.25)"/>')
@@ -43,7 +42,7 @@ export function markCommands(editor: MarkEditor): PdfCommands {
       label: 'Imzo qoʻyish',
       tip: 'Imzo chizish, yozish yoki rasmdan qoʻyish',
       icon: 'sign',
-      run: () => signatureDialog(editor),
+      run: async () => (await import('./signatures/signature-dialog')).signatureDialog(editor),
     },
     pictureMark: {
       label: 'Rasm (muhr, logotip)',

@@ -6,7 +6,6 @@ import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { nameOf } from '../file/name'
-import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { attempt } from '../tools/attempt'
 import { type Go, likeTheDocument, openAsNew, wholeInPlain } from '../tools/new-document'
@@ -14,17 +13,6 @@ import { underProgress } from '../tools/progress'
 import { saveFiles } from '../tools/save-files'
 import { arranged } from './arrange'
 import { cutAt, cutEvery, type Piece } from './pieces'
-
-export const partCommands = (go: Go): PdfCommands => ({
-  extractPages: {
-    label: 'Sahifalarni ajratib olish',
-    short: 'Ajratib olish##pages',
-    icon: 'extract',
-    inReadOnly: true,
-    run: screen => extract(screen, `${screen.view.current}`, go),
-  },
-  splitPdf: { label: 'PDFʼni boʻlish', icon: 'splitP', inReadOnly: true, run: split },
-})
 
 const wrongPages = () => toast(_t('Sahifalar notoʻgʻri kiritildi'), 3000)
 

@@ -4,7 +4,7 @@ import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import type { PdfScreen } from '../screen/screen'
-import { hasText, recogniseText } from './recognise'
+import { hasText } from './has-text'
 
 const ID = 'ocrHint'
 const SHOWN_FOR = 15_000
@@ -28,9 +28,9 @@ export function startScanHint(screen: PdfScreen, stage: HTMLElement): () => bool
     for (let n = 1; n <= Math.min(FIRST_PAGES, file.pdf.numPages); n++)
       if (await hasText(file.pdf, n).catch(() => true)) return
     if (screen.file !== file) return
-    const start = () => {
+    const start = async () => {
       hide()
-      void recogniseText(screen)
+      await (await import('./recognise')).recogniseText(screen)
     }
     const bar = h(
       'div',

@@ -5,12 +5,12 @@ import { _t } from '../../shell/texts/translate'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { isScanned, writtenOn } from '../drawing/scanned'
+import { writtenOn } from '../drawing/scanned'
 import { changeFile } from '../file/change-file'
 import type { PdfDocument } from '../lib/engine'
-import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { progress } from '../tools/progress'
+import { hasText } from './has-text'
 import { beside, readScan, withOfficialSigns } from './read-scan'
 import { type Language, startRecogniser } from './recogniser'
 import { type PlacedWord, withTextLayer } from './text-layer'
@@ -21,20 +21,6 @@ interface Choice {
   languages: readonly Language[]
   /** Indexes from 0. */
   pages: readonly number[]
-}
-
-export const recogniseCommands: PdfCommands = {
-  ocr: {
-    label: TITLE,
-    short: 'Matnni tanib\nolish',
-    tip: 'Skaner qilingan sahifalardagi matnni tanib olish: keyin uni qidirish va nusxalash mumkin',
-    icon: 'ocr',
-    keys: 'Ctrl+Shift+O',
-    keysIn: 'page',
-    // What one sees stays as it is.
-    inReadOnly: true,
-    run: screen => recogniseText(screen),
-  },
 }
 
 export async function recogniseText(screen: PdfScreen): Promise<void> {
@@ -146,11 +132,4 @@ export async function recognised(
   const words = await readPages(pdf, choice, tell, signal)
   const count = [...words.values()].reduce((sum, list) => sum + list.length, 0)
   return count > 0 ? { bytes: await withTextLayer(plain, words), count } : undefined
-}
-
-/** Whether there is anything that can be searched and copied. What was written onto a scan doesn't tell what the scan says. */
-export async function hasText(pdf: PdfDocument, n: number): Promise<boolean> {
-  const page = await pdf.getPage(n)
-  const { items } = await page.getTextContent()
-  return items.some(item => 'str' in item && item.str.trim() !== '') && !(await isScanned(page))
 }

@@ -8,9 +8,7 @@ import { toast } from '../../../shell/ui/toast'
 import { pickFiles } from '../../../workspace/files/pick-files'
 import { undo } from '../../file/change-file'
 import { nameOf } from '../../file/name'
-import { refused } from '../../file/out/output'
 import type { Saving } from '../../file/out/save'
-import type { PdfCommands } from '../../screen/commands'
 import { isDirty, type PdfScreen } from '../../screen/screen'
 import { attempt } from '../../tools/attempt'
 import type { Go } from '../../tools/new-document'
@@ -23,41 +21,8 @@ import { organiserKeys } from './organiser-keys'
 import { inserted, isUnchanged, rangeOf, type Sheet, type Source, sheetsOf, turned } from './plan'
 import { writePlan } from './write-plan'
 
-export interface Organiser {
-  commands: PdfCommands
-  /** The phone's Back: true when it was open. */
-  close(): boolean
-}
-
-export function createOrganiser(screen: PdfScreen, saving: Saving, go: Go): Organiser {
-  let close: (() => unknown) | undefined
-  const open = () => {
-    const { file } = screen
-    if (!file || close) return
-    if (file.isLocked) return refused()
-    close = openOrganiser(screen, saving, go, () => {
-      close = undefined
-    })
-  }
-  return {
-    commands: {
-      organize: {
-        label: 'Sahifalarni boshqarish',
-        short: 'Sahifalarni\nboshqarish',
-        icon: 'grid',
-        run: open,
-      },
-    },
-    close() {
-      if (!close) return false
-      close()
-      return true
-    },
-  }
-}
-
 /** Gives what goes back. */
-function openOrganiser(screen: PdfScreen, saving: Saving, go: Go, closed: () => void): () => unknown {
+export function openOrganiser(screen: PdfScreen, saving: Saving, go: Go, closed: () => void): () => unknown {
   let own: Source = { pdf: (screen.file as NonNullable<typeof screen.file>).pdf }
   let sheets: readonly Sheet[] = sheetsOf(own)
   let before: (readonly Sheet[])[] = []
