@@ -1,19 +1,17 @@
 import { expect, test, vi } from 'vitest'
 import { newDeck } from '../../deck/new-slide'
 import { h } from '../../shell/base/dom'
-import { commands, run } from '../stage/commands'
 import { open, shape, stage } from '../testing'
 import './design.css'
-import { designerCommand } from './theme-designer'
+import { designTheme } from './theme-designer'
 import { startThemeGallery } from './theme-gallery'
 
 document.body.append(h('div', { id: 'themeGallery', style: { width: '600px' } }))
-commands.add(designerCommand)
 startThemeGallery(stage)
 const tiles = () => [...document.querySelectorAll<HTMLElement>('.theme-strip .theme-tile')]
 
 async function design(change: (fields: HTMLInputElement[]) => void, button = '.primary') {
-  const closed = run(stage, 'themeDesigner')
+  const closed = designTheme(stage)
   const fields = [...document.querySelectorAll<HTMLInputElement>('.theme-form input')]
   change(fields)
   fields[0]?.dispatchEvent(new Event('input', { bubbles: true }))

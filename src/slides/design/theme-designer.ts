@@ -11,23 +11,12 @@ import { _t } from '../../shell/texts/translate'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { fontStack } from '../../shell/ui/fonts'
 import { modal } from '../../shell/ui/modal'
-import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { fontNames } from '../text/format/font-lists'
 import { specimen, themePicture } from './theme-pictures'
 
 /** Width of the preview; on a phone the dialog has less room. */
 const previewWidth = (): number => Math.min(360, innerWidth - 76)
-
-export const designerCommand: CommandTable = {
-  themeDesigner: {
-    label: 'Mavzu konstruktori...',
-    short: 'Mavzu\nkonstruktori',
-    tip: 'Oʻz ranglaringiz va shriftlaringiz bilan mavzu',
-    icon: 'palette',
-    run: designTheme,
-  },
-}
 
 const colorRoles = (): [keyof ThemeColors, string][] => [
   ['title', _t('Sarlavha')],
@@ -38,7 +27,7 @@ const colorRoles = (): [keyof ThemeColors, string][] => [
   ['onAccent', _t('Urgʻu ustidagi matn')],
 ]
 
-async function designTheme(stage: Stage): Promise<void> {
+export async function designTheme(stage: Stage): Promise<void> {
   const { form, read } = designerForm(stage)
   const apply = await modal(_t('Mavzu konstruktori'), form, [
     { label: _t('Bekor qilish'), value: false },

@@ -2,7 +2,7 @@
 import type { Stage } from '../stage/stage'
 import { editChart } from './charts/chart-commands'
 import { playMedia } from './media/media-commands'
-import { editPicture } from './pictures/picture-dialog'
+import { editPicture } from './pictures/picture-commands'
 
 export function startOpeningElements(stage: Stage): void {
   stage.hooks.openElement = el => {

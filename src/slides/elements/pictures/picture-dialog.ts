@@ -10,25 +10,9 @@ import { _t } from '../../../shell/texts/translate'
 import { dropDown, field, tick } from '../../../shell/ui/fields'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
-import type { CommandTable } from '../../stage/commands'
 import { drawFrame } from '../../stage/selection-frame'
 import type { Stage } from '../../stage/stage'
 import { ACCEPT, readImage } from './insert-picture'
-
-export const pictureLookCommands: CommandTable = {
-  imageFx: {
-    label: 'Kesish va effektlar',
-    short: 'Kesish va\neffektlar',
-    icon: 'crop',
-    ready: ({ selection }) => selection.primary?.type === 'image',
-    run(stage) {
-      const { primary } = stage.selection
-      if (primary?.type === 'image') return editPicture(stage, primary)
-      toast(_t('Avval rasmni tanlang'))
-      return undefined
-    },
-  },
-}
 
 const LOOKS = ['mask', 'gray', 'bright', 'contrast', 'fa'] as const
 

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ImageElement } from '../../../deck/elements'
-import { commands, run } from '../../stage/commands'
 import { open, stage } from '../../testing'
 import { insertImageFile } from './insert-picture'
-import { pictureLookCommands } from './picture-dialog'
+import { editPicture } from './picture-dialog'
 
-commands.add(pictureLookCommands)
 const picture: ImageElement = {
   ...{ id: 'i', type: 'image', media: 'm', x: 100, y: 100, w: 400, h: 200 },
   ...{ crop: [0, 0.6, 0, 0], mask: 'snip1Rect' },
@@ -14,7 +12,7 @@ const picture: ImageElement = {
 async function edit(button: string, change: (inputs: HTMLInputElement[]) => void): Promise<ImageElement> {
   open(structuredClone(picture))
   stage.selection.all()
-  const closed = run(stage, 'imageFx')
+  const closed = editPicture(stage, stage.selection.primary as ImageElement)
   change([...document.querySelectorAll<HTMLInputElement>('.picture-form input')])
   document.querySelector<HTMLElement>(`.mfoot ${button}`)?.click()
   await closed

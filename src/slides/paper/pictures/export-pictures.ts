@@ -1,4 +1,5 @@
 // Slides as picture files: the current one, or all of them in an archive.
+import type { Deck } from '../../../deck/types'
 import type { KeptDocument } from '../../../editor/document/keep-document'
 import { showText } from '../../../shell/frame/status-bar'
 import { _t } from '../../../shell/texts/translate'
@@ -7,7 +8,8 @@ import type { slideFormats } from '../../../slideformats/formats'
 import { saveFile } from '../../../workspace/files/file-io'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
-import { createPainter } from './slide-picture'
+
+const painterOf = async (deck: Deck) => (await import('./slide-picture')).createPainter(deck)
 
 /** The writer of archives comes with `loadFormats`, as those of other files do. */
 export function pictureExport(
@@ -28,9 +30,9 @@ export function pictureExport(
   }
 
   async function currentSlide({ deck, cur }: Stage): Promise<Blob> {
-    const painter = createPainter(deck)
+    const slide = deck.slides[cur]
+    const painter = await painterOf(deck)
     try {
-      const slide = deck.slides[cur]
       if (!slide) throw new Error(`There is no slide ${cur}`)
       return new Blob([await painter.png(slide)], { type: 'image/png' })
     } finally {
@@ -39,9 +41,9 @@ export function pictureExport(
   }
 
   async function allSlides({ deck }: Stage): Promise<Blob> {
-    const painter = createPainter(deck)
     // The deck as it is now, whatever is changed meanwhile.
     const slides = [...deck.slides]
+    const painter = await painterOf(deck)
     const pictures: [string, Uint8Array][] = []
     try {
       for (const [at, slide] of slides.entries()) {
