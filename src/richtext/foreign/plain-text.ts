@@ -1,5 +1,5 @@
-// Plain text as the document's HTML: a paragraph for each line. The page collapses white space, so tabs
-// and every second space of a run become no-break spaces.
+// Plain text as the document's HTML: a paragraph for each line. The page collapses white space, so every second space of a
+// run becomes a no-break space.
 import { esc } from '../../shell/base/dom'
 
 export function textToHtml(text: string): string {
@@ -10,4 +10,4 @@ export function textToHtml(text: string): string {
 }
 
 const keepSpaces = (line: string): string =>
-  line.replaceAll('\t', '&nbsp;'.repeat(4)).replaceAll('  ', ' &nbsp;')
+  line.replaceAll('  ', ' &nbsp;').replaceAll('\t', '<span class="tab" contenteditable="false"></span>')

@@ -65,6 +65,6 @@ test('what was clean once stays the same', () => {
 
 test('plain text becomes a paragraph for each line, with its spaces', () => {
   expect(textToHtml('a <b>\r\nb\r\r\n   c\td')).toBe(
-    '<p>a &lt;b&gt;</p><p>b</p><p><br></p><p> &nbsp; c&nbsp;&nbsp;&nbsp;&nbsp;d</p>',
+    '<p>a &lt;b&gt;</p><p>b</p><p><br></p><p> &nbsp; c<span class="tab" contenteditable="false"></span>d</p>',
   )
 })

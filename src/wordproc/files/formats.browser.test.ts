@@ -4,7 +4,7 @@ import { h } from '../../shell/base/dom'
 import { editorWith } from '../testing'
 import { readFile } from './read-file'
 import { webPage } from './web-page'
-import { plainText } from './write-file'
+import { plainText, writeFile } from './write-file'
 
 const content =
   '<p>a<span class="tab" contenteditable="false"></span>\u200bb<sup class="fn-ref" contenteditable="false"></sup></p>' +
@@ -37,6 +37,14 @@ test('text of a foreign web page stands in paragraphs, and nothing of it runs', 
   const { html, handle } = await readFile(editorWith('<p>|</p>'), record)
   expect(html).toBe('<p>Oddiy <b>matn</b></p><p>Abzas</p>')
   expect(handle).toBeNull()
+})
+
+test('what has no place in plain text is named, and its tabs come back', async () => {
+  const editor = editorWith(`${content}<p><img alt=""></p>`)
+  expect((await writeFile(editor, 'txt', 'a')).losses).toEqual(['rasmlar', 'sharhlar'])
+  const importData = new TextEncoder().encode('a\tb').buffer as ArrayBuffer
+  const { html } = await readFile(editor, { id: 'a', type: 'doc', importExt: 'txt', importData })
+  expect(plainText(editorWith(html ?? ''))).toBe('a\tb')
 })
 
 test('plain text has the tabs, numbers and line ends of a text file', () => {

@@ -33,8 +33,8 @@ export async function writeFile(
 ): Promise<WrittenFile> {
   const type = TYPES[ext]?.mime ?? ''
   const text = (content: string) => new Blob([content], { type: `${type};charset=utf-8` })
-  if (ext === 'html') return { blob: text(webPage(editor, name)), losses: [] }
-  if (ext === 'txt') return { blob: text(plainText(editor)), losses: [] }
+  if (ext === 'html') return { blob: text(webPage(editor, name)), losses: leftOut(editor, 'html') }
+  if (ext === 'txt') return { blob: text(plainText(editor)), losses: leftOut(editor, 'txt') }
   const { writeDocx, writeRtf, retypePackage } = await loadFormats()
   const settings = exportSettings(editor.settings, name)
   if (ext === 'rtf') {
@@ -53,6 +53,16 @@ export async function writeFile(
   if (keep && ext !== 'docm') losses.add(_t('makroslar'))
   const bytes = ext === 'docx' ? plain : await retypePackage(plain, ext, keep ?? null)
   return { blob: new Blob([bytes], { type }), losses: [...losses] }
+}
+
+/** Nobody expects looks in plain text, nor comments in a page for readers. */
+function leftOut({ root, settings: { hf } }: Editor, ext: 'html' | 'txt'): string[] {
+  const hasMargins = [hf?.header, hf?.footer, hf?.firstHeader, hf?.firstFooter].some(Boolean)
+  return [
+    ...(hasMargins ? [_t('kolontitullar')] : []),
+    ...(ext === 'txt' && root.querySelector('img') ? [_t('rasmlar')] : []),
+    ...(ext === 'txt' && root.querySelector('.cmt') ? [_t('sharhlar')] : []),
+  ]
 }
 
 /** The text as it reads now, with the line ends that every editor of plain text knows. */
