@@ -99,6 +99,12 @@ test.each([
   ['a box in two forms', inTwoForms(boxes('Ikki')), /$^/, 'Bir[Yangi][Yangi]'],
   ['two boxes of one drawing', boxes('Ikki', 'Uch'), /$^/, 'Bir[Yangi][Uch]'],
   ['a box with a picture in its text', boxes(logo + r('Ikki')), /$^/, 'Bir[Yangi]'],
+  [
+    'a picture in both forms of a box',
+    inTwoForms(boxes(r(picture('r:embed="i"')) + r('Ikki'))),
+    /$^/,
+    'Bir[12345677Yangi][12345677Yangi]',
+  ],
   ['a box that waits for what its field says', boxes(field('USERNAME', '')), /$^/, '[USERNAME]Bir'],
   ['a box beside a picture', photo, /$^/, '[Yangi]Bir'],
   ['a box whose picture is gone', photo, /<img[^>]*>/, 'BirYangi'],
@@ -107,4 +113,6 @@ test.each([
   const texts = xml.replace(/<w:txbxContent>/g, '[').replace(/<\/w:txbxContent>/g, ']')
   expect(texts.replace(/<[^>]*>|\s/g, '')).toBe(expected)
   if (expected.includes('[')) expect(xml).toContain('margin-left:300pt')
+  const ids = Array.from(xml.matchAll(/<wp:docPr id="(\d+)"/g), ([, id]) => id)
+  expect(new Set(ids).size).toBe(ids.length)
 })

@@ -26,12 +26,16 @@ export function fillBoxes(story: Story, drawing: Element, name: string, alone?: 
     : []
   if (isWhole) for (const box of boxes) story.draft.framed.add(box)
   for (const branch of branches)
-    for (const [index, box] of branch.entries())
+    for (const [index, box] of branch.entries()) {
       box.replaceChildren(
         ...kids(parseXml(part('w:txbxContent', texts[index] ?? '<w:p/>', TEXT_PREFIXES))).map(one =>
           box.ownerDocument.importNode(one, true),
         ),
       )
+      // Pictures in the text stand in both forms, each with an id of its own.
+      if (isRepeated(box))
+        for (const picture of deep(box, 'wp:docPr')) picture.setAttribute('id', `${story.draft.newId()}`)
+    }
 }
 
 function isWithin(element: Element, name: string): boolean {
