@@ -4,7 +4,7 @@ import { toast } from '../../shell/ui/toast'
 import { areaText } from '../../workbook/areas/areas'
 import { buildPivot, isOutdated } from '../../workbook/pivots/build'
 import type { CellArea, SheetModel } from '../../workbook/workbook'
-import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
+import { makeRoom } from '../grid/painting/texts/number-room'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
@@ -39,7 +39,7 @@ function refresh(screen: SheetScreen): void {
     { layout: true },
   )
   if (!changed) return
-  for (const table of tables) makeRoomForNumbers(screen, table)
+  for (const table of tables) makeRoom(screen, table)
   if (taken) toast(_t('Yigʻma jadval uchun joy yoʻq: {r} band', { r: taken }), 5000)
   else toast(_t('Yangilandi: {n} ta yigʻma jadval', { n }))
 }

@@ -19,7 +19,7 @@ import { columnsOf } from '../../workbook/tables/contents'
 import type { PivotDefinition } from '../../workbook/tool-records'
 import { shownText } from '../../workbook/values/shown-text'
 import { type CellArea, newSheet } from '../../workbook/workbook'
-import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
+import { makeRoom } from '../grid/painting/texts/number-room'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 import { withRowsAsked } from '../structure/unsure-rows'
@@ -137,7 +137,9 @@ function insertPivot(
   )
   if (!changed || !table) return
   screen.goTo(onNewSheet ? { r: 0, c: 0 } : { r: table.r1, c: table.c1 })
-  makeRoomForNumbers(screen, table)
+  makeRoom(screen, table)
+  // What is counted stands over its only column.
+  if (pivot.col === undefined) makeRoom(screen, { ...table, r2: table.r1 }, 'string')
   if (sheet.merges.some(reachesOverRecords))
     toast(
       _t(

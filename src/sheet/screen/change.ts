@@ -2,7 +2,7 @@
 
 import { withoutRows } from '../../workbook/areas/areas'
 import type { CellArea } from '../../workbook/workbook'
-import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
+import { makeRoom } from '../grid/painting/texts/number-room'
 import { contains } from '../grid/places/merges'
 import type { Change, SheetScreen } from './screen'
 
@@ -18,7 +18,7 @@ export function changeWorkbook(screen: SheetScreen, work: () => void, change?: C
 /** The same for cells that protection may lock. Their columns make room for the numbers that came. */
 export function changeCells(screen: SheetScreen, area: CellArea, work: () => void, change?: Change): boolean {
   if (!screen.canEdit(area) || !changeWorkbook(screen, work, change)) return false
-  makeRoomForNumbers(screen, area)
+  makeRoom(screen, area)
   return true
 }
 

@@ -7,7 +7,7 @@ import { editCell } from '../../../workbook/cells'
 import { contentsOf, numbersBeside, totalsFor } from '../../../workbook/filling/totals'
 import { takeFormat } from '../../../workbook/values/formula-format'
 import type { CellArea } from '../../../workbook/workbook'
-import { makeRoomForNumbers } from '../../grid/painting/texts/number-room'
+import { makeRoom } from '../../grid/painting/texts/number-room'
 import { isSingle, mergeAt, oneCell } from '../../grid/places/merges'
 import { changeWorkbook } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
@@ -53,7 +53,7 @@ function autoSum(screen: SheetScreen, name: string): void {
         takeFormat(cell, current, screen.workbook, evaluation)
       })
   })
-  if (written) for (const cell of totals) makeRoomForNumbers(screen, oneCell(cell))
+  if (written) for (const cell of totals) makeRoom(screen, oneCell(cell))
 }
 
 export const sumCommands: CommandTable = {

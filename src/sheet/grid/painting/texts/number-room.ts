@@ -43,15 +43,15 @@ function wantedWidth(text: string, style: CellStyle | undefined, measure: Measur
   return Math.ceil(measure(endless ? text.slice(0, comma + 3) : text, style) + PADDING)
 }
 
-/** To be called after an area changed; it belongs to the same step for undo. */
-export function makeRoomForNumbers(screen: SheetScreen, area: CellArea): void {
+/** To be called after an area changed; it belongs to the same step for undo. `kind` is what has to fit. */
+export function makeRoom(screen: SheetScreen, area: CellArea, kind: 'number' | 'string' = 'number'): void {
   const { sheet, current, evaluation, grid } = screen
   const wider = new Map<number, number>()
   const sized = (c: number) => sheet.colW[c] !== undefined && sheet.colW[c] !== sheet.grownW?.[c]
   forCells(sheet, { ...area, r2: Math.min(area.r2, area.r1 + MOST_ROWS) }, ({ v, s }, r, c) => {
     if (!v || sized(c) || mergeAt(sheet.merges, { r, c })) return
     const value = evaluation.value(current, r, c)
-    if (typeof value !== 'number') return
+    if (typeof value !== kind) return
     const width = wantedWidth(display(value, s).text, s, grid.measure)
     if (width > (wider.get(c) ?? sheet.colW[c] ?? usualWidth(sheet))) wider.set(c, width)
   })
