@@ -46,7 +46,7 @@ test.each([
   [
     'another interface language',
     async (page: Page) => {
-      await Promise.all([page.waitForNavigation(), page.evaluate(() => window.kit.chooseLanguage('ru'))])
+      await Promise.all([page.waitForNavigation(), page.evaluate(() => void window.kit.chooseLanguage('ru'))])
     },
   ],
 ])('%s keeps what was just typed and is no crash', async (_title, leave) => {
