@@ -21,7 +21,7 @@ export async function readSheetFile(
 ): Promise<ReadWorkbook> {
   const read = await readKind(bytes, ext, ask, signal)
   const end = TEXTS.get(ext)
-  return end !== undefined && hasHoleInText(bytes, end || undefined)
+  return (end !== undefined && hasHoleInText(bytes, end || undefined)) || breaksOff(bytes, ext)
     ? { ...read, partly: read.partly ?? damagedText() }
     : read
 }
@@ -34,6 +34,15 @@ const TEXTS = new Map([
   ['xmlss', '>'],
   ['xlshtml', '>'],
 ])
+
+const ROOTS: Readonly<Record<string, RegExp>> = {
+  fods: /<\/(?:\w+:)?document\s*>[\s\0]*$/,
+  xmlss: /<\/(?:\w+:)?Workbook\s*>[\s\0]*$/,
+}
+
+/** What has lost its end is read as far as it goes. */
+export const breaksOff = (bytes: Uint8Array, ext: string): boolean =>
+  ROOTS[ext]?.test(new TextDecoder().decode(bytes).replaceAll('\0', '')) === false
 
 async function readKind(
   bytes: Uint8Array,

@@ -47,6 +47,8 @@ export function wordFile({
     for (const byte of bytes) table.push(byte)
   }
   view.setUint16(0, 0xa5ec, true)
+  // Programs also name the places of what they don't write.
+  view.setUint32(0x9a + 8 * 92, 1, true)
   view.setUint16(10, SECOND_TABLE | flags, true)
   view.setUint32(0x4c, body.length, true)
   view.setUint32(0x54, header.length, true)

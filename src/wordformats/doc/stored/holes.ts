@@ -12,6 +12,7 @@ const IN_TABLES = 128
 const ROOMY = new Set<string>(['settings', 'styles'])
 /** Lists that are used as they are say so in ones, and so do sections. */
 const [FULL, USUAL] = ['listUses', 0xffffffff]
+const [COUNT, PLACES_FROM, FEWEST] = [0x98, 0x9a, 93]
 const PAGE = 512
 const PAGE_NUMBER = 0x3fffff
 
@@ -20,12 +21,20 @@ export const hasHoleInLetters = (text: string): boolean => IN_TEXT.test(text)
 /** `text` is what was read of the whole document. */
 export const hasHoles = (file: WordFile, text: string): boolean =>
   hasHoleInLetters(text) ||
+  hasEmptyHead(file) ||
   !isWhole(file, text) ||
   !endsItsStyles(file) ||
   hasEmptyPages(file) ||
   hasEmptyTables(file) ||
   hasEmptySections(file) ||
   !hasWholeDrawings(file)
+
+/** The head names all places, also of what the file doesn't have. Most of them stand in its second sector. */
+function hasEmptyHead({ main }: WordFile): boolean {
+  const end = PLACES_FROM + Math.max(FEWEST, main.u16(COUNT)) * 8
+  const places = main.part(PAGE, Math.min(end, 2 * PAGE) - PAGE)
+  return places.length > 0 && hasHole(places, places.length)
+}
 
 /** The head says how long the parts of the text are; one more sign may end them all. */
 function isWhole({ parts }: WordFile, text: string): boolean {
