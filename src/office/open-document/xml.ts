@@ -20,10 +20,9 @@ export function attr(element: Element | undefined | null, name: string): string 
   // Most attributes have the prefix of their element, and asking for a name is far cheaper than going through them.
   const own = element.getAttribute(`${element.prefix}:${name}`)
   if (own !== null) return own
-  const { attributes } = element
-  for (let index = 0; index < attributes.length; index++)
-    if (attributes[index]?.localName === name) return attributes[index]?.value
-  return undefined
+  // Their names are had without making an object of each.
+  const full = element.getAttributeNames().find(one => one === name || one.endsWith(`:${name}`))
+  return full === undefined ? undefined : (element.getAttribute(full) ?? undefined)
 }
 
 /** A count that a file gives, held within what can be shown; 1 when it gives none. */

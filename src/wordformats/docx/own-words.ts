@@ -171,8 +171,10 @@ function isSaidByPage(set: Element, rules: ReadonlyMap<string, Rule>): boolean {
 export const signOfWords = (set: Element | undefined): string | undefined =>
   !set || !isSet(set.nodeName) || isSaidByPage(set, RULES[set.nodeName]) ? undefined : nameOfWords(set)
 
+const encoder = new TextEncoder()
+
 export const nameOfWords = (set: Element): string =>
-  crc32(new TextEncoder().encode(`${set.nodeName}${wordsIn(set).map(textOf).join('')}`)).toString(16)
+  crc32(encoder.encode(`${set.nodeName}${wordsIn(set).map(textOf).join('')}`)).toString(16)
 
 function textOf(element: Element): string {
   const { nodeName, attributes } = element
