@@ -84,11 +84,21 @@ test('a long text ends at the next cell that holds something', async () => {
   expect(beside.equals(await picture())).toBe(true)
 })
 
+/** A picture over A1:C3. */
+const emblem = {
+  xml: '<xdr:pic><a:blip r:embed="r1"/></xdr:pic>',
+  moves: 'twoCell' as const,
+  links: [{ id: 'r1', type: 'image', to: 0 }],
+  ...{ from: { r: 0, c: 0 }, to: { r: 3, c: 3 } },
+}
+
 test('frozen rows and columns stay, and are clicked where they are seen', async () => {
   const { page, where, shown, spot, keys } = await suite.sheet({
     cells: { A1: 'sarlavha', A60: 'past', Z1: 'oʻng' },
     freezeR: 1,
     freezeC: 1,
+    luggage: { objects: [emblem] },
+    charts: [{ type: 'col', ref: 'A60:A61', x: 0, y: 0, w: 460, h: 300 }],
   })
   await page.mouse.move(600, 400)
   await page.mouse.wheel(800, 1100)
@@ -96,6 +106,8 @@ test('frozen rows and columns stay, and are clicked where they are seen', async 
   const { x, y } = await spot('A1')
   await page.mouse.click(x, y)
   expect([await where(), await shown('A60')]).toEqual(['A1', ['past']])
+  // So does what a picture and a chart show over them.
+  expect(await page.locator('.frames.pane-corner :is(.sheet-picture, .chart-still)').count()).toBe(2)
   // What is typed there is seen there.
   await keys('F2')
   expect(await page.evaluate(([x, y]) => document.elementFromPoint(x, y)?.id, [x, y] as const)).toBe(

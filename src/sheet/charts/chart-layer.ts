@@ -1,11 +1,11 @@
 // The charts over the cells of the current sheet: each in a box of its own, drawn anew when cells change, and standing
 // on the cell under its corner. One of them may be active.
 import type { ChartModel } from '../../charts/chart-model'
-import { h } from '../../shell/base/dom'
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { titleOf } from '../../workbook/charts/chart-data'
 import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../../workbook/charts/chart-places'
-import type { SheetScreen } from '../screen/screen'
+import type { Rect, SheetScreen } from '../screen/screen'
 import { drawChart } from './draw-chart'
 
 export interface ChartBox {
@@ -45,6 +45,10 @@ export function createChartLayer(
   const holder = h('div', { id: 'charts', class: 'chart-layer' })
   grid.inner.append(holder)
   let waiting = 0
+  /** In px of the drawn grid. */
+  const rects = new Map<ChartBox, Rect>()
+  /** Over the pictures of the file and under the frames of the selection. */
+  const stills: HTMLElement[] = []
 
   const layer: ChartLayer = {
     active: null,
@@ -55,7 +59,9 @@ export function createChartLayer(
     nameOf: id => boxes.get(id)?.element.ariaLabel ?? '',
     preview(box, rect) {
       grid.place(box.element, rect)
+      rects.set(box, rect)
       if (rect.w !== box.chart.w || rect.h !== box.chart.h) draw({ ...box.chart, ...rect }, box)
+      showStills()
     },
     placeOf: ({ at }) => pointIn(grid.geometry, at),
   }
@@ -87,7 +93,10 @@ export function createChartLayer(
         element.remove()
         boxes.delete(id)
       }
-    if (charts.length === 0) return
+    if (charts.length === 0) {
+      showStills()
+      return
+    }
     const places = storedPlaces(screen.sheet)
     const { workbook, evaluation, current: sheet } = screen
     const source = { workbook, evaluation, sheet }
@@ -106,16 +115,46 @@ export function createChartLayer(
     place()
   }
 
+  /** Frozen panes cover the cells under them, so they show their part of a chart as well. */
+  function showStills(): void {
+    let count = 0
+    for (const box of boxes.values()) {
+      const rect = rects.get(box)
+      const drawing = box.element.firstElementChild
+      const svg = drawing instanceof HTMLElement && drawings.get(drawing)
+      if (!rect || !svg) continue
+      for (const { layer: pane, x, y } of grid.frozenParts(rect)) {
+        const still = stills[count] ?? h('div', { class: 'chart-still', 'aria-hidden': 'true' })
+        stills[count] = still
+        count++
+        if (still.parentElement !== pane) pane.insertBefore(still, $(':scope > .frame', pane))
+        if (drawings.get(still) !== svg) still.innerHTML = svg
+        drawings.set(still, svg)
+        Object.assign(still.style, {
+          left: `${x}px`,
+          top: `${y}px`,
+          width: `${rect.w}px`,
+          height: `${rect.h}px`,
+        })
+      }
+    }
+    for (const still of stills.splice(count)) still.remove()
+  }
+
   function place(): void {
+    rects.clear()
     for (const box of boxes.values()) {
       const { x, y } = layer.placeOf(box)
-      grid.place(box.element, { x, y, w: box.chart.w, h: box.chart.h })
+      const rect = { x, y, w: box.chart.w, h: box.chart.h }
+      grid.place(box.element, rect)
+      rects.set(box, rect)
       const { view } = grid
       box.element.classList.toggle('near-top', y - view.y < ROOM_FOR_BAR)
       // The tools of a chart that is wider than the window stand where they are seen.
       const past = Math.max(0, Math.min(x + box.chart.w - view.x - view.w, box.chart.w - SMALLEST.w))
       box.element.style.setProperty('--past', `${Math.round(past)}px`)
     }
+    showStills()
   }
 
   // Typing doesn't wait for the charts.

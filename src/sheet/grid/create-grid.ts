@@ -14,7 +14,7 @@ import { createPainting } from './painting/painting'
 import { createTable, type TableWindow } from './painting/table'
 import { naturalHeight, type RowTexts } from './painting/texts/natural-heights'
 import { createMeasure } from './painting/texts/text-size'
-import { createFrameLayers, sizeLayers } from './panes'
+import { createFrameLayers, frozenPanes, originOf, sizeLayers } from './panes'
 import { anchorOf, oneCell, wholeMerges } from './places/merges'
 import { createTypedRow } from './places/typed-row'
 import { createViewport, SPARE_ROWS } from './viewport'
@@ -202,6 +202,11 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
       element.style.width = `${w}px`
       element.style.height = `${high}px`
     },
+    frozenParts: ({ x, y }) =>
+      frozenPanes(viewport.geometry, { x, y }).map(pane => {
+        const origin = originOf(pane, viewport.origin)
+        return { layer: grid.frames[pane], x: x - origin.x, y: y - origin.y }
+      }),
     frame(name) {
       const { show, hide } = createFrame(grid, name)
       return { show: area => show(viewport.geometry.rect(wholeMerges(screen.sheet.merges, area))), hide }

@@ -19,6 +19,13 @@ export const originOf = (pane: PaneName, { x, y }: Origin): Origin => ({
   y: pane === 'main' || pane === 'left' ? y : 0,
 })
 
+/** The frozen panes over which a thing reaches that begins at a point of the sheet. */
+export const frozenPanes = ({ edge }: Geometry, { x, y }: Origin): PaneName[] => [
+  ...(y < edge.y ? ['top' as const] : []),
+  ...(x < edge.x ? ['left' as const] : []),
+  ...(x < edge.x && y < edge.y ? ['corner' as const] : []),
+]
+
 export type Layers = Readonly<Record<PaneName, HTMLElement>>
 
 /** One layer for each pane, in the order in which they cover each other. */

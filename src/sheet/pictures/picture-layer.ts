@@ -20,23 +20,40 @@ export function addressOf({ keep }: Workbook, place: number): string {
 
 export function startPictures(screen: SheetScreen): void {
   const { grid } = screen
-  const holder = h('div', { class: 'picture-layer' })
-  grid.inner.append(holder)
+  const main = h('div', { class: 'picture-layer' })
+  grid.inner.append(main)
+  /** In frozen panes, under the frames of the selection. */
+  const holders = new Map<HTMLElement, HTMLElement>()
+  function holderIn(layer: HTMLElement): HTMLElement {
+    const holder = holders.get(layer) ?? h('div', { class: 'picture-layer' })
+    if (!holders.has(layer)) layer.prepend(holder)
+    holders.set(layer, holder)
+    return holder
+  }
   const shown: HTMLImageElement[] = []
 
   function place(): void {
-    const pictures = picturesOn(screen.sheet, grid.geometry)
-    for (const picture of shown.splice(pictures.length)) picture.remove()
-    for (const [i, { part, text, rect }] of pictures.entries()) {
-      const address = addressOf(screen.workbook, part)
-      const picture = shown[i] ?? h('img', { class: 'sheet-picture' })
-      if (!shown[i]) holder.append(picture)
-      shown[i] = picture
+    let count = 0
+    const draw = (holder: HTMLElement, address: string): HTMLImageElement => {
+      const picture = shown[count] ?? h('img', { class: 'sheet-picture' })
+      shown[count] = picture
+      count++
+      if (picture.parentElement !== holder) holder.append(picture)
       if (picture.getAttribute('src') !== address) picture.src = address
-      picture.alt = text
       picture.hidden = !address
-      grid.place(picture, rect)
+      return picture
     }
+    for (const { part, text, rect } of picturesOn(screen.sheet, grid.geometry)) {
+      const address = addressOf(screen.workbook, part)
+      const whole = draw(main, address)
+      whole.alt = text
+      grid.place(whole, rect)
+      for (const { layer, x, y } of grid.frozenParts(rect)) {
+        const { style } = Object.assign(draw(holderIn(layer), address), { alt: '' })
+        Object.assign(style, { left: `${x}px`, top: `${y}px`, width: `${rect.w}px`, height: `${rect.h}px` })
+      }
+    }
+    for (const picture of shown.splice(count)) picture.remove()
   }
 
   screen.on('sheets', place)

@@ -139,6 +139,11 @@ export interface Grid {
   rectOf(area: CellArea): Rect
   /** Puts an element over the grid at a rectangle. It scrolls with the cells. */
   place(element: HTMLElement, rect: Rect): void
+  /**
+   * The frozen panes that cover a part of a rectangle, each with the place of its corner there. What floats over the cells
+   * shows that part in their layers as well.
+   */
+  frozenParts(rect: Rect): readonly { layer: HTMLElement; x: number; y: number }[]
   /** A frame for areas, hidden at first. It is shown anew on the event `drawn`; the class gives its look. */
   frame(name: string): AreaFrame
   /** The cell under a point of the window, the anchor of a merge for its cells; null beside the cells. */
