@@ -170,13 +170,13 @@ test('a browser that only downloads says what the copy lacks before it makes one
 test('an RTF file opens and goes back as one, once the user knows what it would lose', async () => {
   const shell = desktopShell()
   const rtf =
-    "{\\rtf1\\ansi\\ansicpg1251{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec{\\*\\annotation Izoh}\\par}"
+    "{\\rtf1\\ansi\\ansicpg1251\\cols2{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec\\par}"
   const page = await openFile(shell, 'xat.doc', new TextEncoder().encode(rtf))
   await page.locator('.fmt-badge', { hasText: '.rtf' }).waitFor()
   await page.locator(text).getByText('Салом').click()
   await page.keyboard.type('!')
   await save(page)
-  await page.locator('.modal li', { hasText: 'sharhlar' }).waitFor()
+  await page.locator('.modal li', { hasText: 'matn ustunlari' }).waitFor()
   await page.getByRole('button', { name: 'Yangi fayl sifatida' }).click()
   await page.getByText('RTF fayl tayyor').waitFor()
   const saved = shell.files.get('C:\\Hujjatlar\\xat.rtf')?.toString()

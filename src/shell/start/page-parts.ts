@@ -31,14 +31,41 @@ export function startPageParts(): void {
   })
 }
 
+const loaded = new Set<string>()
+
 async function modulesOf(parts: Parts): Promise<unknown> {
+  const wanted = parts.at(-1) ?? ''
+  const giveKeys = holdDialogs(parts) && !loaded.has(wanted) ? holdKeys() : undefined
   try {
     await load(parts)
+    loaded.add(wanted)
   } catch (cause) {
     const message = _t('Dasturning bu qismini yuklab boʻlmadi')
     // Readers of files and lists of words have somebody who waits for them and tells it.
     if (holdDialogs(parts)) toast(message, 4000)
     throw new Error(message, { cause })
+  } finally {
+    giveKeys?.()
   }
-  return published<Record<string, unknown>>('kelvaraModules')?.[parts.at(-1) ?? '']
+  return published<Record<string, unknown>>('kelvaraModules')?.[wanted]
+}
+
+/** A dialog has the focus so many ms after its script has come. */
+const FOCUSED = 50
+
+/** What is typed before a dialog stands is meant for it, not for the document behind it. */
+function holdKeys(): () => void {
+  let typed = ''
+  const hold = (event: KeyboardEvent) => {
+    if (event.key.length !== 1 || event.ctrlKey || event.metaKey || event.altKey) return
+    typed += event.key
+    event.preventDefault()
+    event.stopImmediatePropagation()
+  }
+  addEventListener('keydown', hold, true)
+  return () =>
+    void setTimeout(() => {
+      removeEventListener('keydown', hold, true)
+      if (typed && document.activeElement?.closest('.modal')) document.execCommand('insertText', false, typed)
+    }, FOCUSED)
 }
