@@ -169,8 +169,7 @@ test('a browser that only downloads says what the copy lacks before it makes one
 
 test('an RTF file opens and goes back as one, once the user knows what it would lose', async () => {
   const shell = desktopShell()
-  const rtf =
-    "{\\rtf1\\ansi\\ansicpg1251\\cols2{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec\\par}"
+  const rtf = "{\\rtf1\\ansi\\ansicpg1251\\cols2{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec\\par}"
   const page = await openFile(shell, 'xat.doc', new TextEncoder().encode(rtf))
   await page.locator('.fmt-badge', { hasText: '.rtf' }).waitFor()
   await page.locator(text).getByText('Салом').click()
