@@ -83,7 +83,12 @@ function run<T>(
   return new Promise((resolve, reject) => {
     const transaction = open(base, stores, mode)
     const result = work(transaction)
-    transaction.oncomplete = () => resolve(result())
+    let failed: unknown
+    transaction.onerror = ({ target }) => {
+      failed = (target as IDBRequest).error
+    }
+    // Safari completes a transaction that was committed by hand, also when a request in it has failed.
+    transaction.oncomplete = () => (failed ? reject(failed) : resolve(result()))
     // A failed request ends the transaction, which has a name for the failure only then.
     transaction.onabort = () => reject(transaction.error ?? new Error('Tranzaksiya bekor qilindi'))
   })

@@ -63,6 +63,8 @@ export interface DocumentStore {
 
 let lastVersionAt = 0
 let isKept = false
+/** Some browsers keep no files in a private window. */
+let keepsFiles = true
 
 /** The documents stand nowhere else: the browser must not empty its store when the device gets full. */
 function askToKeep(): void {
@@ -101,7 +103,7 @@ export const Store: DocumentStore = {
     if (DocLock.isReadOnly(whole.id)) throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
     const { record, parts } = apart(whole)
     await putAhead(record.id, parts)
-    let written = withFile(record)
+    let written = keepsFiles ? withFile(record) : record
     const write = () =>
       transact(['docs', 'versions'], 'readwrite', tx => {
         tx.objectStore('docs').put(written)
@@ -111,11 +113,12 @@ export const Store: DocumentStore = {
         tx.commit?.()
         return () => record.id
       })
-    const id = await write().catch(error => {
+    const id = await write().catch(async error => {
       if (written === record) throw error
-      // Some browsers keep no files in a private window.
       written = record
-      return write()
+      const saved = await write()
+      keepsFiles = false
+      return saved
     })
     if (!(await allStored(id, parts))) await write()
     if (record.type === 'sheet') await dropReplaced(id, parts)
