@@ -150,6 +150,7 @@ export async function transact<T>(
   stores: readonly StoreName[],
   mode: 'readonly' | 'readwrite',
   work: Work<T>,
+  attempts = ATTEMPTS,
 ): Promise<T> {
   for (let attempt = 1; ; attempt++) {
     try {
@@ -157,7 +158,7 @@ export async function transact<T>(
       return await answerWithin(LONGEST, run(base, stores, mode, work), () => storeFailure('BUSY'))
     } catch (error) {
       const { name } = ((error as Error).cause ?? error) as Error
-      if (attempt >= ATTEMPTS || !passing.has(name)) throw explained(error)
+      if (attempt >= attempts || !passing.has(name)) throw explained(error)
       await dropConnection()
       await pause(300 * attempt)
     }

@@ -63,8 +63,8 @@ export interface DocumentStore {
 
 let lastVersionAt = 0
 let isKept = false
-/** Some browsers keep no files in a private window. */
-let keepsFiles = true
+/** Some browsers keep no files in a private window. Undefined until it was tried. */
+let keepsFiles: boolean | undefined
 
 /** The documents stand nowhere else: the browser must not empty its store when the device gets full. */
 function askToKeep(): void {
@@ -103,16 +103,22 @@ export const Store: DocumentStore = {
     if (DocLock.isReadOnly(whole.id)) throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
     const { record, parts } = apart(whole)
     await putAhead(record.id, parts)
-    let written = keepsFiles ? withFile(record) : record
+    let written = keepsFiles === false ? record : withFile(record)
     const write = () =>
-      transact(['docs', 'versions'], 'readwrite', tx => {
-        tx.objectStore('docs').put(written)
-        summariseDoc(tx, record)
-        putParts(tx, record.id, parts)
-        // A page that is closing may not live to see the end of it.
-        tx.commit?.()
-        return () => record.id
-      })
+      transact(
+        ['docs', 'versions'],
+        'readwrite',
+        tx => {
+          tx.objectStore('docs').put(written)
+          summariseDoc(tx, record)
+          putParts(tx, record.id, parts)
+          // A page that is closing may not live to see the end of it. Safari hangs when a file is refused after that.
+          if (written === record || keepsFiles) tx.commit?.()
+          return () => record.id
+        },
+        // A browser that keeps no files refuses them each time.
+        written === record || keepsFiles ? undefined : 1,
+      )
     const id = await write().catch(async error => {
       if (written === record) throw error
       written = record
@@ -120,6 +126,7 @@ export const Store: DocumentStore = {
       keepsFiles = false
       return saved
     })
+    if (written !== record) keepsFiles = true
     if (!(await allStored(id, parts))) await write()
     if (record.type === 'sheet') await dropReplaced(id, parts)
     askToKeep()
