@@ -82,6 +82,17 @@ const STRETCH = 25
 const TOGETHER = 4_000_000
 
 /**
+ * Safari keeps a page that was left with all that it had begun, and no other page gets at the store meanwhile. The record isn't
+ * written yet: nothing is lost, and a page that comes back tries again.
+ */
+function endWithPage(tx: IDBTransaction): void {
+  const end = () => tx.abort()
+  addEventListener('pagehide', end)
+  for (const type of ['complete', 'abort'])
+    tx.addEventListener(type, () => removeEventListener('pagehide', end))
+}
+
+/**
  * Writes many parts before the record that names them, some at a time, so that the page goes on meanwhile. For a few it does
  * nothing and takes no time: a page on its way out has none.
  */
@@ -92,6 +103,7 @@ export async function putAhead(docId: string, parts: Parts): Promise<void> {
     await pause(0)
     const first = start
     start = await transact(['versions'], 'readwrite', tx => {
+      endWithPage(tx)
       let [at, size] = [first, 0]
       // The transaction stays open for what follows an answer.
       const more = (): void => {
