@@ -1,5 +1,7 @@
 // Everything on a page that a document can take over, as the reader sees it: turned pages stand upright, and cropped ones
 // begin at their visible corner.
+
+import { type Matrix, product } from '../drawing/places'
 import { annotationsOf } from '../lib/annotations'
 import { engineAtHand, type PageViewport, type PdfPage } from '../lib/engine'
 import { readText } from '../lib/page-text'
@@ -7,7 +9,6 @@ import { chartsOf } from './drawn/charts'
 import { type Box, type Drawings, drawingsOf, type Rule } from './drawn/drawings'
 import { type Grid, gridsOf, holds } from './drawn/grids'
 import { inkReader, noInks } from './drawn/inks'
-import { type Matrix, product } from './drawn/places'
 import type { TextItem } from './text/lines'
 
 export interface PageView {

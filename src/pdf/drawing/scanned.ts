@@ -1,7 +1,9 @@
 // Tells the picture of a paper from a page of text. It stays a picture whatever was written onto it: numbers, a date, the answers
 // of a form. Only text that lies in it, as recognition leaves it there, makes it a page that can be read.
+
 import { type PdfPage, pdfEngine, type TextItem } from '../lib/engine'
 import { drawPage, release } from './draw-page'
+import { type Matrix, product } from './places'
 
 /** The part of a page that pictures have to cover. Photos on a sheet of their own leave a margin. */
 const MOST = 0.65
@@ -30,8 +32,6 @@ export async function writtenOn(page: PdfPage): Promise<TextItem[]> {
     return Math.min(Math.abs(a), Math.abs(b)) < 0.1 * Math.hypot(a, b)
   })
 }
-
-type Matrix = readonly [number, number, number, number, number, number]
 
 const INVISIBLE = new Set([3, 7])
 /** The page is looked at in so many places each way. */
@@ -72,15 +72,6 @@ async function picturesOn(page: PdfPage): Promise<{ covered: number; inside: num
 
 /** Fax machines write masks. */
 const PICTURES = ['paintImageXObject', 'paintInlineImageXObject', 'paintImageMaskXObject'] as const
-
-const product = (a: Matrix, b: Matrix): Matrix => [
-  a[0] * b[0] + a[2] * b[1],
-  a[1] * b[0] + a[3] * b[1],
-  a[0] * b[2] + a[2] * b[3],
-  a[1] * b[2] + a[3] * b[3],
-  a[0] * b[4] + a[2] * b[5] + a[4],
-  a[1] * b[4] + a[3] * b[5] + a[5],
-]
 
 const lettersOf = (glyphs: unknown): number =>
   Array.isArray(glyphs)

@@ -1,9 +1,9 @@
 // What is drawn on a page beside its text: straight lines, filled areas and pictures, with their places. Lines and areas
 // make tables and underlines.
 
+import { type Matrix, type Point, placed, product } from '../../drawing/places'
 import type { Engine, PageViewport, PdfPage } from '../../lib/engine'
 import { addInk, type Inks, noInks } from './inks'
-import { type Matrix, type Point, placed, product } from './places'
 import { textPlaces } from './text-places'
 
 export interface Box {

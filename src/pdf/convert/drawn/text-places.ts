@@ -1,6 +1,7 @@
 // Where the next text is set. Programs place each cell, and often each line, by itself.
+
+import { type Matrix, placed, product } from '../../drawing/places'
 import type { Engine } from '../../lib/engine'
-import { type Matrix, placed, product } from './places'
 
 export interface TextPlaces {
   /** Follows the drawing. */
