@@ -118,10 +118,10 @@ function completed(
   if (office) readPivotPart(office, sheets)
   // Another program has written the file since.
   if (!sheets.some(({ pivots }) => pivots)) knowPivots({ sheets })
-  const vba = office && macrosOf(office)
+  const macros = keeper && macrosOf(office, keeper)
   const elsewhere = office && valuesElsewhere(office)
   const keep: KeptFile = {
-    ...(vba && { vba }),
+    ...macros,
     ...(elsewhere && { elsewhere }),
     ...(Object.keys(lostNames).length > 0 && { lostNames }),
     ...(tableFormulas.length > 0 && { tableFormulas }),
@@ -229,8 +229,10 @@ function readAround(
 }
 
 /** The macros go along and are never run. */
-function macrosOf(office: OfficePackage): string | undefined {
+function macrosOf(office: OfficePackage, keeper: PartKeeper): Pick<KeptFile, 'vba' | 'vbaLinks'> | undefined {
   const project = relatedPart(relationshipsOf(office, mainPart(office) ?? ''), 'vbaProject')
   const bytes = project && office.bytes(project)
-  return bytes && toBase64(bytes)
+  if (!bytes) return undefined
+  const vbaLinks = keeper.links(project)
+  return { vba: toBase64(bytes), ...(vbaLinks.length > 0 && { vbaLinks }) }
 }

@@ -1,4 +1,4 @@
-import { partRestorer } from '../office/package/kept-parts'
+import { addLinks, partRestorer } from '../office/package/kept-parts'
 import { VBA_RELATIONSHIP } from '../office/package/macros'
 import { draftPackage, type PackageDraft } from '../office/package/package-draft'
 import { mainContentType } from '../office/package/package-kinds'
@@ -130,15 +130,17 @@ async function writePackage(
   file.addPacked('xl/sharedStrings.xml', strings.end(), `${SPREADSHEET}.sharedStrings+xml`)
   for (const name of ['styles', 'sharedStrings']) file.relate(WORKBOOK, name, `xl/${name}.xml`)
   if (book.hasArrays) addArrayPart(file, WORKBOOK)
-  const macros = workbook.keep?.vba
-  if (macros && kind === 'xlsm') addMacros(file, macros)
-  else if (macros) missing.add('macros')
+  const { vba, vbaLinks = [] } = workbook.keep ?? {}
+  if (vba && kind === 'xlsm') addLinks(file, addMacros(file, vba), vbaLinks, book.restored)
+  else if (vba) missing.add('macros')
   return { bytes: await file.write(), losses: featureNames(missing) }
 }
 
-function addMacros(file: PackageDraft, base64: string): void {
+/** Gives the part of the macros. */
+function addMacros(file: PackageDraft, base64: string): string {
   const project = 'xl/vbaProject.bin'
   const bytes = Uint8Array.from(atob(base64), sign => sign.charCodeAt(0))
   file.add(project, bytes, 'application/vnd.ms-office.vbaProject')
   file.relate(WORKBOOK, VBA_RELATIONSHIP, project)
+  return project
 }

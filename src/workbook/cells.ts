@@ -129,7 +129,10 @@ function fullRecord(
   const cell: CellRecord = {}
   if (v) cell.v = v
   if (v && parts?.of === v) cell.r = parts
-  else if (v && parts?.link) cell.r = { of: v, link: parts.link }
+  else if (v && parts?.link) {
+    const { shown: _, ...link } = parts.link
+    cell.r = { of: v, link }
+  }
   if (n?.t) cell.n = n
   if (s) cell.s = s
   return isEmpty(cell) ? undefined : cell

@@ -188,6 +188,8 @@ export interface Workbook {
 export interface KeptFile {
   /** The macro part as Base64. */
   vba?: string
+  /** What hangs on it, such as the signature of who wrote the macros. */
+  vbaLinks?: KeptLink[]
   /** Names whose cells are gone, with what they say: formulas that use them go on to show that. */
   lostNames?: Record<string, string>
   text?: TextNotation

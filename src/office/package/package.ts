@@ -196,6 +196,10 @@ export function resolvePart(from: string, target: string): string {
 export const mainPart = (office: OfficePackage): string | undefined =>
   relatedPart(relationshipsOf(office, ''), 'officeDocument')
 
+/** Whether a digital signature vouches for the file. It no longer does once anything in it has changed. */
+export const isSigned = (office: OfficePackage): boolean =>
+  relatedPart(relationshipsOf(office, ''), 'origin') !== undefined
+
 /** Tells what a part is, as the package says it for the part itself or for its ending. */
 export function contentTypesOf(office: OfficePackage): (part: string) => string | undefined {
   const types = new Map<string, string | undefined>()

@@ -164,13 +164,13 @@ test('notes of an OpenDocument sheet keep their words, also beside a formula tha
   expect(cells.map(([, text]) => text)).toEqual(['ha', '="ha"'])
 })
 
-test('links and pictures of an OpenDocument sheet stay with their cells', async () => {
+test('links and pictures of an OpenDocument sheet stay with their cells, but for those that could run', async () => {
   const size = (style: string, kind: string, property: string) =>
     `<style:style style:name="${style}" style:family="table-${kind}"><style:table-${kind}-properties style:${property}="1in"/></style:style>`
   const file = await document(
     size('co', 'column', 'column-width') + size('ro', 'row', 'row-height'),
     `<table:table table:name="A"><table:table-column table:style-name="co" table:number-columns-repeated="4"/>
-    <table:table-row table:style-name="ro" table:number-rows-repeated="2"><table:table-cell/></table:table-row><table:table-row table:style-name="ro"><table:table-cell/><table:table-cell office:value-type="string"><text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>
+    <table:table-row table:style-name="ro" table:number-rows-repeated="2"><table:table-cell/></table:table-row><table:table-row table:style-name="ro"><table:table-cell/><table:table-cell office:value-type="string"><text:p><text:a xlink:href="https://a.uz">a</text:a><text:a xlink:href="javascript:b()">b</text:a></text:p>
     <draw:frame svg:width="1in" svg:height="0.75in" svg:x="0.5in" svg:y="0.25in"><draw:image xlink:href="Pictures/a.png"/></draw:frame></table:table-cell></table:table-row></table:table>`,
   )
   const { book } = await extracted(file, 'ods')

@@ -2,6 +2,7 @@
 
 import { MAXC } from '../../formula/addresses'
 import { openCompoundFile } from '../../office/binary/compound-file'
+import { safeHref } from '../../shell/safe/links'
 import { readZip } from '../../shell/zip/read'
 import { areasAmong } from '../formulas/formulas'
 import { isOpenDocument, type WorkbookKind } from '../kinds'
@@ -62,7 +63,8 @@ export const extractBook: Extraction = async ({ bytes, kind }, give) => {
     lostNames: lostNames(book.Workbook?.Names ?? []),
     ...asItCame,
     ...(from1904 && { from1904: true as const }),
-    links: sources.map(({ links = [] }) => links),
+    // These files are never written over, and nothing that could run goes into a new one.
+    links: sources.map(({ links = [] }) => links.filter(({ link }) => !link.to || safeHref(link.to))),
   }
 }
 

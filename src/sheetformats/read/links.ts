@@ -1,12 +1,12 @@
 // Links of cells. A link goes with the text of its cell; one on cells without a text stays where it is.
 import { isPlace, type OfficePackage, relationshipsOf } from '../../office/package/package'
 import { attr, kid, kids } from '../../office/xml'
-import { xmlText } from '../../office/xml-text'
 import { areaText } from '../../workbook/areas/areas'
 import { type CellMap, usedExtent } from '../../workbook/cells'
 import type { CellLink } from '../../workbook/luggage/luggage'
 import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { areaOf } from '../extraction/sheet-sizes'
+import { linkXml } from '../link-xml'
 
 export interface AreaLink {
   area: CellArea
@@ -26,7 +26,8 @@ export function readLinks(office: OfficePackage, part: string, root: Element | u
     const to = isInside ? undefined : target?.target
     const at = attr(element, 'location') ?? (isInside ? target.target.slice(1) : undefined)
     const tip = attr(element, 'tooltip')
-    const link = { ...(to && { to }), ...(at && { at }), ...(tip && { tip }) }
+    const shown = attr(element, 'display')
+    const link = { ...(to && { to }), ...(at && { at }), ...(tip && { tip }), ...(shown && { shown }) }
     return area && (to || at) ? [{ area, link }] : []
   })
 }
@@ -47,16 +48,11 @@ export function placeLinks(sheet: SheetModel, cells: CellMap, links: readonly Ar
   }
 }
 
-function addLoose(sheet: SheetModel, area: CellArea, { to, at, tip }: CellLink): void {
+function addLoose(sheet: SheetModel, area: CellArea, link: CellLink): void {
   const luggage = (sheet.luggage ??= {})
   const elements = (luggage.elements ??= {})
   const links = (luggage.links ??= [])
   const id = `link${links.length + 1}`
-  if (to) links.push({ id, type: HYPERLINK, to })
-  const attributes = [
-    to && ` r:id="${id}"`,
-    at && ` location="${xmlText(at)}"`,
-    tip && ` tooltip="${xmlText(tip)}"`,
-  ]
-  elements.hyperlinks = `${elements.hyperlinks ?? ''}<hyperlink ref="${areaText(area)}"${attributes.filter(Boolean).join('')}/>`
+  if (link.to) links.push({ id, type: HYPERLINK, to: link.to })
+  elements.hyperlinks = (elements.hyperlinks ?? '') + linkXml(areaText(area), link, id)
 }

@@ -1,6 +1,7 @@
 // What a workbook file holds that is neither read nor goes along, and would be gone once the file is written over. What isn't
 // known to stay counts as lost.
 import {
+  isSigned,
   mainPart,
   type OfficePackage,
   type Relationship,
@@ -52,7 +53,7 @@ export function unreadFeatures(office: OfficePackage): Feature[] {
   if (CALCULATION.test(office.text(workbook) ?? '')) found.push('calculation')
   const metadata = office.text(relatedPart(links, 'sheetMetadata') ?? '') ?? ''
   if (/<(?:\w+:)?valueMetadata[\s>]/.test(metadata)) found.push('others')
-  if ([...relationshipsOf(office, '').values()].some(({ type }) => type === 'origin')) found.push('signature')
+  if (isSigned(office)) found.push('signature')
   return found
 }
 

@@ -130,7 +130,7 @@ test('names go back with what only their file says, and those of columns go on t
 
 test('a link goes with its cell, whatever its text becomes', async () => {
   const content = `<sheetData><row r="1"><c r="A1" t="str"><v>bir</v></c></row><row r="2"><c r="A2" t="str"><v>ikki</v></c></row></sheetData>
-    <hyperlinks><hyperlink ref="A1" r:id="r1" tooltip="?"/><hyperlink ref="A2" location="A!B7"/><hyperlink ref="C5" location="A!B8"/></hyperlinks>`
+    <hyperlinks><hyperlink ref="A1" r:id="r1" tooltip="?" display="bir"/><hyperlink ref="A2" location="A!B7" display="ikki"/><hyperlink ref="C5" location="A!B8"/></hyperlinks>`
   const target = links(['hyperlink', 'https://a.uz']).replace('/>', ' TargetMode="External"/>')
   const parts = { 'xl/worksheets/_rels/sheet1.xml.rels': target }
   const { workbook } = await read(await sheetFile([['A', content]], { parts }))
@@ -139,9 +139,28 @@ test('a link goes with its cell, whatever its text becomes', async () => {
   shiftAxis(workbook, first(workbook), 'row', 2, 1)
   const { sheet, text } = await written(workbook)
   expect(sheet).toContain(
-    '<hyperlink ref="A1" location="A!B8"/><hyperlink ref="A2" r:id="rId1" tooltip="?"/><hyperlink ref="C6" location="A!B9"/>',
+    '<hyperlink ref="A1" location="A!B8" display="ikki"/><hyperlink ref="A2" r:id="rId1" tooltip="?"/><hyperlink ref="C6" location="A!B9"/>',
   )
   expect(text('xl/worksheets/_rels/sheet1.xml.rels')).toContain('Target="https://a.uz" TargetMode="External"')
+})
+
+test('macros keep the signature of who wrote them', async () => {
+  const parts = {
+    'xl/_rels/workbook.xml.rels': links(
+      ['worksheet', 'worksheets/sheet1.xml'],
+      ['vbaProject', 'vbaProject.bin'],
+    ),
+    'xl/vbaProject.bin': Uint8Array.of(1),
+    'xl/_rels/vbaProject.bin.rels': links(['vbaProjectSignature', 'vbaProjectSignature.bin']),
+    'xl/vbaProjectSignature.bin': Uint8Array.of(2),
+  }
+  const { workbook } = await read(await sheetFile([['A', '<sheetData/>']], { parts }), 'xlsm')
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  const saved = await readZip((await writeWorkbook(workbook, evaluation, 'xlsm')).bytes)
+  expect(saved.get('xl/vbaProjectSignature.bin')).toEqual(Uint8Array.of(2))
+  expect(new TextDecoder().decode(saved.get('xl/_rels/vbaProject.bin.rels'))).toContain(
+    'vbaProjectSignature.bin',
+  )
 })
 
 const XDR = 'http://schemas.openxmlformats.org/drawingml/2006/spreadsheetDrawing'

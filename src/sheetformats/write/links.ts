@@ -1,7 +1,7 @@
 // The links of cells as the element of a sheet.
 import type { PackageDraft } from '../../office/package/package-draft'
-import { xmlText } from '../../office/xml-text'
 import type { CellLink } from '../../workbook/luggage/luggage'
+import { linkXml } from '../link-xml'
 
 export type PlacedLink = readonly [place: string, link: CellLink]
 
@@ -12,13 +12,8 @@ export function linksXml(
   part: string,
   others = '',
 ): string | undefined {
-  const elements = links.map(([place, { to, at, tip }]) => {
-    const attributes = [
-      to && ` r:id="${file.relate(part, 'hyperlink', to, true)}"`,
-      at && ` location="${xmlText(at)}"`,
-      tip && ` tooltip="${xmlText(tip)}"`,
-    ]
-    return `<hyperlink ref="${place}"${attributes.filter(Boolean).join('')}/>`
-  })
+  const elements = links.map(([place, link]) =>
+    linkXml(place, link, link.to && file.relate(part, 'hyperlink', link.to, true)),
+  )
   return elements.length > 0 || others ? `<hyperlinks>${elements.join('')}${others}</hyperlinks>` : undefined
 }

@@ -112,7 +112,7 @@ const withoutComments = (n: number): string =>
   _t('Fayldagi {n} ta sharh taqdimotda yoʻq. Ular asl faylda qoladi.', { n })
 
 /** What would be gone once the deck is written over its file. */
-const lossTexts = ({ smart, ole, ink, comments, other }: LossCounts, foreign: boolean): string[] =>
+const lossTexts = ({ smart, ole, ink, comments, signature, other }: LossCounts, foreign: boolean): string[] =>
   [
     foreign && _t('Asl fayl mavzusining maketlari'),
     foreign && _t('Soyalar va boshqa effektlar'),
@@ -120,5 +120,6 @@ const lossTexts = ({ smart, ole, ink, comments, other }: LossCounts, foreign: bo
     ole && _t('Ichiga joylangan obyektlar (jadval, formula va h.k.): {n}', { n: ole }),
     ink && _t('Qoʻlda chizilgan yozuvlar: {n}', { n: ink }),
     comments && _t('Sharhlar: {n}', { n: comments }),
+    signature && _t('Raqamli imzo'),
     other && _t('Boshqa elementlar: {n}', { n: other }),
   ].filter(text => typeof text === 'string')

@@ -28,6 +28,15 @@ test.each([
   expect(await lossesOf(await openPackage(await wordFile(body)))).toEqual(name ? [name] : [])
 })
 
+test('a signature is named, which no longer holds once something changed', async () => {
+  const links = relationships(
+    ['a', 'officeDocument', 'word/document.xml'],
+    ['b', 'origin', '_xmlsignatures/a.sigs'],
+  )
+  const file = await wordFile(p('a'), { '_rels/.rels': links })
+  expect(await lossesOf(await openPackage(file))).toEqual(['raqamli imzo'])
+})
+
 test('a part that nobody knows is named, and a file that can’t be read loses nothing', async () => {
   const links = relationships(['a', 'image', 'a.emf'], ['b', 'yangilik', 'b.xml'])
   const file = await wordFile(p('a'), { 'word/_rels/document.xml.rels': links })

@@ -1,6 +1,7 @@
 // What a Word file holds that neither the page shows nor the writer keeps: it is gone once the document is written over the
 // file, so the user is told before. All that a text may hold is looked through, and what isn't known to stay counts as lost.
 import {
+  isSigned,
   mainPart,
   type OfficePackage,
   type Relationships,
@@ -87,6 +88,7 @@ export async function lossesOf(office: OfficePackage, breath: Breath = createBre
   }
   for (const [name, elements] of ANYWHERE) if (main.querySelector(elements)) lost.add(name)
   if ([...content.relationships.values()].some(({ type }) => !PARTS.has(type))) lost.add(UNKNOWN)
+  if (isSigned(office)) lost.add('raqamli imzo')
   return [...lost].map(name => _t(name))
 }
 

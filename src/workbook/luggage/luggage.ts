@@ -70,4 +70,6 @@ export interface CellLink {
   /** A place in the workbook, or in what is outside. */
   at?: string
   tip?: string
+  /** What the file shows in place of the address, as long as the cell says what it said. */
+  shown?: string
 }

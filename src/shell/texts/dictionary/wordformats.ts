@@ -35,6 +35,7 @@ export const wordformats: Dictionary = {
   'hujjat oxiridagi izohlar': ['концевые сноски', 'endnotes'],
   sharhlar: ['примечания', 'comments'],
   'joylashtirilgan obyektlar': ['вставленные объекты', 'embedded objects'],
+  'raqamli imzo': ['цифровая подпись', 'the digital signature'],
   'dastur tanimaydigan qismlar': ['части, неизвестные программе', "parts that the program doesn't know"],
   'EMF va WMF rasmlari': ['рисунки EMF и WMF', 'EMF and WMF pictures'],
 }

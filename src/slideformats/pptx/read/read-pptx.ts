@@ -15,6 +15,7 @@ import type { Deck, DeckSize, Slide } from '../../../deck/types'
 import type { ColorScheme } from '../../../office/colors/drawing-colors'
 import { damagedInSteps } from '../../../office/package/damage'
 import {
+  isSigned,
   mainPart,
   type OfficePackage,
   packageOf,
@@ -203,6 +204,7 @@ function* readInSteps(
     () => undefined,
   )
   const { losses } = reading
+  if (isSigned(office)) losses.signature++
   // Before the slides, which leave nothing of it in the master.
   const masterEls =
     marks && master ? readTree(masterTree(master, Boolean(own)), reading.pageOf(master.part)) : []

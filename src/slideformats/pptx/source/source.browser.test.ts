@@ -59,7 +59,7 @@ test('what nobody changed goes back byte for byte', async () => {
     expect(office.text(`ppt/${part}.xml`)).toBe(before.text(`ppt/${part}.xml`))
 })
 
-test('what hangs on the package itself stays, but for a signature that no longer holds', async () => {
+test('what hangs on the package itself stays, but for a signature that no longer holds, which is named', async () => {
   const parts = await readZip(await pptxFile({ slides: [box(2, 'bir')] }))
   const [label, signature] = ['docMetadata/LabelInfo.xml', '_xmlsignatures/origin.sigs']
   const links = new TextDecoder().decode(parts.get('_rels/.rels'))
@@ -75,8 +75,10 @@ test('what hangs on the package itself stays, but for a signature that no longer
     ),
   )
   write(deck.slides[0], 0, 'ikki')
-  const office = await openPackage((await writePptx(deck)).bytes)
+  const { bytes, losses } = await writePptx(deck)
+  const office = await openPackage(bytes)
   expect([label, signature].map(part => office.text(part))).toEqual(['<a/>', undefined])
+  expect(losses).toEqual(['Raqamli imzo'])
 })
 
 test('a changed text keeps its shadow, its tab stops and the paragraphs around it', async () => {

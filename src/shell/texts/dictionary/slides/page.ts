@@ -75,6 +75,7 @@ export const slidesPage: Dictionary = {
   ],
   'Qoʻlda chizilgan yozuvlar: {n}': ['рукописные заметки: {n}', 'handwriting: {n}'],
   'Sharhlar: {n}': ['примечания: {n}', 'comments: {n}'],
+  'Raqamli imzo': ['цифровая подпись', 'the digital signature'],
   'Boshqa elementlar: {n}': ['другие объекты: {n}', 'other objects: {n}'],
 
   // Tabs and groups

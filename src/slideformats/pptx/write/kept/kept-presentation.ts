@@ -4,7 +4,7 @@
 import { dims, sizeOf } from '../../../../deck/size'
 import type { DeckTheme } from '../../../../deck/themes/types'
 import type { Deck } from '../../../../deck/types'
-import { relatedPart } from '../../../../office/package/package'
+import { isSigned, relatedPart } from '../../../../office/package/package'
 import { mainContentType } from '../../../../office/package/package-kinds'
 import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import { _t } from '../../../../shell/texts/translate'
@@ -208,5 +208,6 @@ export function lossTexts({ sameLooks, source, lost }: Keeping): string[] {
   return [
     ...(sameLooks || source.hasOwnLooks ? [] : [_t('Asl fayl mavzusining maketlari')]),
     ...texts.flatMap(([what, text]) => (lost.get(what) ? [text(lost.get(what) ?? 0)] : [])),
+    ...(isSigned(source.office) ? [_t('Raqamli imzo')] : []),
   ]
 }
