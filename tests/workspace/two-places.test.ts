@@ -115,10 +115,11 @@ test.each([
   await page.keyboard.press('Control+s')
   await page.getByText(answer).click()
   await page.locator(text, { hasText: open }).waitFor()
-  await status(page, /^Fayl/)
-  const [document] = await kept(page)
-  expect(document?.text).toBe(open)
-  expect(document?.history).toContain(history)
+  // What gives way is stored at once, what was opened in its place in a pause of the page.
+  const home = await sibling(page, suite.address('index.html'))
+  await expect
+    .poll(async () => (await kept(home))[0], { timeout: 10_000 })
+    .toMatchObject({ text: open, history: expect.arrayContaining([history]) })
 })
 
 test('both sides may stay, and a question without an answer writes nothing', async () => {
