@@ -299,7 +299,7 @@ test('where people talk in a note, it says what they said', async () => {
     'xl/talk1.xml': part('ThreadedComments', talk('p1', 'Narx?') + talk('p2', '5 &amp; 6')),
   }
   const { workbook } = await read(await sheetFile([['A', '<sheetData/>']], { parts }))
-  expect(workbook.sheets[0]?.cells).toEqual({ A1: { n: { a: 'p1', t: 'Narx?\n5 & 6' } } })
+  expect(workbook.sheets[0]?.cells).toMatchObject({ A1: { n: { a: 'p1', t: 'Narx?\n5 & 6' } } })
 })
 
 test('widths follow the font of the workbook; signs written as numbers are themselves', async () => {

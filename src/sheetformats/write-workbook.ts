@@ -26,6 +26,7 @@ import { keptParts } from './write/luggage/book'
 import { pivotCaches, sharedParts, withFormats } from './write/luggage/parts'
 import { relateLinks } from './write/luggage/sheet'
 import { type BookDraft, partXml, SPREADSHEET, writeSheet } from './write/sheet'
+import { talkersOf } from './write/talks'
 
 export type WrittenKind = 'xlsx' | 'xlsm' | 'xltx'
 
@@ -93,6 +94,7 @@ async function writePackage(
     ofTables,
     restored: partRestorer(file, keptParts(workbook, formula)),
     shared: sharedParts(),
+    talkers: talkersOf(workbook),
   }
   const sheets: string[] = []
   for (const [index, sheet] of workbook.sheets.entries()) {

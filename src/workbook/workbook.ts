@@ -77,9 +77,13 @@ export interface CellRecord {
   }>
 }
 
-/** How a file shows a note: its letters as long as it has the text, and the box around it, which stood at a cell. */
+/**
+ * How a file shows a note: its letters as long as it has the text, and the box around it, which stood at a cell. Where people
+ * talk in the note, their remarks one by one, and what programs show that know of no talks.
+ */
 export interface NoteWords {
   text?: Readonly<{ of: string; xml: string }>
+  talk?: Readonly<{ of: string; xml: string; instead?: string }>
   box?: Readonly<{ r: number; c: number; xml: string }>
 }
 

@@ -24,7 +24,6 @@ const IN_SHEETS: readonly [RegExp, Feature][] = [
  */
 const HELPLESS: ReadonlyMap<string, Feature> = new Map<string, Feature>([
   ...(['slicer', 'slicerCache', 'timeline', 'timelineCache'] as const).map(type => [type, 'pivots'] as const),
-  ...(['threadedComment', 'person'] as const).map(type => [type, 'threads'] as const),
   ...(['control', 'ctrlProp', 'oleObject', 'package'] as const).map(type => [type, 'drawings'] as const),
   ...(['dialogsheet', 'xlMacrosheet', 'xlIntlMacrosheet'] as const).map(type => [type, 'macros'] as const),
   ...(['revisionHeaders', 'usernames', 'FeaturePropertyBag'] as const).map(type => [type, 'others'] as const),
@@ -37,7 +36,7 @@ export const isHelpless = (type: string): boolean => HELPLESS.has(type) || BEHIN
 
 /** Parts of sheets that are read or go along, and those that an element names, with which they go. */
 const OF_SHEETS =
-  /^(?:hyperlink|drawing|vmlDrawing|comments|table|pivotTable|tableSingleCells|queryTable|printerSettings|image|customProperty)$/
+  /^(?:hyperlink|drawing|vmlDrawing|comments|threadedComment|table|pivotTable|tableSingleCells|queryTable|printerSettings|image|customProperty)$/
 
 /** Formulas that go round in circles, and sums of numbers as they are shown: both give other results here. */
 const CALCULATION = /<(?:\w+:)?calcPr\b[^>]*(?:\siterate="(?:1|true)"|\sfullPrecision="(?:0|false)")/

@@ -6,6 +6,7 @@ import type { CellRecord, NoteWords, SheetModel } from '../../workbook/workbook'
 import { rawXml } from './luggage/raw-xml'
 
 type Words = Map<string, NoteWords>
+type Say = (address: string, more: NoteWords) => unknown
 
 /** The cells of a sheet, on which only notes stand so far, with these words. */
 export function withNoteWords(
@@ -15,27 +16,42 @@ export function withNoteWords(
 ): SheetModel['cells'] {
   if (Object.keys(cells).length === 0) return cells
   const words: Words = new Map()
-  const say = (address: string, more: NoteWords): unknown =>
-    words.set(address, { ...words.get(address), ...more })
+  const say: Say = (address, more) => words.set(address, { ...words.get(address), ...more })
   for (const { type, target } of relationshipsOf(office, part).values()) {
     if (type === 'comments') readTexts(office.xml(target), say)
+    if (type === 'threadedComment') readTalks(office.xml(target), say)
     if (type === 'vmlDrawing') readBoxes(office.xml(target), say)
   }
   const dressed: Record<string, CellRecord> = {}
   for (const [address, cell] of Object.entries(cells)) {
-    const { text, box } = words.get(address) ?? {}
-    const file = { ...(text && cell.n && { text: { ...text, of: cell.n.t } }), ...(box && { box }) }
+    const { text, talk, box } = words.get(address) ?? {}
+    const of = cell.n?.t ?? ''
+    const file = {
+      ...(talk
+        ? { talk: { ...talk, of, ...(text && { instead: text.xml }) } }
+        : text?.xml.includes('<rPr') && { text: { ...text, of } }),
+      ...(box && { box }),
+    }
     dressed[address] = cell.n && Object.keys(file).length > 0 ? { ...cell, n: { ...cell.n, file } } : cell
   }
   return dressed
 }
 
-function readTexts(root: Element | undefined, say: (address: string, more: NoteWords) => unknown): void {
+function readTexts(root: Element | undefined, say: Say): void {
   for (const comment of kids(kid(root, 'commentList'), 'comment')) {
-    const parts = kids(kid(comment, 'text'), 'r')
-    if (parts.some(part => kid(part, 'rPr')))
-      say(attr(comment, 'ref') ?? '', { text: { of: '', xml: parts.map(rawXml).join('') } })
+    const parts = kids(kid(comment, 'text'))
+    say(attr(comment, 'ref') ?? '', { text: { of: '', xml: parts.map(rawXml).join('') } })
   }
+}
+
+/** All remarks of one talk name the same cell. */
+function readTalks(root: Element | undefined, say: Say): void {
+  const talks = new Map<string, string>()
+  for (const remark of kids(root, 'threadedComment')) {
+    const address = attr(remark, 'ref') ?? ''
+    talks.set(address, (talks.get(address) ?? '') + rawXml(remark))
+  }
+  for (const [address, xml] of talks) say(address, { talk: { of: '', xml } })
 }
 
 /** The suite's own boxes, which are made anew; those that it has kept have other names. */
@@ -43,7 +59,7 @@ const OWN = /^note\d+$/
 /** What the part declares itself. */
 const DECLARED = /\sxmlns:(?:v|o|x)="[^"]*"/g
 
-function readBoxes(root: Element | undefined, say: (address: string, more: NoteWords) => unknown): void {
+function readBoxes(root: Element | undefined, say: Say): void {
   for (const data of deep(root, 'x:ClientData')) {
     const shape = data.parentElement
     const [r, c] = ['x:Row', 'x:Column'].map(name => Number(kid(data, name)?.textContent ?? Number.NaN))

@@ -104,6 +104,46 @@ test('a note keeps its letters until it is written anew, and its box wherever it
   expect(changed.text('xl/drawings/vmlDrawing1.vml')).toContain('#ccffcc')
 })
 
+test('a talk in a note goes with its cell, and a copy of it is a talk of its own', async () => {
+  const remark = (id: string, more: string, text: string) =>
+    `<threadedComment ref="A1" dT="2026-01-02T03:04:05.06" personId="{P}" id="{${id}}"${more}><text>${text}</text></threadedComment>`
+  const note = `<comments xmlns="${MAIN}"><authors><author>tc={1}</author></authors><commentList><comment ref="A1" authorId="0"><text><t>[Suhbat]</t></text></comment></commentList></comments>`
+  const bytes = await sheetFile([['A', '<sheetData/>']], {
+    parts: {
+      'xl/_rels/workbook.xml.rels': links(
+        ['worksheet', 'worksheets/sheet1.xml'],
+        ['person', 'persons/person.xml'],
+      ),
+      'xl/persons/person.xml': '<personList><person displayName="Ali" id="{P}"/></personList>',
+      'xl/worksheets/_rels/sheet1.xml.rels': links(
+        ['comments', '../comments1.xml'],
+        ['threadedComment', '../talk.xml'],
+      ),
+      'xl/comments1.xml': note,
+      'xl/talk.xml': `<ThreadedComments>${remark('1', ' done="1"', 'Narx?')}${remark('2', ' parentId="{1}"', '5')}</ThreadedComments>`,
+    },
+  })
+  const { workbook, losses } = await read(bytes)
+  expect(losses).toEqual([])
+  expect(first(workbook).cells.A1?.n).toMatchObject({ a: 'Ali', t: 'Narx?\n5' })
+  shiftAxis(workbook, first(workbook), 'row', 0, 1)
+  workbook.sheets.push({ ...first(workbook), name: 'B' })
+  const file = await written(workbook)
+  expect(file.losses).toEqual([])
+  const [talk, copy] = [1, 2].map(number => file.text(`xl/threadedComments/threadedComment${number}.xml`))
+  expect(talk).toMatch(
+    /ref="A2" [^>]*id="\{1\}" done="1"><text>Narx\?.*ref="A2" [^>]*parentId="\{1\}"><text>5</,
+  )
+  expect(file.text('xl/comments1.xml')).toMatch(
+    /<author>tc=\{1\}<.*ref="A2" authorId="0" xr:uid="\{1\}"><text><t>\[Suhbat\]</,
+  )
+  const [, id] = /\sid="([^"]*)"/.exec(copy ?? '') ?? []
+  expect(copy).toContain(`parentId="${id}"`)
+  expect(id).not.toBe('{1}')
+  setNote(first(workbook), 1, 0, 'boʻldi')
+  expect((await written(workbook)).losses).toEqual(['izohlardagi suhbatlar'])
+})
+
 test('names go back with what only their file says, and those of columns go on to name them', async () => {
   const names = [
     '<definedName name="Tanlov">T[Nomi]</definedName>',

@@ -67,7 +67,6 @@ test('a workbook goes on to say what programs ask and what they know of it', asy
 test.each([
   ['dastur tanimaydigan qismlar', `${rows(1)}<yangi/>`, []],
   ['dastur tanimaydigan qismlar', rows(1), ['namedSheetView', '../a.xml']],
-  ['izohlardagi suhbatlar', rows(1), ['threadedComment', '../a.xml']],
 ] as const)('%s: told before saving', async (name, content, [type, target = '']) => {
   const parts: Record<string, string> = type
     ? { 'xl/worksheets/_rels/sheet1.xml.rels': links([type, target]), 'xl/a.xml': '<a/>' }

@@ -4,9 +4,14 @@ import type { PackageDraft } from '../../office/package/package-draft'
 import { XML_DECLARATION, xmlText } from '../../office/xml-text'
 import type { CellRecord, NoteWords } from '../../workbook/workbook'
 import { textXml } from './cells/strings'
+import { addTalks, type PlacedTalk, placedTalk, type Talkers } from './talks'
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
 const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
+
+/** By these names notes and talks find each other. */
+const REVISIONS =
+  ' xmlns:mc="http://schemas.openxmlformats.org/markup-compatibility/2006" mc:Ignorable="xr" xmlns:xr="http://schemas.microsoft.com/office/spreadsheetml/2014/revision"'
 
 export interface PlacedNote {
   r: number
@@ -20,6 +25,7 @@ interface Note extends NoteWords {
   c: number
   author: string
   plain: string
+  placed?: PlacedTalk
 }
 
 /** Adds the notes of a sheet, row by row, and gives the element that leads to their boxes; undefined without notes. */
@@ -28,13 +34,23 @@ export function addNotes(
   part: string,
   placed: readonly PlacedNote[],
   number: number,
+  talkers: Talkers,
+  /** Called for a talk that becomes a plain note. */
+  onCut: () => void,
 ): string | undefined {
   if (placed.length === 0) return undefined
-  const notes = placed.map(
-    ({ r, c, note: { a, t, file: words } }): Note => ({
-      ...{ key: addr(r, c), r, c, author: a || 'Kelvara', plain: t },
-      ...words,
-    }),
+  const notes = placed.map(({ r, c, note: { a, t, file: words } }): Note => {
+    const key = addr(r, c)
+    const talk = words?.talk?.of === t ? placedTalk(words.talk, key, talkers) : undefined
+    if (words?.talk && !talk) onCut()
+    const author = talk ? `tc=${talk.id}` : a || 'Kelvara'
+    return { key, r, c, author, plain: t, ...words, ...(talk && { placed: talk }) }
+  })
+  addTalks(
+    file,
+    part,
+    notes.flatMap(note => note.placed ?? []),
+    number,
   )
   const texts = `xl/comments${number}.xml`
   const boxes = `xl/drawings/vmlDrawing${number}.vml`
@@ -46,11 +62,13 @@ export function addNotes(
 
 function textsXml(notes: readonly Note[]): string {
   const authors = [...new Set(notes.map(({ author }) => author))]
-  const texts = notes.map(
-    ({ key, author, plain, text }) =>
-      `<comment ref="${key}" authorId="${authors.indexOf(author)}"><text>${text?.of === plain ? text.xml : `<r>${textXml(plain)}</r>`}</text></comment>`,
-  )
-  return `${XML_DECLARATION}<comments xmlns="${MAIN}"><authors>${authors
+  const texts = notes.map(({ key, author, plain, text, talk, placed }) => {
+    const own = placed ? talk?.instead : text?.of === plain && text.xml
+    const id = placed ? ` xr:uid="${placed.id}"` : ''
+    return `<comment ref="${key}" authorId="${authors.indexOf(author)}"${id}><text>${own || `<r>${textXml(plain)}</r>`}</text></comment>`
+  })
+  const names = notes.some(({ placed }) => placed) ? REVISIONS : ''
+  return `${XML_DECLARATION}<comments xmlns="${MAIN}"${names}><authors>${authors
     .map(author => `<author>${xmlText(author)}</author>`)
     .join('')}</authors><commentList>${texts.join('')}</commentList></comments>`
 }

@@ -29,6 +29,7 @@ import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
 import { addNotes, type PlacedNote } from './notes'
 import { breakElements, filePrint, printDefinitions, printElements } from './print'
 import { viewElements } from './sheet-view'
+import type { Talkers } from './talks'
 import { conditionsXml, laterRulesXml } from './tools/conditions'
 import { filterElement, orderXml } from './tools/filter'
 import { fitsFile, validationXml } from './tools/validation'
@@ -51,6 +52,7 @@ export interface BookDraft {
   missing: Set<Feature>
   restored: Restored
   shared: SharedParts
+  talkers: Talkers
 }
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
@@ -118,7 +120,7 @@ export async function writeSheet(
       restored,
       onCut: () => missing.add('drawings'),
     }),
-    legacyDrawing: addNotes(file, part, notes, index + 1),
+    legacyDrawing: addNotes(file, part, notes, index + 1, book.talkers, () => missing.add('threads')),
   }
   const ids = relateLinks(file, part, luggage.links ?? [], restored)
   Object.assign(elements, luggageElements(luggage, elements, ids))

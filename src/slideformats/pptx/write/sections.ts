@@ -1,10 +1,10 @@
 // The sections of the deck, as an extension of the presentation.
 
 import type { Deck } from '../../../deck/types'
+import { guid } from '../../../office/guid'
 import { attr, find, kid, kids } from '../../../office/xml'
 import { xmlText } from '../../../office/xml-text'
 import { _t } from '../../../shell/texts/translate'
-import { guid } from '../markup'
 
 export const SECTIONS = '{521415D9-36F7-43E2-AB2F-B90AF26B5E84}'
 

@@ -1,10 +1,12 @@
 // What the file's own XML refers to: colours by their role in a theme, and styles of tables made of them. Under another master or
 // theme they mean something else. What goes there says outright what they meant, and so stays as the page shows it.
+
 import { type ColorScheme, colorOfRole } from '../../../../office/colors/drawing-colors'
+import { guid } from '../../../../office/guid'
 import { relatedPart } from '../../../../office/package/package'
 import { attr, deep, kid } from '../../../../office/xml'
 import { hex } from '../../../../shell/safe/colours'
-import { guid, MAIN, partType } from '../../markup'
+import { MAIN, partType } from '../../markup'
 import { fillIn } from '../../read/shapes/fills'
 import { fragment, keptBytes } from './fragment'
 import type { Keeping } from './keeping'
