@@ -124,6 +124,22 @@ test('footnotes stand at the foot of the sheet that has their mark, below its te
   expect(sheets).toEqual(sheets.map(({ marks }) => ({ marks, notes: marks, isFree: true })))
 })
 
+test('behind a break that was asked for, a page begins with the space above its text, as the first one does', async () => {
+  const page = await suite.open('doc.html?new=1')
+  const letter = `<div><h1 style="margin-top:60px">${words(3)}</h1></div>${p(900)}`
+  await write(page, `${letter}<div class="page-break" contenteditable="false"></div>${letter}`)
+  const spaces = await page.evaluate(() => {
+    dispatchEvent(new Event('beforeprint'))
+    const found = Array.from(document.querySelectorAll('.pr-sheet'), sheet => {
+      const first = sheet.querySelector('h1')?.getBoundingClientRect().top
+      return first && Math.round(first - sheet.getBoundingClientRect().top)
+    })
+    dispatchEvent(new Event('afterprint'))
+    return found.filter(Boolean)
+  })
+  expect(spaces).toEqual([96 + 60, 96 + 60])
+})
+
 test.skipIf(!canReadPdf)('lists go on with their numbers, tables with their header', async () => {
   const page = await suite.open('doc.html')
   await write(

@@ -18,6 +18,8 @@ interface Start {
   isWhole: boolean
   /** Pages are counted anew from this one on. */
   isAnew: boolean
+  /** The space with which the page begins, in px. */
+  above: number
 }
 
 interface Run {
@@ -61,7 +63,8 @@ export function createPageStarts(root: HTMLElement, blocks: Blocks): PageStarts 
     const from = starts.at(-1)
 
     const breaks: PageBreak[] = []
-    const course = { height, top: from?.y ?? top, from: from?.at, ruler: own, breaks, isRough: true }
+    const begin = { top: from?.y ?? top, from: from?.at, above: from?.above }
+    const course = { height, ...begin, ruler: own, breaks, isRough: true }
     const steps = paginateInSteps(root, course)
     const places = new Map(Array.from(root.childNodes, (node, at) => [node as Node, at]))
     const end = endOf(root, own)
@@ -95,7 +98,7 @@ export function createPageStarts(root: HTMLElement, blocks: Blocks): PageStarts 
 
 function startOf(
   root: Element,
-  { y, pt, isAnew = false }: PageBreak,
+  { y, pt, isAnew = false, above = 0 }: PageBreak,
   places: ReadonlyMap<Node, number>,
   ruler: Ruler,
 ): Start {
@@ -110,6 +113,7 @@ function startOf(
     into: block ? y - ruler.box(block).top : 0,
     isWhole: isWhole && block !== undefined,
     isAnew,
+    above,
   }
 }
 

@@ -21,6 +21,8 @@ const lines = (name: string, count: number) =>
 /** A block without any space of its own. */
 const block = (name: string, count: number, attributes = '', tag = 'p') =>
   `<${tag} ${attributes} style="margin:0;font:inherit">${lines(name, count)}</${tag}>`
+const spaced = (name: string, count: number, names = '') =>
+  `<p class="${names}" style="margin:40px 0 0;font:inherit">${lines(name, count)}</p>`
 const line = (html: string) => `<p style="margin:0;font:inherit">${html}</p>`
 const cell = (name: string, count: number, attributes = '') =>
   `<td ${attributes} style="padding:0;border:0">${lines(name, count)}</td>`
@@ -65,6 +67,13 @@ test.each<[behaviour: string, html: string, begins: string[]]>([
   ['lines kept together move whole', block('a', 5) + block('b', 6, 'class="kl"'), ['b1']],
   ['unless they are higher than a page', block('a', 5) + block('b', 12, 'class="kl"'), ['b6']],
   ['an asked page begins', block('a', 2) + pageBreak + block('b', 1), ['b1']],
+  ['and keeps the space above its text', block('a', 2) + pageBreak + spaced('b', 10), ['b1', 'b9']],
+  ['which other pages begin without', block('a', 9) + spaced('b', 10), ['b1']],
+  [
+    'a heading with space above begins the text',
+    spaced('h', 1, 'kwn') + block('b', 10, 'class="kl"'),
+    ['b1'],
+  ],
   ['an asked page at the end is empty', block('a', 2) + pageBreak, ['']],
   ['a block that begins a page anyway asks for none', block('p', 1, 'class="pbb"') + block('a', 1), []],
   [

@@ -21,8 +21,9 @@ export const paginate = (root: HTMLElement, height: number, top: number): PageBr
 export interface Course {
   height: number
   top: number
-  /** The child node with which the walk begins. A page begins there, at `top`. */
+  /** The child node with which the walk begins. A page begins there, at `top`, with a space of `above` px. */
   from?: number
+  above?: number
   ruler?: Ruler
   /** Gets each break as soon as it is found. */
   breaks?: PageBreak[]
@@ -33,16 +34,18 @@ export interface Course {
 /** The same block by block. Between the steps nothing may change but what the ruler is told of. */
 export function* paginateInSteps(
   root: HTMLElement,
-  { height, top, from = 0, ruler = createRuler(root), breaks = [], isRough = false }: Course,
+  { height, top, from = 0, above = 0, ruler = createRuler(root), breaks = [], isRough = false }: Course,
 ): Generator<void, PageBreak[]> {
   const feet = createFeet(root, height, ruler)
   const limitOf = (from: number, room: number) => feet?.limit(from, room) ?? from + room
+  const first = from === 0 && [...root.children].find(isShown)
   const paper: Paper = {
     ruler,
     isRough,
     height,
-    top,
-    limit: limitOf(top, height),
+    // The first page begins with the space above its text, too.
+    top: first ? Math.max(top, ruler.box(first).top) : top,
+    limit: limitOf(top, height - above),
     filled: 0,
     turn(page, taken = 0) {
       breaks.push(page)
@@ -124,7 +127,8 @@ function createWalk(root: Element, paper: Paper, hasFeet: boolean) {
       }
       if (asked || (element.classList.contains('pbb') && paper.filled > 0)) {
         const pt = { node: parent, offset: index }
-        paper.turn({ kind: 'forced', y: ruler.box(element).top, pt, isAnew: beginsAnew(asked) })
+        const [{ top: y }, above] = [ruler.box(element), spaceAbove(element)]
+        paper.turn({ kind: 'forced', y, pt, isAnew: beginsAnew(asked), above }, above)
         asked = null
       }
       yield* place(parent, children, element)
@@ -144,7 +148,7 @@ function createWalk(root: Element, paper: Paper, hasFeet: boolean) {
     for (let round = 0; round < 3 && box.bottom > paper.limit + EPS; round++) {
       const atTop = paper.filled === 0 || top <= paper.top + EPS
       const indivisible = element.classList.contains('kl') || isWhole(element) || isInBold(element)
-      const fitsAPage = box.bottom - top <= paper.limit - paper.top + EPS
+      const fitsAPage = box.bottom - top <= paper.height + EPS
       let split: Split = 'move'
       if (atTop || (top < paper.limit - EPS && !(indivisible && fitsAPage))) {
         if (element instanceof HTMLTableElement) split = yield* splitTable(element, atTop, paper)
@@ -162,6 +166,13 @@ function createWalk(root: Element, paper: Paper, hasFeet: boolean) {
     paper.filled++
   }
   return walk
+}
+
+/** In px; the space of a list or a frame is also that of its first block. */
+function spaceAbove(element: Element): number {
+  const own = Number.parseFloat(getComputedStyle(element).marginTop) || 0
+  const first = isContainer(element) && [...element.children].find(isShown)
+  return Math.max(0, own, first ? spaceAbove(first) : 0)
 }
 
 /** For every element that holds wrapped pictures, how far down they reach; they may hang out of their block. */

@@ -67,7 +67,7 @@ export function build(
         if (source !== page) continuePart(copy, source, from)
         const table = begin?.cells?.length && source.matches('tbody,tfoot') && source.closest('table')
         if (table) addJoinedCells(copy, source, gridOf(table), [from, to], onPart)
-        if (source === begin?.pt.node && begin.kind !== 'line')
+        if (source === begin?.pt.node && begin.kind !== 'line' && begin.kind !== 'forced')
           copy.firstElementChild?.classList.add('pr-first')
         if (source === cutBlocks[index - 1]) copy.style.setProperty('text-indent', '0', 'important')
       }
@@ -207,6 +207,7 @@ export function finish(
 
 /** How much lower the sheet's first line, row or block stands than it should. */
 function shiftOf(body: HTMLElement, begin: PageBreak): number {
+  if (begin.kind === 'forced') return 0
   const { top } = body.getBoundingClientRect()
   if (begin.kind === 'line') return (firstTextTop(body) ?? top) - top - (begin.ref ?? 0)
   const first = begin.kind === 'row' ? body.querySelector('table') : body.querySelector('.pr-first')
