@@ -6,7 +6,17 @@ import { hasLiveText } from '../model/changed-ends'
 import { closeFilled } from '../model/file-marks'
 import { isAtEdge, isBlank, isUnseenBreak, lineOf } from '../model/lines'
 import { lift } from '../model/list-items'
-import { BLOCKS, CELLS, isBlock, LISTS, LOOKS, PARAGRAPHS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
+import {
+  BLOCKS,
+  CELLS,
+  isBlock,
+  LISTS,
+  LOOKS,
+  NOTE_TEXTS,
+  PARAGRAPHS,
+  PIECES,
+  PLAIN_BLOCKS,
+} from '../model/pieces'
 import { textNow } from '../model/text-now'
 import { takePendingFormats } from '../selection/pending-formats'
 import { select } from '../selection/select'
@@ -101,7 +111,7 @@ function put(
   // The mark keeps the place while the blocks around it are split and joined.
   const mark = document.createTextNode('')
   caret.insertNode(mark)
-  const content = contentFor(mark)
+  const content = contentFor(mark).filter(node => !isOutOfPlace(node, mark))
   const last = content.at(-1)
   if (last) {
     const [start, end] = [leafOf(content[0] ?? last, 'firstChild'), leafOf(last, 'lastChild')]
@@ -123,6 +133,10 @@ function put(
   }
   mark.remove()
 }
+
+/** Notes have no pages of their own. */
+const isOutOfPlace = (node: ChildNode, mark: Text): boolean =>
+  node instanceof Element && node.matches('.page-break') && mark.parentElement?.closest(NOTE_TEXTS) !== null
 
 /** What holds only words at this place: any line in a field, and a piece of a heading in the middle of other text. */
 function wordsOf(line: ChildNode | undefined, mark: Text): Element | undefined {

@@ -2,6 +2,7 @@
 // part of it: whoever adds something says so here. Long markup becomes nodes piece by piece.
 import { h } from '../../shell/base/dom'
 import { NARROWED } from '../model/narrowed-tables'
+import { NOTE_TEXTS } from '../model/pieces'
 
 interface Addition {
   /** The elements that bear it. */
@@ -15,6 +16,9 @@ const ADDITIONS: readonly Addition[] = [
   { on: 'img.selected', classes: ['selected'] },
   /** Who made a change and when; the text of a note. */
   { on: ':is(ins,del,sup)[title]', attribute: 'title' },
+  /** What screen readers call the text of a note. */
+  { on: `:is(${NOTE_TEXTS})[role]`, attribute: 'role' },
+  { on: `:is(${NOTE_TEXTS})[aria-label]`, attribute: 'aria-label' },
   /** Carries the text of the note while the mark is being copied. */
   { on: 'sup[data-note]', attribute: 'data-note' },
   /** How many cells a row lacks while it is being copied. */

@@ -2,6 +2,9 @@
 
 import { insertContent } from '../../richtext/input/insert-content'
 import { nextAt } from '../../richtext/model/lines'
+import { anchorEl } from '../../richtext/surface/primitives'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 
@@ -12,7 +15,10 @@ export const breakCommands: CommandTable = {
     icon: 'pagebreak',
     keys: 'Ctrl+Enter',
     alsoKeys: ['Ctrl+Shift+Enter'],
-    run: editor => part(editor, '<div class="page-break" contenteditable="false"></div>'),
+    run(editor) {
+      if (anchorEl(editor)?.closest('.notes')) toast(_t('Izoh ichida sahifani uzib boʻlmaydi'))
+      else part(editor, '<div class="page-break" contenteditable="false"></div>')
+    },
   },
   hr: { label: 'Chiziq', icon: 'hr', run: editor => part(editor, '<hr>') },
 }

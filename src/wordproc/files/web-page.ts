@@ -52,7 +52,7 @@ function asRead(html: string): string {
   for (const store of copy.content.querySelectorAll('.cmt-store')) store.remove()
   for (const marked of copy.content.querySelectorAll('.cmt')) marked.replaceWith(...marked.childNodes)
   for (const piece of copy.content.querySelectorAll('[contenteditable]'))
-    piece.removeAttribute('contenteditable')
+    for (const name of ['contenteditable', 'role', 'aria-label']) piece.removeAttribute(name)
   for (const picture of copy.content.querySelectorAll('img.selected')) picture.removeAttribute('class')
   return copy.innerHTML
 }

@@ -3,6 +3,7 @@
 // stand in one document, each has its own areas.
 import { BEGINS_ANEW } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
+import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
 
 export type NoteKind = 'fn' | 'en'
@@ -101,12 +102,17 @@ function markedTexts(editor: Editor, kind: NoteKind): [mark: HTMLElement, text: 
     if (isCopy || !id) mark.dataset.fn = newNoteId(kind)
     if (text.getAttribute('data-fn') !== mark.dataset.fn) text.setAttribute('data-fn', mark.dataset.fn ?? '')
     if (mark.contentEditable !== 'false') mark.contentEditable = 'false'
+    const name = nameOf(kind)
+    if (text.ariaLabel !== name) Object.assign(text, { role: 'textbox', ariaLabel: name })
     const title = (text.textContent ?? '').trim().slice(0, TITLE_LENGTH)
     if (mark.title !== title) mark.title = title
     given.add(text)
     return [mark, text]
   })
 }
+
+const nameOf = (kind: NoteKind): string =>
+  kind === 'fn' ? _t('Sahifa ostiga izoh') : _t('Hujjat oxiriga izoh')
 
 /** Gives an area these texts and no others. */
 function fill(area: Element, texts: readonly Element[]): void {

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { insertContent } from '../../richtext/input/insert-content'
+import { markupOf } from '../../richtext/surface/markup'
+import { breakCommands } from '../blocks/breaks'
 import type { Editor } from '../editing/editor'
 import { editorWith } from '../testing'
 import { receiveNotes, startCopiedNotes } from './copied-notes'
@@ -52,6 +55,22 @@ test('the areas end the document, footnotes first, and go with their last mark',
   editor.root.querySelector('.fn-ref')?.remove()
   repair()
   expect(places()).toEqual(['a', 'b', 'notes en-area'])
+})
+
+test('the text of a note has a name for screen readers, which is not stored', () => {
+  const editor = editorWith(`<p>a${mark('fn1')}</p>${area(text('fn1', 'bir'))}`)
+  repairNotes(editor)
+  const note = editor.root.querySelector('.fn-body') as HTMLElement
+  expect([note.role, note.ariaLabel]).toEqual(['textbox', 'Sahifa ostiga izoh'])
+  expect(markupOf(note)).toBe(text('fn1', 'bir'))
+})
+
+test('no page begins inside a note', () => {
+  const editor = editorWith(`<p>a${mark('fn1')}</p>${area(text('fn1', 'bir|'))}`)
+  breakCommands['pageBreak']?.run?.(editor, {})
+  insertContent(editor, '<p>ikki</p><div class="page-break"></div><p>uch</p>')
+  expect(editor.root.querySelector('.page-break')).toBeNull()
+  expect(editor.root.querySelector('.fn-body')?.textContent).toBe('birikkiuch')
 })
 
 test('a copied mark brings its text to a document whose own note has the same name', () => {

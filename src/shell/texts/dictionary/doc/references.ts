@@ -6,6 +6,10 @@ export const docReferences: Dictionary = {
     'Внутрь сноски нельзя вставить сноску',
     "A note can't be inserted inside a note",
   ],
+  'Izoh ichida sahifani uzib boʻlmaydi': [
+    'Внутри сноски нельзя вставить разрыв страницы',
+    "A page break can't be inserted inside a note",
+  ],
   'Izoh matniga oʻtish': ['Перейти к тексту сноски', 'Go to note text'],
   'Matndagi izoh belgisiga qaytish': [
     'Вернуться к знаку сноски в тексте',
