@@ -144,7 +144,7 @@ async function convertParts(
   return { texts: texts.map(text => convertLocally(text, target)), via: 'local' }
 }
 
-const wordsIn = (text: string): number => text.match(/[^\s-]+/g)?.length ?? 0
+const wordsIn = (text: string): number => text.match(/[^\s\u2011-]+/g)?.length ?? 0
 
 /** Formatting stays on its words: where the service joined or split some, the built-in rules do the text. */
 const wordForWord = (text: string, answer: string, target: Target): string =>

@@ -77,7 +77,7 @@ interface Word {
 
 /** Dates have a hyphen or a space, as their script wants it. */
 const wordsOf = (text: string): Word[] =>
-  [...text.matchAll(/[^\s-]+/g)].map(({ 0: word, index }) => ({
+  [...text.matchAll(/[^\s\u2011-]+/g)].map(({ 0: word, index }) => ({
     text: word,
     start: index,
     end: index + word.length,

@@ -14,6 +14,7 @@ test.each([
   ['til', 'case', 'Til til', 'til'],
   ['til', 'word', 'til tili tilʼ qotil til.', 'til til'],
   ['3.5 (a)', '', '345 (a) 3.5\u00a0(a)', '3.5\u00a0(a)'],
+  ['2026-yil', '', '2026\u2011yil 2026 yil', '2026\u2011yil'],
   ['[0-9]*', 'pattern', 'a12b3', '12 3'],
 ])('%s (%s) in "%s" finds "%s"', (text, options, where, found) => {
   const matches = searchFor(wish(text, options))(where)

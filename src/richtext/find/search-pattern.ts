@@ -13,8 +13,8 @@ export interface SearchWish {
 /** Whatever continues a word, with the signs of oʻ and the tutuq. */
 const IN_WORD = "[\\p{L}\\p{N}_ʻʼ'’]"
 
-/** Editing writes some spaces as ones that don't break. */
-const plain = (text: string) => fold(text).replaceAll('\u00a0', ' ')
+/** Some spaces and hyphens are written as ones that don't break. */
+const plain = (text: string) => fold(text).replaceAll('\u00a0', ' ').replaceAll('\u2011', '-')
 
 /** Returns a function that finds the matches in a text, or throws where the pattern has a mistake. */
 export function searchFor({ text, matchCase, wholeWord, isPattern }: SearchWish) {

@@ -57,6 +57,7 @@ test('the twins differ in nothing but their letters and the hyphens of years, an
   const withoutLetters = (record: unknown) =>
     JSON.stringify(record)
       .replace(/(?<=__)-(?=yil)/g, ' ')
+      .replace(/(?<=__)\u2011(?=yil)/g, '\u00A0')
       .replace(/[\p{L}\u02BB\u02BC]/gu, '')
   for (const [id, record] of templates) {
     const twin = templates.get(id + TWIN)

@@ -4,6 +4,7 @@
 import type { PageSettings } from '../../richtext/model/page-settings'
 import { currentLanguage } from '../../shell/texts/translate'
 import type { Workbook } from '../../workbook/workbook'
+import { keptTogether } from '../official/kit/together'
 import { documentTitles, workbookTitles } from './catalogue'
 import { application } from './documents/application'
 import { employmentCertificate } from './documents/certificate'
@@ -51,7 +52,7 @@ export function makeTemplates(now = new Date()): Templates {
   const form = (key: keyof typeof titles, texts: Form, settings?: Partial<PageSettings>) => ({
     key,
     title: titles[key],
-    html: texts[currentLanguage()],
+    html: keptTogether(texts[currentLanguage()]),
     ...(settings && { settings }),
   })
   return {

@@ -91,7 +91,7 @@ test.each([
   // Title pages have as many empty lines as leave them on one page.
   ['referat-titul-varagi', 23, 14, 12, 4, 1, 0],
   ['mustaqil-ish-titul-varagi', 23, 14, 16, 2, 1, 0],
-  ['kurs-ishi-titul-varagi', 18, 8, 23, 3, 2, 0],
+  ['kurs-ishi-titul-varagi', 16, 6, 23, 3, 2, 0],
   ['diplom-ishi-titul-varagi', 17, 7, 22, 7, 2, 0],
 ])('%s has %i blocks, %i of them empty, %i blanks, %i notes', (id, ...expected) => {
   expect(measures(id)).toEqual(expected)

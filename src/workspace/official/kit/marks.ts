@@ -18,7 +18,7 @@ export const KEPT = ['\uE000', '\uE001'] as const
 export const LETTER = '\uE002'
 
 const DATE_BLANK = '«___» __________ 20__'
-export const PHONE_BLANK = '+998 __ ___ __ __'
+const PHONE_BLANK = '+998 __ ___ __ __'
 
 /** A date with its year, for places too narrow for it: it goes over to the next line whole, or widens its cell. */
 export const wholeDate = (year: 'y' | 'г'): string => `«{3}»~{10}~20{2}~${year}.`

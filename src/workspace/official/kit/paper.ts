@@ -1,7 +1,7 @@
 // A word paper: its name, its blocks, and one of three page settings.
 import type { DocumentRecord } from '../records'
 import { withNext } from './blocks'
-import { PHONE_BLANK } from './marks'
+import { keptTogether } from './together'
 
 const a4 = { size: 'A4', orient: 'portrait' } as const
 
@@ -20,19 +20,6 @@ const settings = {
   /** The same on its side, for tables with several columns of amounts. */
   wide: { ...compact, orient: 'landscape' },
 } satisfies Record<string, DocumentRecord['settings']>
-
-const units = 'kun|oy|soat|nafar|varaq|dona|foiz|дн|месяц|час|лист|человек'
-const unitBehind = new RegExp(`(?<=[^_]_{2,6}) (?=(?:${units}))`, 'g')
-
-/** Dates, phone numbers, numbers with their units or №: their blanks stay in one line, and so does what is written into them. */
-const blanksTogether = (doc: string): string =>
-  doc
-    .replaceAll(PHONE_BLANK, PHONE_BLANK.replaceAll(' ', '&nbsp;'))
-    .replace(/(«_+») (_+) (20_+)(?: (?=[yг]\.))?/g, (blank, day: string, month: string, year: string) =>
-      [day, month, year + (blank.endsWith(' ') ? '&nbsp;' : '')].join('&nbsp;'),
-    )
-    .replace(/№ (?=[_\d])/g, '№&nbsp;')
-    .replace(unitBehind, '&nbsp;')
 
 /** So many blocks go together at most. */
 const CLOSING = 8
@@ -60,6 +47,6 @@ export const paper = (
 ): DocumentRecord => ({
   kind: 'doc',
   name,
-  doc: blanksTogether(withClosing(blocks).join('')),
+  doc: keptTogether(withClosing(blocks).join('')),
   settings: settings[look],
 })

@@ -38,12 +38,12 @@ export const titlePages: Papers = {
 
   'kurs-ishi-titul-varagi': paper('Kurs ishi titul varagʻi', [
     ...institution,
-    ...gaps(3),
+    ...gaps(2),
     ofSubject,
     kind(24, 'KURS ISHI'),
     gap,
     topic,
-    ...gaps(2),
+    gap,
     onRight(
       '**Bajardi:**~{18}~yoʻnalishi',
       '[[yoʻnalish shifri va nomi]]',
@@ -64,7 +64,7 @@ export const titlePages: Papers = {
       '{14}~{18}',
       '{14}~{18}',
     ),
-    ...gaps(1),
+    gap,
     placeAndYear,
   ]),
 
