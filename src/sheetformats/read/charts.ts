@@ -12,6 +12,7 @@ import { type CellPoint, pointIn, storedPlaces } from '../../workbook/charts/cha
 import type { SheetObject } from '../../workbook/luggage/luggage'
 import { HEAD_H, HEAD_W } from '../../workbook/places/geometry'
 import type { SheetModel } from '../../workbook/workbook'
+import { readControls } from './luggage/controls'
 import { movesOf, readObject } from './luggage/objects'
 import { rawXml } from './luggage/raw-xml'
 
@@ -45,18 +46,21 @@ export function readDrawings(
   { sizes, scheme, keeper }: { sizes: FileSizes; scheme: ColorScheme; keeper: PartKeeper },
 ): ReadDrawings {
   const places = storedPlaces(sheet)
-  const found: ReadDrawings = { charts: [], objects: [], partly: false }
+  const controls = readControls(office, part, office.xml(part), keeper)
+  const found: ReadDrawings = { charts: [], objects: [], partly: !controls }
   for (const drawing of drawingsOf(office, part)) {
     const links = relationshipsOf(office, drawing)
     for (const anchor of kids(office.xml(drawing))) {
       const chartPart = chartIn(anchor, links)
       const chart = chartPart && readChart(office.xml(chartPart), scheme)
-      const object = chart ? undefined : readObject(anchor, drawing, keeper)
+      const object = chart ? undefined : readObject(anchor, drawing, keeper, controls ?? [])
       if (chart) found.charts.push(placed(chart, chartPart, anchor))
       else if (object) found.objects.push(object)
       else found.partly = true
     }
   }
+  // Old files and simple programs draw them nowhere else.
+  for (const { control, place } of controls ?? []) found.objects.push({ xml: '', control, ...place })
   return found
 
   function placed(chart: FileChart, path: string, anchor: Element): ChartModel {

@@ -8,15 +8,12 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../office/package/package'
-import { kids } from '../../office/xml'
+import { find, kids } from '../../office/xml'
 import type { Feature } from '../features'
 import { isSheetElement } from '../sheet-elements'
 
 /** By the XML of a sheet around its cells. */
-const IN_SHEETS: readonly [RegExp, Feature][] = [
-  [/<(?:\w+:)?(?:controls|oleObjects)[\s>]/, 'drawings'],
-  [/<(?:\w+:)?(?:slicerList|timelineRefs)[\s>]/, 'pivots'],
-]
+const IN_SHEETS: readonly [RegExp, Feature][] = [[/<(?:\w+:)?(?:slicerList|timelineRefs)[\s>]/, 'pivots']]
 
 /**
  * Parts that know the cells, or each other, by numbers that a new file gives anew. By the ends of the types of the relationships
@@ -24,7 +21,6 @@ const IN_SHEETS: readonly [RegExp, Feature][] = [
  */
 const HELPLESS: ReadonlyMap<string, Feature> = new Map<string, Feature>([
   ...(['slicer', 'slicerCache', 'timeline', 'timelineCache'] as const).map(type => [type, 'pivots'] as const),
-  ...(['control', 'ctrlProp', 'oleObject', 'package'] as const).map(type => [type, 'drawings'] as const),
   ...(['dialogsheet', 'xlMacrosheet', 'xlIntlMacrosheet'] as const).map(type => [type, 'macros'] as const),
   ...(['revisionHeaders', 'usernames', 'FeaturePropertyBag'] as const).map(type => [type, 'others'] as const),
 ])
@@ -36,7 +32,7 @@ export const isHelpless = (type: string): boolean => HELPLESS.has(type) || BEHIN
 
 /** Parts of sheets that are read or go along, and those that an element names, with which they go. */
 const OF_SHEETS =
-  /^(?:hyperlink|drawing|vmlDrawing|comments|threadedComment|table|pivotTable|tableSingleCells|queryTable|printerSettings|image|customProperty)$/
+  /^(?:hyperlink|drawing|vmlDrawing|comments|threadedComment|table|pivotTable|tableSingleCells|queryTable|printerSettings|image|customProperty|control|ctrlProp|oleObject|package)$/
 
 /** Formulas that go round in circles, and sums of numbers as they are shown: both give other results here. */
 const CALCULATION = /<(?:\w+:)?calcPr\b[^>]*(?:\siterate="(?:1|true)"|\sfullPrecision="(?:0|false)")/
@@ -65,7 +61,12 @@ function lostOfSheet(office: OfficePackage, part: string): Feature[] {
   const text = office.text(part) ?? ''
   const known = IN_SHEETS.flatMap(([sign, feature]) => (sign.test(text) ? feature : []))
   const elements = kids(office.xml(part)).some(
-    ({ nodeName }) => !isSheetElement(nodeName) && !(nodeName === 'mc:AlternateContent' && known.length > 0),
+    element =>
+      !isSheetElement(element.nodeName) &&
+      !(
+        element.nodeName === 'mc:AlternateContent' &&
+        (find(element, 'controls') ?? find(element, 'oleObjects'))
+      ),
   )
   const links = [...relationshipsOf(office, part).values()]
   return [

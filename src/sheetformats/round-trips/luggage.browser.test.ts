@@ -25,6 +25,9 @@ async function written(workbook: Workbook) {
 const first = ({ sheets }: Workbook) => sheets[0] as SheetModel
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
+const XDR = 'http://schemas.openxmlformats.org/drawingml/2006/spreadsheetDrawing'
+const A = 'http://schemas.openxmlformats.org/drawingml/2006/main'
+const R = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships'
 const X14 = 'http://schemas.microsoft.com/office/spreadsheetml/2009/9/main'
 const XM = 'http://schemas.microsoft.com/office/excel/2006/main'
 const sparklines = `<extLst><ext uri="{05C60535-1F16-4fd2-B633-F4F36F0B64E0}" xmlns:x14="${X14}"><x14:sparklineGroups xmlns:xm="${XM}"><x14:sparklineGroup type="column"><x14:colorSeries theme="4"/><x14:sparklines><x14:sparkline><xm:f>A!A2:C2</xm:f><xm:sqref>D2</xm:sqref></x14:sparkline><x14:sparkline><xm:f>A!A3:C3</xm:f><xm:sqref>D3</xm:sqref></x14:sparkline></x14:sparklines></x14:sparklineGroup></x14:sparklineGroups></ext></extLst>`
@@ -144,6 +147,51 @@ test('a talk in a note goes with its cell, and a copy of it is a talk of its own
   expect((await written(workbook)).losses).toEqual(['izohlardagi suhbatlar'])
 })
 
+test('a box to tick stays whole, and goes with its cells and with the one that it changes', async () => {
+  const [x14, mc] = [X14, 'http://schemas.openxmlformats.org/markup-compatibility/2006']
+  const corner = (name: string, r: number) =>
+    `<${name}><xdr:col>1</xdr:col><xdr:colOff>0</xdr:colOff><xdr:row>${r}</xdr:row><xdr:rowOff>0</xdr:rowOff></${name}>`
+  const control = `<control shapeId="1025" r:id="r3" name="Belgi 1"><controlPr><anchor moveWithCells="1" xmlns:xdr="${XDR}">${corner('from', 1)}${corner('to', 2)}</anchor></controlPr></control>`
+  const object = `<xdr:twoCellAnchor editAs="oneCell">${corner('xdr:from', 1)}${corner('xdr:to', 2)}<xdr:sp><xdr:nvSpPr><xdr:cNvPr id="1025" name="Belgi 1" hidden="1"><a:extLst><a:ext><a14:compatExt xmlns:a14="urn:a14" spid="_x0000_s1025"/></a:ext></a:extLst></xdr:cNvPr></xdr:nvSpPr></xdr:sp><xdr:clientData/></xdr:twoCellAnchor>`
+  const shape =
+    '<v:shape id="Belgi_1" o:spid="_x0000_s1025" type="#_x0000_t201"><x:ClientData ObjectType="Checkbox"><x:SizeWithCells/><x:Anchor>1, 0, 1, 0, 1, 0, 2, 0</x:Anchor><x:FmlaLink>$A$3</x:FmlaLink></x:ClientData></v:shape>'
+  const bytes = await sheetFile(
+    [
+      [
+        'A',
+        `<sheetData/><drawing r:id="r1"/><legacyDrawing r:id="r2"/><mc:AlternateContent xmlns:mc="${mc}"><mc:Choice Requires="x14" xmlns:x14="${x14}"><controls>${control}</controls></mc:Choice></mc:AlternateContent>`,
+      ],
+    ],
+    {
+      parts: {
+        'xl/worksheets/_rels/sheet1.xml.rels': links(
+          ['drawing', '../drawings/drawing1.xml'],
+          ['vmlDrawing', '../drawings/vmlDrawing1.vml'],
+          ['ctrlProp', '../ctrlProps/ctrlProp1.xml'],
+        ),
+        'xl/drawings/drawing1.xml': `<xdr:wsDr xmlns:xdr="${XDR}" xmlns:a="${A}">${object}</xdr:wsDr>`,
+        'xl/drawings/vmlDrawing1.vml': `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel"><v:shapetype id="_x0000_t201"/>${shape}</xml>`,
+        'xl/ctrlProps/ctrlProp1.xml': `<formControlPr xmlns="${X14}" objectType="CheckBox" fmlaLink="$A$3"/>`,
+      },
+    },
+  )
+  const { workbook, losses } = await read(bytes)
+  expect(losses).toEqual([])
+  shiftAxis(workbook, first(workbook), 'row', 0, 1)
+  const file = await written(workbook)
+  expect(file.sheet).toMatch(/<controls><control shapeId="1025" r:id="rId\d" .*<xdr:row>2<.*<xdr:row>3</)
+  expect(file.text('xl/ctrlProps/ctrlProp1.xml')).toContain('fmlaLink="$A$4"')
+  expect(file.text('xl/drawings/drawing1.xml')).toMatch(/<xdr:row>2<.*<xdr:row>3<.*spid="_x0000_s1025"/)
+  const shapes = file.text('xl/drawings/vmlDrawing1.vml')
+  for (const piece of [
+    'data="1"',
+    '<v:shapetype id="_x0000_t201"/>',
+    '1, 0, 2, 0, 1, 0, 3, 0<',
+    'FmlaLink>$A$4<',
+  ])
+    expect(shapes).toContain(piece)
+})
+
 test('names go back with what only their file says, and those of columns go on to name them', async () => {
   const names = [
     '<definedName name="Tanlov">T[Nomi]</definedName>',
@@ -203,9 +251,6 @@ test('macros keep the signature of who wrote them', async () => {
   )
 })
 
-const XDR = 'http://schemas.openxmlformats.org/drawingml/2006/spreadsheetDrawing'
-const A = 'http://schemas.openxmlformats.org/drawingml/2006/main'
-const R = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships'
 const marker = (name: string, r: number) =>
   `<xdr:${name}><xdr:col>1</xdr:col><xdr:colOff>0</xdr:colOff><xdr:row>${r}</xdr:row><xdr:rowOff>0</xdr:rowOff></xdr:${name}>`
 const drawing = `<xdr:wsDr xmlns:xdr="${XDR}" xmlns:a="${A}" xmlns:r="${R}"><xdr:twoCellAnchor editAs="oneCell">${marker('from', 1)}${marker('to', 5)}<xdr:pic><xdr:blipFill><a:blip r:embed="r1"/></xdr:blipFill></xdr:pic><xdr:clientData/></xdr:twoCellAnchor></xdr:wsDr>`

@@ -49,7 +49,7 @@ export interface ChartOwner {
 /** Adds what lies over a sheet and gives the element that leads to it; undefined when there is nothing. */
 export function addDrawings(sheet: SheetModel, owner: ChartOwner): string | undefined {
   const { index, file, part, evaluation, restored } = owner
-  const objects = sheet.luggage?.objects ?? []
+  const objects = sheet.luggage?.objects?.filter(({ xml }) => xml) ?? []
   if (sheet.charts.length + objects.length === 0) return undefined
   const drawing = `xl/drawings/drawing${index + 1}.xml`
   const stored = storedPlaces(sheet)

@@ -34,11 +34,15 @@ export function addNotes(
   part: string,
   placed: readonly PlacedNote[],
   number: number,
+  /** The shapes of controls for the part of this name, which has the boxes, too. */
+  controls: (boxes: string) => string,
   talkers: Talkers,
   /** Called for a talk that becomes a plain note. */
   onCut: () => void,
 ): string | undefined {
-  if (placed.length === 0) return undefined
+  const boxes = `xl/drawings/vmlDrawing${number}.vml`
+  const others = controls(boxes)
+  if (placed.length === 0 && !others) return undefined
   const notes = placed.map(({ r, c, note: { a, t, file: words } }): Note => {
     const key = addr(r, c)
     const talk = words?.talk?.of === t ? placedTalk(words.talk, key, talkers) : undefined
@@ -53,10 +57,11 @@ export function addNotes(
     number,
   )
   const texts = `xl/comments${number}.xml`
-  const boxes = `xl/drawings/vmlDrawing${number}.vml`
-  file.add(texts, textsXml(notes), `${SPREADSHEET}.comments+xml`)
-  file.add(boxes, boxesXml(notes), 'application/vnd.openxmlformats-officedocument.vmlDrawing')
-  file.relate(part, 'comments', texts)
+  if (notes.length > 0) {
+    file.add(texts, textsXml(notes), `${SPREADSHEET}.comments+xml`)
+    file.relate(part, 'comments', texts)
+  }
+  file.add(boxes, boxesXml(notes, others), 'application/vnd.openxmlformats-officedocument.vmlDrawing')
   return `<legacyDrawing r:id="${file.relate(part, 'vmlDrawing', boxes)}"/>`
 }
 
@@ -73,8 +78,8 @@ function textsXml(notes: readonly Note[]): string {
     .join('')}</authors><commentList>${texts.join('')}</commentList></comments>`
 }
 
-const boxesXml = (notes: readonly Note[]): string =>
-  `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel"><v:shapetype id="note" coordsize="21600,21600" o:spt="202" path="m,l,21600r21600,l21600,xe"><v:stroke joinstyle="miter"/><v:path gradientshapeok="t" o:connecttype="rect"/></v:shapetype>${notes.map((note, i) => (note.box ? keptBox(note, note.box, i) : newBox(note, i))).join('')}</xml>`
+const boxesXml = (notes: readonly Note[], others: string): string =>
+  `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel">${others}<v:shapetype id="note" coordsize="21600,21600" o:spt="202" path="m,l,21600r21600,l21600,xe"><v:stroke joinstyle="miter"/><v:path gradientshapeok="t" o:connecttype="rect"/></v:shapetype>${notes.map((note, i) => (note.box ? keptBox(note, note.box, i) : newBox(note, i))).join('')}</xml>`
 
 /** The box of the file, moved along with its cell. */
 function keptBox({ r, c }: Note, { xml, ...before }: NonNullable<NoteWords['box']>, i: number): string {

@@ -23,6 +23,7 @@ import { linksXml, type PlacedLink } from './links'
 import type { SizeWriter } from './looks/sizes'
 import type { StyleWriter } from './looks/styles'
 import { withIds } from './luggage/attributes'
+import { controlElements, controlShapes } from './luggage/controls'
 import { addParts, type SharedParts } from './luggage/parts'
 import { withPrinter } from './luggage/printer'
 import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
@@ -120,8 +121,17 @@ export async function writeSheet(
       restored,
       onCut: () => missing.add('drawings'),
     }),
-    legacyDrawing: addNotes(file, part, notes, index + 1, book.talkers, () => missing.add('threads')),
+    legacyDrawing: addNotes(
+      file,
+      part,
+      notes,
+      index + 1,
+      boxes => controlShapes(luggage.objects ?? [], file, boxes, restored),
+      book.talkers,
+      () => missing.add('threads'),
+    ),
   }
+  Object.assign(elements, controlElements(luggage.objects ?? [], file, part, restored))
   const ids = relateLinks(file, part, luggage.links ?? [], restored)
   Object.assign(elements, luggageElements(luggage, elements, ids))
   elements.pageSetup = withPrinter(elements.pageSetup, sheet, file, part, restored)

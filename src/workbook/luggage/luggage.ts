@@ -49,13 +49,28 @@ export interface SheetPart {
 
 /** A picture, a shape or anything else that lies over the cells and isn't a chart. */
 export interface SheetObject {
-  /** The whole anchor; its rows and columns are those below. */
+  /** The whole anchor; its rows and columns are those below. Empty for a control that only stands in `control`. */
   xml: string
+  control?: SheetControl
   links?: KeptLink[]
   from?: Corner
   to?: Corner
   /** How it follows the cells under it; "twoCell" also grows with them. */
   moves: 'twoCell' | 'oneCell' | 'absolute'
+}
+
+/** What a button, a box to tick, a list or an embedded document has besides its object in the drawing. */
+export interface SheetControl {
+  /** The shape in the old language for drawings, the kinds of shapes that it names, and its pictures. */
+  vml: string
+  kinds: string[]
+  pictures?: KeptLink[]
+  /** The elements of the sheet that tell of it, and what they refer to. */
+  controls?: string
+  oleObjects?: string
+  links?: KeptLink[]
+  /** The parts that say what it does to which cells, by their ids in these elements. */
+  does?: Record<string, string>
 }
 
 export interface Corner {

@@ -4,7 +4,7 @@ import { unescaped } from '../../office/tags'
 import { xmlText } from '../../office/xml-text'
 import type { Rewrite } from '../references/references'
 import type { SheetModel } from '../workbook'
-import type { SheetObject } from './luggage'
+import type { SheetControl, SheetObject } from './luggage'
 
 const LOST = '#REF!'
 
@@ -35,6 +35,23 @@ function movedXml(xml: string, { formula, ranges }: Rewrite): string {
   return moved === xml ? xml : withoutLost(moved)
 }
 
+/** The cells that a control shows or changes. */
+const OF_CONTROLS =
+  /(\s(?:fmla(?:Link|Range|Group|Txbx|Pict)|linkedCell|listFillRange)="|<x:Fmla(?:Link|Range|Group|Txbx|Pict)>)([^"<]+)/g
+
+function movedControl(control: SheetControl, { formula }: Rewrite): SheetControl {
+  const moved = (xml: string): string =>
+    xml.replace(OF_CONTROLS, (_, start: string, place: string) => start + xmlText(formula(unescaped(place))))
+  const { vml, controls, oleObjects, does } = control
+  return {
+    ...control,
+    vml: moved(vml),
+    ...(controls && { controls: moved(controls) }),
+    ...(oleObjects && { oleObjects: moved(oleObjects) }),
+    ...(does && { does: Object.fromEntries(Object.entries(does).map(([id, xml]) => [id, moved(xml)])) }),
+  }
+}
+
 /** Leaves out what belongs to no cell any more. */
 export const withoutLost = (xml: string): string =>
   xml.includes(LOST) ? HOMELESS.reduce((left, pattern) => left.replace(pattern, ''), xml) : xml
@@ -54,6 +71,7 @@ export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {
   for (const [name, xml] of Object.entries(elements)) elements[name] = movedXml(xml, rewrite)
   for (const object of objects) {
     if (object.xml.includes('textlink="')) object.xml = movedXml(object.xml, rewrite)
+    if (object.control) object.control = movedControl(object.control, rewrite)
     if (object.links?.some(({ inside }) => inside))
       object.links = object.links.map(link => (link.inside ? movedPlace(link, rewrite) : link))
   }

@@ -2,15 +2,28 @@
 import type { PartKeeper } from '../../../office/package/kept-parts'
 import { attr, find } from '../../../office/xml'
 import type { Corner, SheetObject } from '../../../workbook/luggage/luggage'
+import type { FoundControl } from './controls'
 import { rawXml } from './raw-xml'
 
-/** Buttons and filters of pivot tables are nothing without parts that know each other by numbers. */
-const HELPLESS = /<(?:\w+:)?(?:compatExt|slicer|timeslicer)[\s/>]/
+/** Filters of pivot tables are nothing without parts that know each other by numbers. */
+const HELPLESS = /<(?:\w+:)?(?:slicer|timeslicer)[\s/>]/
+/** The numbers of the controls that an object shows. */
+const NUMBERS = /<(?:\w+:)?compatExt\s[^>]*?spid="_x0000_s(\d+)"/g
 
-/** Undefined when something that it needs can't come along. */
-export function readObject(anchor: Element, drawing: string, keeper: PartKeeper): SheetObject | undefined {
+/** Undefined when something that it needs can't come along. `controls` loses the one that the object takes. */
+export function readObject(
+  anchor: Element,
+  drawing: string,
+  keeper: PartKeeper,
+  controls: FoundControl[],
+): SheetObject | undefined {
   const xml = rawXml(anchor)
   if (HELPLESS.test(xml)) return undefined
+  const numbers = [...xml.matchAll(NUMBERS)].map(([, number = '']) => number)
+  const at = controls.findIndex(
+    found => numbers.length > 0 && numbers.every(number => found.numbers.includes(number)),
+  )
+  if (numbers.length > 0 && at < 0) return undefined
   const needed = new Set([...xml.matchAll(/\sr:\w+="([^"]+)"/g)].map(([, id = '']) => id))
   const links = keeper.links(drawing, (_, id) => needed.has(id))
   if (links.length < needed.size) return undefined
@@ -21,6 +34,7 @@ export function readObject(anchor: Element, drawing: string, keeper: PartKeeper)
     ...(from && { from }),
     ...(to && { to }),
     moves: movesOf(anchor),
+    ...(at >= 0 && { control: controls.splice(at, 1)[0]?.control }),
   }
 }
 

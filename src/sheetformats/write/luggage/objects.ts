@@ -2,9 +2,12 @@
 import type { Corner, SheetObject } from '../../../workbook/luggage/luggage'
 import { withIds } from './attributes'
 
-export function objectXml({ xml, from, to }: SheetObject, ids: ReadonlyMap<string, string>): string {
-  return withIds(withCorner(withCorner(xml, 'from', from), 'to', to), ids)
-}
+export const objectXml = (object: SheetObject, ids: ReadonlyMap<string, string>): string =>
+  withIds(withCorners(object.xml, object), ids)
+
+/** The XML with the corners where the object stands now. */
+export const withCorners = (xml: string, { from, to }: Pick<SheetObject, 'from' | 'to'>): string =>
+  withCorner(withCorner(xml, 'from', from), 'to', to)
 
 function withCorner(xml: string, name: 'from' | 'to', corner: Corner | undefined): string {
   if (!corner) return xml
