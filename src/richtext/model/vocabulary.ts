@@ -194,8 +194,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-kept', elements: words('img'), form: /^[\da-f]{1,8}$/ },
   // The section of a file that ends with a page break, or with a paragraph on the same page
   { name: 'data-section', elements: words('div p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[\da-f]{1,8}$/ },
-  // Not the text above ends the page there, but the paragraph below begins one.
-  { name: 'data-before', elements: words('div'), form: /^1$/ },
+  // Not the text above ends the page there: the paragraph below begins one, has the break before its text, or goes on from above.
+  { name: 'data-before', elements: words('div'), form: /^(1|text|within)$/ },
   // Pages and notes behind a page break are counted by themselves: BEGINS_ANEW in pieces.ts
   { name: 'data-counts', elements: words('div'), form: /^anew$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
@@ -210,6 +210,16 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'value', elements: words('data'), form: /^(#.|[\da-f]{1,8}:[a-z]+\d+(\+\d+)?$)/i, limit: 200 },
   // Empty paragraphs behind a table that a file has there and nobody sees: what it says of them, and their styles
   { name: 'data-behind', elements: words('table'), form: /^[\da-f]{1,8}:[\w-]*( [\da-f]{1,8}:[\w-]*)*$/ },
+  // The same in the rows into which a merged cell reaches, with what is said of the cell there
+  {
+    name: 'data-below',
+    elements: words('td th'),
+    form: /^[\da-f]{1,8}(\/[\da-f]{1,8}:[\w-]*)*( [\da-f]{1,8}(\/[\da-f]{1,8}:[\w-]*)*)*$/,
+  },
+  // A page break that has a paragraph of its own in its file: what that says of it, and its style
+  { name: 'data-alone', elements: words('div'), form: /^[\da-f]{1,8}:[\w-]*$/ },
+  // A row that counts as a header row for its file and not for the page, or the other way round
+  { name: 'data-head', elements: words('tr'), form: /^[01]$/ },
   // What a file says of a paragraph or table, and of letters, where that is more than is shown
   {
     name: 'data-own',

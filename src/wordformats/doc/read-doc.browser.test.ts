@@ -9,7 +9,7 @@ import { readDoc } from './read-doc'
 const html = (source: Source) => sanitizeHtml(readDoc(wordFile(source)).html)
 const bare = (source: Source) =>
   html(source).replace(
-    /<colgroup>.*?<\/colgroup>|<\/?data\b[^>]*>| (style|contenteditable|data-own)="[^"]*"/g,
+    /<colgroup>.*?<\/colgroup>|<\/?data\b[^>]*>| (style|contenteditable|data-own|data-below)="[^"]*"/g,
     '',
   )
 

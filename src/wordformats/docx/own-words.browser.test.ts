@@ -203,6 +203,34 @@ test('empty paragraphs that only part tables or end a cell stay there, unseen', 
   expect(xml).toContain(`</w:tbl>${hidden}<w:tbl>`)
 })
 
+test('a merged cell goes on in the words of its file, and only rows that say so are header rows', async () => {
+  const merged = (value: string, own: string, text: string) =>
+    `<w:tc><w:tcPr>${value}${own}</w:tcPr>${text}</w:tc>`
+  const end = `<w:p><w:pPr>${v('pStyle', 'a')}${v('jc', 'right')}</w:pPr></w:p>`
+  const rows = [
+    `<w:trPr><w:tblHeader/></w:trPr>${merged(v('vMerge', 'restart'), v('vAlign', 'center'), p('Kun'))}${cell('', 'Soat')}`,
+    `${merged('<w:vMerge/>', v('vAlign', 'bottom'), end + end)}${cell('', 'Jami')}`,
+  ]
+  const xml = await saved(
+    `<w:tbl><w:tblPr/><w:tblGrid><w:gridCol w:w="2000"/><w:gridCol w:w="2000"/></w:tblGrid><w:tr>${rows.join('</w:tr><w:tr>')}</w:tr></w:tbl>`,
+    html => html.replace('vertical-align:middle', 'background-color:#00ff00;$&'),
+  )
+  const below = `${v('vAlign', 'bottom')}</w:tcPr>${end}${end}</w:tc>`
+  expect(xml).toContain(`<w:vMerge/><w:shd w:val="clear" w:color="auto" w:fill="00FF00"/>${below}`)
+  expect(xml.match(/<w:tblHeader\/>/g)).toHaveLength(1)
+})
+
+const pageBreak = '<w:r><w:br w:type="page"/></w:r>'
+test.each([
+  ['alone in its paragraph', `<w:p><w:pPr>${v('jc', 'center')}</w:pPr>${pageBreak}</w:p>`],
+  ['before the text', `<w:p>${pageBreak}<w:r><w:t>b</w:t></w:r></w:p>`],
+  ['within the text', `<w:p><w:r><w:t>b</w:t></w:r>${pageBreak}<w:r><w:t>c</w:t></w:r></w:p>`],
+])('a page break stays %s', async (_, paragraph) => {
+  const xml = await saved(p('Bir') + paragraph + p('Ikki'), html => html.replace('Ikki', 'Uch'))
+  expect(xml).toContain(paragraph)
+  expect(xml.match(/<w:p>/g)).toHaveLength(3)
+})
+
 test('a note with a sign of its own is seen so and isn’t counted, a number keeps the tab behind it', async () => {
   const reference = (id: number, own = '', sign = '') =>
     r(`<w:footnoteReference${own} w:id="${id}"/>${sign && `<w:t>${sign}</w:t>`}`)

@@ -44,4 +44,7 @@ export const again = async (html: string): Promise<string> =>
 export const bare = (html: string): string =>
   html
     .replace(/style="[^"]*(counter-reset:ml \d+)[^"]*"/g, 'style="$1"')
-    .replace(/ (style="(?!counter)[^"]*"|(contenteditable|data-own|data-letters)="\w+")/g, '')
+    .replace(
+      / (style="(?!counter)[^"]*"|(contenteditable|data-own|data-letters|data-below|data-alone)="[^"]*")/g,
+      '',
+    )

@@ -13,6 +13,8 @@ export function toggleHeaderRows(cell: Cell): void {
   if (!table) return
   const body = table.tBodies[0] ?? table.appendChild(h('tbody'))
   const head = table.tHead
+  // What a file says of them ends here.
+  for (const row of table.rows) delete row.dataset['head']
   if (head && inHeader(cell)) {
     body.prepend(...head.rows)
     head.remove()

@@ -95,12 +95,13 @@ test('a field in the code of a condition is not text', async () => {
 
 test('a page break stands where it divides', async () => {
   const br = r('<w:br w:type="page"/>')
-  const line = '<div class="page-break"></div>'
-  expect(await body(`<w:p>${br}</w:p><w:p>${br}${r('a')}</w:p><w:p>${r('b')}${br}${br}</w:p>`)).toBe(
-    `${line}${line}<p>a</p><p>b</p>${line}${line}`,
+  const blocks = async (xml: string) =>
+    (await body(xml)).replace(/<div class="page-break"[^>]*><\/div>/g, '|')
+  expect(await blocks(`<w:p>${br}</w:p><w:p>${br}${r('a')}</w:p><w:p>${r('b')}${br}${br}</w:p>`)).toBe(
+    '||<p>a</p><p>b</p>||',
   )
-  expect(await body(`<w:p>${r('a')}${br}${r('b')}${br}${br}${r('c')}</w:p>`)).toBe(
-    `<p>a</p>${line}<p>b</p>${line}${line}<p>c</p>`,
+  expect(await blocks(`<w:p>${r('a')}${br}${r('b')}${br}${br}${r('c')}</w:p>`)).toBe(
+    '<p>a</p>|<p>b</p>||<p>c</p>',
   )
 })
 

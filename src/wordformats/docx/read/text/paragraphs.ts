@@ -18,7 +18,7 @@ import { watchPictures } from './own-drawings'
 import { liftLetters } from './own-letters'
 import { keepLastBreak, showSpaces, trimEnd } from './spaces'
 import { placeTextBoxes } from './text-boxes'
-import { passUnseen } from './unseen'
+import { nameOfUnseen, passUnseen } from './unseen'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
   const { styles, pageEnds, countEnds, sectionSigns } = story.docx
@@ -67,7 +67,7 @@ function addTextParagraph(
   const { P, R: base, sid } = resolver.paragraph(pPr, cell)
   const breaksBefore = beginsWithPageBreak(paragraph)
   // The first paragraph stands on a new page anyway.
-  if (breaksBefore) breakPage(story, target)
+  if (breaksBefore) breakPage(story, target).dataset['before'] = 'text'
   else if (P.pbb && target.hasChildNodes()) breakPage(story, target).dataset['before'] = '1'
 
   const block = target.appendChild(blockOf(story, kind))
@@ -126,19 +126,22 @@ function addTextParagraph(
 
   const breaksWithin = behindBreaks.reduce((sum, { breaks }) => sum + breaks, 0)
   const breaksAfter = found.pageBreaks - Number(breaksBefore) - breaksWithin
-  const breakPages = () => {
-    for (let count = 0; count < breaksAfter; count++) breakPage(story, target)
+  const breakPages = (alone?: string) => {
+    for (let count = 0; count < breaksAfter; count++) {
+      const end = breakPage(story, target)
+      if (alone) end.dataset['alone'] = alone
+    }
   }
   if (breaksAfter > 0 && !level && !/\S/.test(block.textContent ?? '') && !block.querySelector('img, sup')) {
     block.remove()
-    breakPages()
+    breakPages(nameOfUnseen(paragraph))
     placeTextBoxes(story, target)
   } else {
     if (!/[^ \t\r\n]/.test(block.textContent ?? '') && !block.querySelector('img:not(.apart), br, .tab, sup'))
       keepHeight(story, block, pPr, R)
     placeTextBoxes(story, target)
     for (const { content, breaks } of behindBreaks) {
-      for (let count = 0; count < breaks; count++) breakPage(story, target)
+      for (let count = 0; count < breaks; count++) breakPage(story, target).dataset['before'] = 'within'
       const next = block.cloneNode(false) as HTMLElement
       next.style.textIndent = ''
       // Only the first part has the number and all else that the paragraph is known by.
@@ -161,7 +164,7 @@ function takeBookmark({ marks }: Story, heading: HTMLElement, name: string): voi
     if (piece.value === value) piece.replaceWith(...piece.childNodes)
 }
 
-const LOOKS = new Set(['own', 'letters'])
+const LOOKS = new Set(['own', 'letters', 'style'])
 
 function blockOf({ docx }: Story, kind: BlockKind | undefined): HTMLElement {
   if (kind === 'title') return make(docx, 'h1', { class: 'title' })

@@ -1,7 +1,7 @@
 // Tables. The cells carry their own borders, padding and shading, gathered from the table, its style with
 // the conditional formats, and the cell itself.
-import { attr, kid, kids, num } from '../../../../office/xml'
-import { signOfWords } from '../../own-words'
+import { attr, deep, kid, kids, num } from '../../../../office/xml'
+import { nameOfWords, signOfWords } from '../../own-words'
 import { SIDES, shownCell, type TableWords, tableWords, wordsInRow } from '../parts/cell-looks'
 import { isOn, value } from '../parts/properties'
 import { type CellPlace, lengthInPx } from '../parts/table-styles'
@@ -10,7 +10,7 @@ import { readRowChange } from './changes'
 import { pt, px } from './css'
 import { markComment } from './inline'
 import { enterControls } from './marks'
-import { passUnseen } from './unseen'
+import { passBelow, passUnseen } from './unseen'
 import { needsRoomForWords } from './word-room'
 
 interface TableContext {
@@ -76,6 +76,7 @@ export function* addTable(story: Story, target: Element, source: Element): Gener
     const section = isHead && head ? head : body
     const leave = enterControls(story, row)
     const element = buildRow(context, row, index++)
+    if (isHead !== saysHead(row)) element.dataset['head'] = isHead ? '0' : '1'
     leave([element])
     section.append(element)
     yield
@@ -92,14 +93,13 @@ export function* addTable(story: Story, target: Element, source: Element): Gener
   target.append(table)
 }
 
+const saysHead = (row: Element): boolean => isOn(kid(kid(row, 'w:trPr'), 'w:tblHeader'))
+
 /** The rows of a table's head: those that say so, and those into which their merged cells reach. */
 function countHeadRows(rows: readonly Element[]): number {
-  const after = rows.findIndex(row => !isOn(kid(kid(row, 'w:trPr'), 'w:tblHeader')))
+  const after = rows.findIndex(row => !saysHead(row))
   if (after <= 0) return after < 0 ? rows.length : 0
-  const goesOn = (cell: Element) => {
-    const merge = kid(kid(cell, 'w:tcPr'), 'w:vMerge')
-    return merge !== undefined && (attr(merge, 'w:val') ?? 'continue') === 'continue'
-  }
+  const goesOn = (cell: Element) => mergeOf(cell, 'w:vMerge') === 'continue'
   const end = rows.findIndex((row, index) => index >= after && !within(row, 'w:tc').some(goesOn))
   // A cell beside the whole table leaves no head.
   return Math.max(0, end)
@@ -125,6 +125,12 @@ function within(parent: Element | undefined, name: string): Element[] {
         return []
     }
   })
+}
+
+/** Whether a cell begins a merged one or goes on with it: "restart", "continue" or nothing. */
+function mergeOf(cell: Element, direction: 'w:vMerge' | 'w:hMerge'): string | undefined {
+  const merge = kid(kid(cell, 'w:tcPr'), direction)
+  return merge && (attr(merge, 'w:val') ?? 'continue')
 }
 
 const spanOf = (cell: Element): number =>
@@ -186,17 +192,23 @@ function buildRow(table: TableContext, source: Element, row: number): HTMLTableR
     before.append(make(docx, 'br'))
     element.append(before)
   }
+  /** Cells merged across in the old way belong to it. */
+  let left: HTMLTableCellElement | undefined
   for (const tc of within(source, 'w:tc')) {
     if (!isCell(tc)) {
       markComment(context.story, tc)
       continue
     }
     const span = spanOf(tc)
-    const vMerge = kid(kid(tc, 'w:tcPr'), 'w:vMerge')
-    const merge = vMerge && (attr(vMerge, 'w:val') ?? 'continue')
+    const merge = mergeOf(tc, 'w:vMerge')
     const above = merge === 'continue' ? context.merges.get(column) : undefined
-    if (above) above.rowSpan++
-    else {
+    if (left && mergeOf(tc, 'w:hMerge') === 'continue' && !hasText(tc)) {
+      if (left.parentNode === element) left.colSpan += span
+    } else if (above) {
+      left = above
+      above.rowSpan++
+      passBelow(above, tc)
+    } else {
       const place: CellPlace = {
         row,
         column,
@@ -208,6 +220,7 @@ function buildRow(table: TableContext, source: Element, row: number): HTMLTableR
       leave([cell])
       if (span > 1) cell.colSpan = span
       element.append(cell)
+      left = cell
       if (merge === 'restart') context.merges.set(column, cell)
       else context.merges.delete(column)
     }
@@ -217,11 +230,15 @@ function buildRow(table: TableContext, source: Element, row: number): HTMLTableR
   return element
 }
 
+const hasText = (cell: Element): boolean => deep(cell, 'w:t').some(({ textContent }) => textContent)
+
 function buildCell(context: TableContext, source: Element, place: CellPlace): HTMLTableCellElement {
   const { story, words, fixed } = context
   const tcPr = kid(source, 'w:tcPr')
   const { format, borders, padding, ground, align } = shownCell(words, tcPr, place)
-  const cell = make(story.docx, 'td', { data: { own: signOfWords(tcPr) } })
+  // The rows into which it reaches are compared with all that is said here.
+  const isMerged = tcPr && mergeOf(source, 'w:vMerge')
+  const cell = make(story.docx, 'td', { data: { own: isMerged ? nameOfWords(tcPr) : signOfWords(tcPr) } })
 
   const css = [`padding:${SIDES.map(side => pt(padding[side])).join(' ')}`]
   if (ground) css.push(`background-color:${ground}`)

@@ -1,13 +1,29 @@
-// Tables need paragraphs behind them: at the end of a cell, and between two that follow each other. Nobody sees these where
-// they are empty, and the page has none. The table above names what its file says of them, so that they go back.
-import { kid } from '../../../../office/xml'
+// Paragraphs that nobody sees, and that the page doesn't have. Tables need some behind them: at the end of a cell, and between
+// two that follow each other. A merged cell has some in each row into which it reaches, and a page break may stand in one.
+// An element beside them names what its file says of them, so that they go back.
+import { kid, kids } from '../../../../office/xml'
 import { nameOfWords } from '../../own-words'
 import { value } from '../parts/properties'
 
-export function passUnseen(table: Element, paragraph: Element): void {
+/** What a file says of an empty paragraph, and its style. */
+export function nameOfUnseen(paragraph: Element): string {
   const pPr = kid(paragraph, 'w:pPr')
   const style = value(pPr, 'w:pStyle') ?? ''
-  const name = `${pPr ? nameOfWords(pPr) : 0}:${/^[\w-]*$/.test(style) ? style : ''}`
-  const before = table.getAttribute('data-behind')
-  table.setAttribute('data-behind', before ? `${before} ${name}` : name)
+  return `${pPr?.firstChild ? nameOfWords(pPr) : 0}:${/^[\w-]*$/.test(style) ? style : ''}`
+}
+
+export const passUnseen = (table: Element, paragraph: Element): void =>
+  addName(table, 'data-behind', nameOfUnseen(paragraph))
+
+/** A merged cell goes on in this one, a row below. */
+export const passBelow = (cell: Element, next: Element): void =>
+  addName(
+    cell,
+    'data-below',
+    [nameOfWords(kid(next, 'w:tcPr') ?? next), ...kids(next, 'w:p').map(nameOfUnseen)].join('/'),
+  )
+
+function addName(element: Element, attribute: string, name: string): void {
+  const before = element.getAttribute(attribute)
+  element.setAttribute(attribute, before ? `${before} ${name}` : name)
 }

@@ -9,7 +9,7 @@ import { takePlace, writeList } from './lists'
 import { paragraph } from './paragraphs'
 import { writeTable } from './tables'
 import { textBox } from './text-boxes'
-import { unseenBehind } from './unseen'
+import { unseenBehind, unseenParagraph } from './unseen'
 
 /** Writes what an element holds, or some of it. Inline content looks like `block`. */
 export function writeBlocks(
@@ -60,7 +60,7 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
   const { classList, tagName } = element
   if (classList.contains('notes') || classList.contains('cmt-store')) return
   if (classList.contains('page-break')) {
-    if (!endSection(flow, element)) breakPage(out, element)
+    if (!endSection(flow, element)) breakPage(flow, element)
   } else if (/^(above|below)$/.test(element.dataset['line'] ?? '') && isOfPictures(element)) {
     const { xml } = writeLine(story, element, [...element.childNodes], undefined)
     const last = out.at(-1) ?? ''
@@ -112,20 +112,39 @@ const PAGE_BREAK = '<w:r><w:br w:type="page"/></w:r>'
 const BEFORE_BREAK = /^<w:p><w:pPr>(?:<w:(?:pStyle|keepNext|keepLines)\b[^>]*>)*/
 
 /**
- * A break stands at the end of the text before it, or the paragraph behind it begins a page: in a paragraph of its own
- * it would need a line, and where the page is full it would leave an empty one.
+ * A break goes back to where its file has it. Others stand at the end of the text before them, or the paragraph behind begins a
+ * page: in a paragraph of its own a break would need a line, and where the page is full it would leave an empty one.
  */
-function breakPage(out: string[], element: HTMLElement): void {
+function breakPage({ out, story }: Flow, element: HTMLElement): void {
+  const { before, alone } = element.dataset
+  const above = element.previousElementSibling
   const last = out.at(-1)
   const end = '</w:p>'
   const isBefore = element.nextElementSibling?.matches('p, h1, h2, h3, h4, h5, h6')
+  const own = alone && unseenParagraph(alone, story.draft.words, PAGE_BREAK)
+  if (own) out.push(own)
   // Between two breaks is an empty page.
-  if (element.previousElementSibling?.classList.contains('page-break')) out.push(`<w:p>${PAGE_BREAK}</w:p>`)
-  else if (isBefore && element.dataset['before']) out.push(BREAK_BEFORE)
-  else if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last))
+  else if (above?.classList.contains('page-break')) out.push(`<w:p>${PAGE_BREAK}</w:p>`)
+  else if (isBefore && before === '1') out.push(BREAK_BEFORE)
+  else if (isBefore && before === 'text') out.push(BREAK_IN_TEXT)
+  else if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last)) {
     out[out.length - 1] = `${last.slice(0, -end.length)}${PAGE_BREAK}${end}`
-  else if (isBefore) out.push(BREAK_BEFORE)
+    if (before === 'within' && isOneParagraph(above, element.nextElementSibling)) out.push(GOES_ON)
+  } else if (isBefore) out.push(BREAK_BEFORE)
   else out.push(`<w:p>${PAGE_BREAK}</w:p>`)
+}
+
+/** Both parts of a paragraph with a page break in it still look alike. */
+const isOneParagraph = (above: Element | null, below: Element | null): boolean =>
+  above instanceof HTMLElement && below instanceof HTMLElement && lookOf(above) === lookOf(below)
+
+function lookOf({ tagName, className, dataset, style }: HTMLElement): string {
+  const { own, letters, style: named } = dataset
+  // Only the first line of the first part is indented.
+  const css = Array.from(style, name =>
+    name === 'text-indent' ? '' : `${name}:${style.getPropertyValue(name)}`,
+  )
+  return [tagName, className, own, letters, named, ...css.filter(Boolean).sort()].join('|')
 }
 
 /** Stands for the properties of a section until its headers are written. */
@@ -153,8 +172,13 @@ function endSection({ story, out }: Flow, element: HTMLElement): boolean {
   return true
 }
 
-/** Stands for a break until the paragraph behind it is written. */
+/** Stand for a break until the paragraph behind it is written, or for the end of one that goes on. */
 const BREAK_BEFORE = '<!--page-->'
+const BREAK_IN_TEXT = '<!--page in text-->'
+const GOES_ON = '<!--goes on-->'
+
+/** The properties of a paragraph. */
+const PROPERTIES = /^<w:p>(<w:pPr>.*?<\/w:pPr>)?/s
 
 /** Adds a paragraph; one that begins a page says so. */
 function addParagraph(out: string[], content: string): void {
@@ -163,12 +187,22 @@ function addParagraph(out: string[], content: string): void {
   const held = last()
   const pictures = out[held]?.startsWith(HELD) ? out[held].slice(HELD.length) : ''
   if (pictures) out[held] = ''
-  const xml = pictures ? content.replace(/^<w:p>(<w:pPr>.*?<\/w:pPr>)?/s, start => start + pictures) : content
+  const xml = pictures ? content.replace(PROPERTIES, start => start + pictures) : content
   const before = last()
-  const beginsPage = out[before] === BREAK_BEFORE
-  if (beginsPage) out[before] = ''
-  const isSaid = /<w:pageBreakBefore\b/.test(xml)
-  if (!beginsPage) out.push(xml)
-  else if (isSaid) out.push(xml.replace('<w:pageBreakBefore w:val="0"/>', '<w:pageBreakBefore/>'))
-  else out.push(xml.replace(BEFORE_BREAK, '$&<w:pageBreakBefore/>'))
+  const waits = out[before]
+  if (waits === GOES_ON) {
+    out[before] = ''
+    const above = last()
+    const begun = out[above]?.slice(0, -'</w:p>'.length)
+    out[above] = ''
+    out.push(`${begun}${xml.replace(PROPERTIES, '')}`)
+  } else if (waits === BREAK_IN_TEXT) {
+    out[before] = ''
+    out.push(xml.replace(PROPERTIES, start => start + PAGE_BREAK))
+  } else if (waits === BREAK_BEFORE) {
+    out[before] = ''
+    const isSaid = /<w:pageBreakBefore\b/.test(xml)
+    if (isSaid) out.push(xml.replace('<w:pageBreakBefore w:val="0"/>', '<w:pageBreakBefore/>'))
+    else out.push(xml.replace(BEFORE_BREAK, '$&<w:pageBreakBefore/>'))
+  } else out.push(xml)
 }

@@ -16,6 +16,8 @@ export interface CellSurroundings {
   /** What the table of the source says, and what it says of this cell. */
   readonly words?: TableWords | undefined
   readonly own?: OwnWords | undefined
+  /** What it says of a merged cell where that goes on in this row. */
+  readonly below?: OwnWords | undefined
   readonly place: CellPlace
 }
 
@@ -41,11 +43,11 @@ const VERTICAL = new Map([
 ])
 
 export function cellLook(cell: HTMLElement, around: CellSurroundings): string {
-  const { words, own, place } = around
+  const { words, own, below = own, place } = around
   const given = words && shownCell(words, own?.element, place)
   const css = getComputedStyle(cell)
   const said = given ? otherwise(cell, css, given, around) : allOf(cell, css, around)
-  return own ? own.with(said) : said
+  return below ? below.with(said) : said
 }
 
 /** What the page shows otherwise than the source gives it. */

@@ -16,6 +16,7 @@ import { EMPTY, inControls, writeStory } from './flow'
 import { hex } from './looks'
 import { paragraph } from './paragraphs'
 import { changeTag } from './runs'
+import { type CellBelow, cellBelow } from './unseen'
 
 interface TableContext {
   readonly story: Story
@@ -123,12 +124,12 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
   const { draft } = story
   const own = draft.words.of('w:tr', row.dataset['own'])
   const exceptions = own?.part('w:tblPrEx')
-  const words = context.words && wordsInRow(context.words, exceptions?.element)
+  const words = wordsOfRow(context, row)
   const ground = hex(getComputedStyle(row).backgroundColor)
   const line = grid[index] ?? []
   const gap = gapBefore(line)
   const cells: string[] = []
-  const around: (readonly Control[])[] = []
+  const controls: (readonly Control[])[] = []
   let column = gap
   /** Rows of files may end before others do. */
   const goesOn = () => !words || cells.length === 0 || line.slice(column).some(Boolean)
@@ -138,23 +139,37 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
     while (cell && line[end] === cell) end++
     const width = `<w:tcW w:w="${sum(widths.slice(column, end))}" w:type="dxa"/>`
     const span = end > column + 1 ? v('gridSpan', end - column) : ''
-    const begins = cell && pos.get(cell)?.row === index
+    const first = (cell && pos.get(cell)?.row) ?? index
+    const begins = cell && first === index
+    const below = cell && words && !begins ? cellBelow(cell, index - first, draft.words) : undefined
     const reachesDown = cell && grid[index + 1]?.[column] === cell
     const merge = cell && !begins ? '<w:vMerge/>' : reachesDown ? v('vMerge', 'restart') : ''
-    const place: CellPlace = {
-      row: index,
+    const placeIn = (row: number): CellPlace => ({
+      row,
       column,
-      lastRow: index === grid.length - 1,
+      lastRow: row === grid.length - 1,
       lastColumn: end >= columns,
-    }
+    })
+    const place = placeIn(index)
     const inCell = {
       ...story,
       cell: words?.lookOf(conditionsAt(words.look, place)),
       isInGrid: !words && isGrid(context.table),
     }
-    const look = cell ? lookOf({ ...context, words }, cell, { ground, place, row: row.dataset['own'] }) : ''
-    const content = begins ? writeStory({ ...inCell, root: cell }).join('') : emptyCell(inCell, cell)
-    around.push(begins ? draft.marks.controlsOf(cell) : [])
+    // What the page shows of a merged cell is compared with what is said where it begins.
+    const shown = (below && context.grid.rows[first]) || row
+    const around = {
+      ground,
+      place: placeIn(below ? first : index),
+      row: shown.dataset['own'],
+      words: shown === row ? words : wordsOfRow(context, shown),
+      below,
+    }
+    const look = cell ? lookOf(context, cell, around) : ''
+    const content = begins
+      ? writeStory({ ...inCell, root: cell }).join('')
+      : (below?.content ?? emptyCell(inCell, cell))
+    controls.push(begins ? draft.marks.controlsOf(cell) : [])
     cells.push(`<w:tc><w:tcPr>${width}${span}${merge}${look}</w:tcPr>${content}</w:tc>`)
     column = end
   }
@@ -164,9 +179,15 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
   ])
   return (
     `<w:tr>${exceptions ? `<w:tblPrEx>${exceptions.with('')}</w:tblPrEx>` : ''}` +
-    `${said && `<w:trPr>${said}</w:trPr>`}${inControls(cells, around).join('')}</w:tr>`
+    `${said && `<w:trPr>${said}</w:trPr>`}${inControls(cells, controls).join('')}</w:tr>`
   )
 }
+
+const wordsOfRow = (
+  { words, story }: TableContext,
+  { dataset }: HTMLTableRowElement,
+): TableWords | undefined =>
+  words && wordsInRow(words, story.draft.words.of('w:tr', dataset['own'])?.part('w:tblPrEx')?.element)
 
 /** How many columns at the beginning of a row have no cell: the page has an empty one there, without lines. */
 function gapBefore(line: readonly (HTMLTableCellElement | undefined)[]): number {
@@ -183,6 +204,12 @@ function gapBefore(line: readonly (HTMLTableCellElement | undefined)[]): number 
 
 const gapXml = (side: 'Before' | 'After', columns: number, widths: readonly number[]): string =>
   columns > 0 ? `${v(`grid${side}`, columns)}<w:w${side} w:w="${sum(widths)}" w:type="dxa"/>` : ''
+
+/** A file may count other rows to the head of a table than the page does. */
+function isHeader({ dataset, parentElement, rowIndex }: HTMLTableRowElement): boolean {
+  const isShown = parentElement?.tagName === 'THEAD'
+  return dataset['head'] === '1' || (isShown && (dataset['head'] !== '0' || rowIndex === 0))
+}
 
 /** What a row says of itself: its height, whether it is part of the table's head, and whether it came or goes. */
 function rowProperties(
@@ -204,7 +231,7 @@ function rowProperties(
     before +
     after +
     (height && !isGiven ? v('trHeight', height) : '') +
-    (row.parentElement?.tagName === 'THEAD' ? '<w:tblHeader/>' : '')
+    (isHeader(row) ? '<w:tblHeader/>' : '')
   return (words ? words.with(said, isGiven ? [] : ['w:trHeight']) : said) + changes.join('')
 }
 
@@ -215,20 +242,32 @@ const emptyCell = (story: Story, cell: HTMLElement | undefined): string =>
 interface CellAround {
   readonly ground: string | undefined
   readonly place: CellPlace
-  /** The name of what the source says of the row. */
   readonly row: string | undefined
+  readonly words: TableWords | undefined
+  readonly below: CellBelow | undefined
 }
 
 /** Cells of one kind are asked once. */
-function lookOf(context: TableContext, cell: HTMLElement, { ground, place, row }: CellAround): string {
-  const { story, words, looks } = context
+function lookOf(
+  context: TableContext,
+  cell: HTMLElement,
+  { ground, place, row, words, below }: CellAround,
+): string {
+  const { story, looks } = context
   const { own } = cell.dataset
   const edges = [place.row === 0, place.lastRow, place.column === 0, place.lastColumn]
-  const conditions = words ? [...edges, ...conditionsAt(words.look, place), row, own] : []
+  const conditions = words ? [...edges, ...conditionsAt(words.look, place), row, own, below?.name] : []
   const kind = [story.draft.places.kindOf(cell), ground, ...conditions].join(' ')
   const known = looks.get(kind)
   if (known !== undefined) return known
-  const look = cellLook(cell, { ...context, ground, place, own: story.draft.words.of('w:tcPr', own) })
+  const look = cellLook(cell, {
+    ...context,
+    words,
+    ground,
+    place,
+    own: story.draft.words.of('w:tcPr', own),
+    below: below?.own,
+  })
   looks.set(kind, look)
   return look
 }
