@@ -167,7 +167,8 @@ function readAround(
   const color = colorReader(theme, kid(kid(styles, 'colors'), 'indexedColors'))
   const main = office.xml(mainPart(office) ?? '')
   const printing = printNames(main)
-  const states = kids(kid(main, 'sheets')).map(one => attr(one, 'state'))
+  const listed = kids(kid(main, 'sheets'))
+  const hasSlicers = [...links.values()].some(({ type }) => /^(?:slicer|timeline)Cache$/.test(type))
   const looks = readStyles(styles, color)
   const scheme = readTheme(theme)
   const numbers = readNumberFormats(styles)
@@ -206,7 +207,8 @@ function readAround(
       ...(!print && kid(root, 'pageMargins') && { plainPrint: true as const }),
       ...(print && print.land === undefined && { upright: true as const }),
       ...(print && !num(kid(root, 'pageSetup'), 'paperSize') && { anyPaper: true as const }),
-      ...(states[i] === 'veryHidden' && { deeplyHidden: true as const }),
+      ...(attr(listed[i], 'state') === 'veryHidden' && { deeplyHidden: true as const }),
+      ...(hasSlicers && { number: attr(listed[i], 'sheetId') }),
     }
     if (Object.keys(luggage).length > 0) sheet.luggage = luggage
     const cf = readConditions(root, differentials, color, own)

@@ -25,6 +25,7 @@ import { withAttributes, withIds } from './write/luggage/attributes'
 import { keptParts } from './write/luggage/book'
 import { pivotCaches, sharedParts, withFormats } from './write/luggage/parts'
 import { relateLinks } from './write/luggage/sheet'
+import { liveSlicers } from './write/luggage/slicers'
 import { type BookDraft, partXml, SPREADSHEET, writeSheet } from './write/sheet'
 import { talkersOf } from './write/talks'
 
@@ -79,6 +80,8 @@ async function writePackage(
   for (const [name, ref] of Object.entries(workbook.keep?.lostNames ?? {}))
     if (!known.has(name.toLowerCase())) definitions.push({ name, ref })
   const missing = new Set<Feature>()
+  const parts = keptParts(workbook, formula)
+  const slicers = liveSlicers(workbook, parts, evaluation, () => missing.add('pivots'))
   const book: BookDraft = {
     workbook,
     evaluation,
@@ -92,29 +95,32 @@ async function writePackage(
     definitions,
     missing,
     ofTables,
-    restored: partRestorer(file, keptParts(workbook, formula)),
+    restored: partRestorer(file, parts),
+    slicers,
     shared: sharedParts(),
     talkers: talkersOf(workbook),
   }
   const sheets: string[] = []
+  const numbers = sheetNumbers(workbook)
   for (const [index, sheet] of workbook.sheets.entries()) {
     const name = names.sheets[index] ?? ''
     await breath()
     const { part, relation } = await writeSheet(sheet, index, name, book)
     const state = sheet.hidden ? ` state="${sheet.luggage?.deeplyHidden ? 'veryHidden' : 'hidden'}"` : ''
     sheets.push(
-      `<sheet name="${xmlText(name)}" sheetId="${index + 1}"${state} r:id="${file.relate(WORKBOOK, relation, part)}"/>`,
+      `<sheet name="${xmlText(name)}" sheetId="${numbers[index]}"${state} r:id="${file.relate(WORKBOOK, relation, part)}"/>`,
     )
   }
 
   await breath()
   file.relate('', 'officeDocument', WORKBOOK)
-  const { attributes = {}, elements = {}, ofFile = [], ofWorkbook = [], tableStyles } = workbook.keep ?? {}
+  const { attributes = {}, elements = {}, ofFile = [], tableStyles } = workbook.keep ?? {}
   const element = (name: string): string =>
     attributes[name] ? withAttributes(`<${name}/>`, name, attributes[name]) : ''
   relateLinks(file, '', ofFile, book.restored)
-  const ids = relateLinks(file, WORKBOOK, ofWorkbook, book.restored)
-  const kept = (...names: string[]): string => withIds(names.map(name => elements[name] ?? '').join(''), ids)
+  const ids = relateLinks(file, WORKBOOK, slicers.ofWorkbook, book.restored)
+  const kept = (...names: string[]): string =>
+    withIds(slicers.elements(names.map(name => elements[name] ?? '').join('')), ids)
   const content = [
     `<fileVersion appName="${PROGRAM}"/>${kept('fileSharing')}`,
     `${element('workbookPr') || '<workbookPr/>'}${element('workbookProtection')}`,
@@ -122,7 +128,10 @@ async function writePackage(
     `<sheets>${sheets.join('')}</sheets>${kept('functionGroups')}`,
     others.add(file, WORKBOOK) + definitionsXml(definitions),
     withAttributes(calculationXml(workbook, evaluation) || element('calcPr'), 'calcPr', attributes.calcPr),
-    kept('oleSize', 'customWorkbookViews') + pivotCaches(book.shared, file, WORKBOOK),
+    kept('oleSize', 'customWorkbookViews').replace(
+      /(\sactiveSheetId=")\d+/g,
+      (_, start: string) => start + numbers[0],
+    ) + pivotCaches(book.shared, file, WORKBOOK),
     kept('smartTagPr', 'smartTagTypes', 'webPublishing', 'fileRecoveryPr', 'webPublishObjects', 'extLst'),
   ]
   addPivotPart(file, WORKBOOK, workbook.sheets, { names: names.sheets, formula })
@@ -136,6 +145,13 @@ async function writePackage(
   if (vba && kind === 'xlsm') addLinks(file, addMacros(file, vba), vbaLinks, book.restored)
   else if (vba) missing.add('macros')
   return { bytes: await file.write(), losses: featureNames(missing) }
+}
+
+/** Sheets are numbered in their order, but for those that others know by the number of their file. */
+function sheetNumbers({ sheets }: Workbook): number[] {
+  const known = sheets.map(({ luggage }) => Number(luggage?.number) || 0)
+  let last = Math.max(0, ...known)
+  return known.map((number, i) => (number && known.indexOf(number) === i ? number : ++last))
 }
 
 /** Gives the part of the macros. */

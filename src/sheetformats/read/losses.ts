@@ -12,15 +12,11 @@ import { find, kids } from '../../office/xml'
 import type { Feature } from '../features'
 import { isSheetElement } from '../sheet-elements'
 
-/** By the XML of a sheet around its cells. */
-const IN_SHEETS: readonly [RegExp, Feature][] = [[/<(?:\w+:)?(?:slicerList|timelineRefs)[\s>]/, 'pivots']]
-
 /**
  * Parts that know the cells, or each other, by numbers that a new file gives anew. By the ends of the types of the relationships
  * that lead to them.
  */
 const HELPLESS: ReadonlyMap<string, Feature> = new Map<string, Feature>([
-  ...(['slicer', 'slicerCache', 'timeline', 'timelineCache'] as const).map(type => [type, 'pivots'] as const),
   ...(['dialogsheet', 'xlMacrosheet', 'xlIntlMacrosheet'] as const).map(type => [type, 'macros'] as const),
   ...(['revisionHeaders', 'usernames', 'FeaturePropertyBag'] as const).map(type => [type, 'others'] as const),
 ])
@@ -32,7 +28,7 @@ export const isHelpless = (type: string): boolean => HELPLESS.has(type) || BEHIN
 
 /** Parts of sheets that are read or go along, and those that an element names, with which they go. */
 const OF_SHEETS =
-  /^(?:hyperlink|drawing|vmlDrawing|comments|threadedComment|table|pivotTable|tableSingleCells|queryTable|printerSettings|image|customProperty|control|ctrlProp|oleObject|package)$/
+  /^(?:hyperlink|drawing|vmlDrawing|comments|threadedComment|table|pivotTable|tableSingleCells|queryTable|printerSettings|image|customProperty|control|slicer|timeline|ctrlProp|oleObject|package)$/
 
 /** Formulas that go round in circles, and sums of numbers as they are shown: both give other results here. */
 const CALCULATION = /<(?:\w+:)?calcPr\b[^>]*(?:\siterate="(?:1|true)"|\sfullPrecision="(?:0|false)")/
@@ -58,8 +54,6 @@ function lostWith(office: OfficePackage, { type, target }: Relationship): Featur
 }
 
 function lostOfSheet(office: OfficePackage, part: string): Feature[] {
-  const text = office.text(part) ?? ''
-  const known = IN_SHEETS.flatMap(([sign, feature]) => (sign.test(text) ? feature : []))
   const elements = kids(office.xml(part)).some(
     element =>
       !isSheetElement(element.nodeName) &&
@@ -70,7 +64,6 @@ function lostOfSheet(office: OfficePackage, part: string): Feature[] {
   )
   const links = [...relationshipsOf(office, part).values()]
   return [
-    ...known,
     ...(elements ? (['others'] as const) : []),
     ...links.flatMap(link => (OF_SHEETS.test(link.type) ? [] : (HELPLESS.get(link.type) ?? 'others'))),
   ]

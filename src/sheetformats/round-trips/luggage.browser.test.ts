@@ -9,7 +9,7 @@ import { picturesOn } from '../../workbook/luggage/picture-places'
 import { moveRows } from '../../workbook/order/move-rows'
 import { HEAD_H, HEAD_W } from '../../workbook/places/geometry'
 import { shiftAxis } from '../../workbook/references/lines'
-import { renameSheet } from '../../workbook/references/sheets'
+import { copySheet, deleteSheet, renameSheet } from '../../workbook/references/sheets'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import { links, part, read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
@@ -190,6 +190,66 @@ test('a box to tick stays whole, and goes with its cells and with the one that i
     'FmlaLink>$A$4<',
   ])
     expect(shapes).toContain(piece)
+})
+
+test('slicers stay with the tables that they filter, under the numbers of today, and go with them', async () => {
+  const OFFICE = 'http://schemas.microsoft.com/office/2007/relationships'
+  const ownLinks = (...targets: Parameters<typeof links>) =>
+    links(...targets).replace(/Type="[^"]*\/(slicer(?:Cache)?)"/g, `Type="${OFFICE}/$1"`)
+  const table = (id: number, name: string) =>
+    `<table xmlns="${MAIN}" id="${id}" name="${name}" displayName="${name}" ref="A1:A2"><tableColumns count="1"><tableColumn id="1" name="Nom"/></tableColumns></table>`
+  const list =
+    '<sheetData><row r="1"><c r="A1" t="str"><v>Nom</v></c></row><row r="2"><c r="A2"><v>1</v></c></row></sheetData>'
+  const extension = (content: string) => `<extLst><ext xmlns:x14="${X14}" uri="{1}">${content}</ext></extLst>`
+  const anchor = `<xdr:twoCellAnchor><xdr:graphicFrame><sle:slicer xmlns:sle="urn:s" name="Nom 1"/></xdr:graphicFrame></xdr:twoCellAnchor>`
+  const bytes = await sheetFile(
+    [
+      [
+        'A',
+        `${list}<drawing r:id="r1"/>${extension('<x14:slicerList><x14:slicer r:id="r2"/></x14:slicerList>')}`,
+      ],
+      ['B', list],
+    ],
+    {
+      workbook: extension('<x14:slicerCaches><x14:slicerCache r:id="r3"/></x14:slicerCaches>'),
+      parts: {
+        'xl/_rels/workbook.xml.rels': ownLinks(
+          ['worksheet', 'worksheets/sheet1.xml'],
+          ['worksheet', 'worksheets/sheet2.xml'],
+          ['slicerCache', 'slicerCaches/slicerCache1.xml'],
+        ),
+        'xl/slicerCaches/slicerCache1.xml': `<slicerCacheDefinition xmlns="${X14}" name="Kesim"><x15:tableSlicerCache xmlns:x15="urn:x15" tableId="7" column="1"/></slicerCacheDefinition>`,
+        'xl/worksheets/_rels/sheet1.xml.rels': ownLinks(
+          ['drawing', '../drawings/drawing1.xml'],
+          ['slicer', '../slicers/slicer1.xml'],
+        ),
+        'xl/slicers/slicer1.xml': `<slicers xmlns="${X14}"><slicer name="Nom 1" cache="Kesim"/></slicers>`,
+        'xl/drawings/drawing1.xml': `<xdr:wsDr xmlns:xdr="${XDR}">${anchor}</xdr:wsDr>`,
+        'xl/worksheets/_rels/sheet2.xml.rels': links(['table', '../tables/table1.xml']),
+        'xl/tables/table1.xml': table(7, 'Savdo'),
+      },
+    },
+  )
+  const { workbook, losses } = await read(bytes)
+  expect(losses).toEqual([])
+  copySheet(workbook, 0)
+  const file = await written(workbook)
+  expect(file.losses).toEqual([])
+  expect(file.text('xl/tables/table1.xml')).toContain(' id="1"')
+  expect(file.text('xl/slicerCaches/slicerCache1.xml')).toContain('tableId="1"')
+  expect(file.text('xl/workbook.xml')).toMatch(/<x14:slicerCache r:id="rId\d+"\/>/)
+  expect(file.sheet).toMatch(/<x14:slicer r:id="rId\d+"\/>/)
+  expect(file.text('xl/drawings/drawing1.xml')).toContain('name="Nom 1"')
+  // No two slicers bear one name.
+  expect(file.text('xl/worksheets/sheet2.xml')).not.toContain('slicer')
+  expect(file.text('xl/drawings/drawing2.xml')).not.toContain('slicer')
+
+  deleteSheet(workbook, 2)
+  const without = await written(workbook)
+  expect(without.losses).toEqual(['yigʻma jadvallar'])
+  expect([...without.parts.keys()].filter(name => name.includes('slicer'))).toEqual([])
+  for (const name of ['workbook', 'worksheets/sheet1', 'drawings/drawing1'])
+    expect(without.text(`xl/${name}.xml`)).not.toContain('slicer')
 })
 
 test('names go back with what only their file says, and those of columns go on to name them', async () => {

@@ -20,6 +20,7 @@ import {
 } from '../../workbook/charts/chart-data'
 import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../../workbook/charts/chart-places'
 import type { Evaluation } from '../../workbook/evaluation/evaluation'
+import type { SheetObject } from '../../workbook/luggage/luggage'
 import { createGeometry } from '../../workbook/places/geometry'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import { codeOf } from '../looks/number-formats'
@@ -40,6 +41,8 @@ export interface ChartOwner {
   file: PackageDraft
   formula: InFile
   restored: Restored
+  /** What lies there besides charts. */
+  objects?: readonly SheetObject[]
   /** The sheet is nothing but the chart. */
   fills?: boolean
   /** Called for a chart that had more in its file than the suite can write. */
@@ -49,7 +52,7 @@ export interface ChartOwner {
 /** Adds what lies over a sheet and gives the element that leads to it; undefined when there is nothing. */
 export function addDrawings(sheet: SheetModel, owner: ChartOwner): string | undefined {
   const { index, file, part, evaluation, restored } = owner
-  const objects = sheet.luggage?.objects?.filter(({ xml }) => xml) ?? []
+  const objects = owner.objects?.filter(({ xml }) => xml) ?? []
   if (sheet.charts.length + objects.length === 0) return undefined
   const drawing = `xl/drawings/drawing${index + 1}.xml`
   const stored = storedPlaces(sheet)

@@ -27,6 +27,7 @@ import { controlElements, controlShapes } from './luggage/controls'
 import { addParts, type SharedParts } from './luggage/parts'
 import { withPrinter } from './luggage/printer'
 import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
+import type { LiveSlicers } from './luggage/slicers'
 import { addNotes, type PlacedNote } from './notes'
 import { breakElements, filePrint, printDefinitions, printElements } from './print'
 import { viewElements } from './sheet-view'
@@ -52,6 +53,7 @@ export interface BookDraft {
   definitions: Definition[]
   missing: Set<Feature>
   restored: Restored
+  slicers: LiveSlicers
   shared: SharedParts
   talkers: Talkers
 }
@@ -78,7 +80,7 @@ export async function writeSheet(
   const part = `xl/worksheets/sheet${index + 1}.xml`
   const linked: PlacedLink[] = []
   const notes: PlacedNote[] = []
-  const { luggage = {} } = sheet
+  const luggage = book.slicers.luggageOf(sheet)
   const content = book.packing.entry()
   const writer: CellWriter = {
     evaluation,
@@ -119,6 +121,7 @@ export async function writeSheet(
       file,
       formula,
       restored,
+      objects: luggage.objects,
       onCut: () => missing.add('drawings'),
     }),
     legacyDrawing: addNotes(
@@ -137,7 +140,7 @@ export async function writeSheet(
   elements.pageSetup = withPrinter(elements.pageSetup, sheet, file, part, restored)
   elements.hyperlinks = linksXml(linked, file, part, withIds(luggage.elements?.hyperlinks ?? '', ids))
   const { [LATER_RULES]: laterRules, extLst = '' } = luggage.elements ?? {}
-  const later = laterRulesXml(sheet.cf ?? [], text => formula(text).text, laterRules) + extLst
+  const later = laterRulesXml(sheet.cf ?? [], text => formula(text).text, laterRules) + withIds(extLst, ids)
   if (later) elements.extLst = `<extLst>${later}</extLst>`
   const valueAt = (r: number, c: number) => evaluation.value(index, r, c)
   Object.assign(
@@ -188,6 +191,7 @@ function writeChartSheet(sheet: SheetModel, index: number, book: BookDraft): Wri
       ...book,
       index,
       part,
+      objects: luggage.objects,
       fills: true,
       onCut: () => book.missing.add('drawings'),
     }),

@@ -35,8 +35,7 @@ function readElements(main: Element | undefined, links: readonly KeptLink[]): Re
     .map(element => {
       const isList = element.nodeName === 'extLst'
       const parts = (isList ? kids(element) : [element]).map(rawXml).filter(isWhole)
-      // Sheets are numbered anew.
-      const xml = parts.join('').replace(/(\sactiveSheetId=")\d+/g, '$11')
+      const xml = parts.join('')
       return [element.nodeName, isList && xml ? `<extLst>${xml}</extLst>` : xml]
     })
   return Object.fromEntries(found.filter(([, xml]) => xml))

@@ -5,8 +5,6 @@ import type { Corner, SheetObject } from '../../../workbook/luggage/luggage'
 import type { FoundControl } from './controls'
 import { rawXml } from './raw-xml'
 
-/** Filters of pivot tables are nothing without parts that know each other by numbers. */
-const HELPLESS = /<(?:\w+:)?(?:slicer|timeslicer)[\s/>]/
 /** The numbers of the controls that an object shows. */
 const NUMBERS = /<(?:\w+:)?compatExt\s[^>]*?spid="_x0000_s(\d+)"/g
 
@@ -18,7 +16,6 @@ export function readObject(
   controls: FoundControl[],
 ): SheetObject | undefined {
   const xml = rawXml(anchor)
-  if (HELPLESS.test(xml)) return undefined
   const numbers = [...xml.matchAll(NUMBERS)].map(([, number = '']) => number)
   const at = controls.findIndex(
     found => numbers.length > 0 && numbers.every(number => found.numbers.includes(number)),

@@ -51,8 +51,6 @@ const OTHER_PAGES = ['evenHeader', 'evenFooter', 'firstHeader', 'firstFooter']
 export const LATER_RULES = 'laterRules'
 /** Extensions whose rules are read with the others. */
 const RULES = /^<ext\b[^>]*>\s*<(?:\w+:)?(?:conditionalFormattings|dataValidations)\b/
-/** Extensions that need parts of their own, which know the sheets by numbers. */
-const OF_PIVOTS = /<(?:\w+:)?(?:slicerList|timelineRefs)\b/
 
 export function readLuggage(
   part: string,
@@ -78,7 +76,7 @@ export function readLuggage(
   if (pages.length > 0) found.push(['headerFooter', pages.map(rawXml).join('')])
   const extensions = kids(kid(root, 'extLst'))
     .map(rawXml)
-    .filter(text => !RULES.test(text) && !OF_PIVOTS.test(text))
+    .filter(text => !RULES.test(text))
   found.push(...extensions.map((text): [string, string] => ['extLst', text]))
   const mixed = deep(root, 'x14:conditionalFormatting').filter(
     block =>

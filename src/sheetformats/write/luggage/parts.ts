@@ -118,6 +118,14 @@ export function tableHeadings(
   return { area, start, columns, written }
 }
 
+/** The columns are those of the file, under their numbers. */
+export function hasOwnColumns({ columns, written }: TableHeadings): boolean {
+  const before = columns.map(column => attributeOf(column, 'name') ?? '')
+  return (
+    written.length === before.length && written.every((name, i) => plain(name) === plain(before[i] ?? ''))
+  )
+}
+
 function tableXml(
   xml: string,
   sheet: SheetModel,
@@ -128,11 +136,7 @@ function tableXml(
   const headings = tableHeadings(xml, sheet, valueAt, taken)
   if (!headings) return undefined
   const { area, start, columns, written } = headings
-  const before = columns.map(column => attributeOf(column, 'name') ?? '')
-
-  const isAsRead =
-    written.length === before.length && written.every((name, i) => plain(name) === plain(before[i] ?? ''))
-  const list = isAsRead
+  const list = hasOwnColumns(headings)
     ? columns
     : written.map((name, i) => `<tableColumn id="${i + 1}" name="${lines(name)}"/>`)
   const id = shared.tables.size + 1
