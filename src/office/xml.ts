@@ -1,5 +1,6 @@
 // The XML of Office files. Elements and attributes are asked for by their customary names, such as "w:pPr";
 // files that bind the namespaces to other prefixes are brought to these names once, when they are parsed.
+import type { XmlElement } from './plain-tree'
 import { beginningsOf, goOn, isLong, piecesOf } from './xml-pieces'
 
 /** Namespaces by their customary prefix, each as it ends in the transitional and in the strict form. */
@@ -136,8 +137,8 @@ const withoutControls = (text: string): string =>
         : ''
     })
 
-/** Many files declare a prefix of their own and never use it, which costs nothing here. */
-function usesOtherPrefixes(text: string): boolean {
+/** Not by the customary names. Many files declare a prefix of their own and never use it, which costs nothing here. */
+export function usesOtherPrefixes(text: string): boolean {
   for (const [, prefix = '', namespace = ''] of text.matchAll(/\sxmlns(?::([\w.-]+))?\s*=\s*["']([^"']*)/g)) {
     const customary = customaryPrefix(namespace)
     if (customary === undefined || customary === prefix) continue
@@ -166,28 +167,34 @@ function renamed(source: Element): Element {
   return target.documentElement
 }
 
-type Maybe = Element | null | undefined
+type Maybe<Kind extends XmlElement = XmlElement> = Kind | null | undefined
 
 /** The child elements, all or those of one name. Missing parents have none, so look-ups can be chained. */
-export function kids(parent: Maybe, name?: string): Element[] {
-  const found: Element[] = []
-  for (let child = parent?.firstElementChild; child; child = child.nextElementSibling)
+export function kids<Kind extends XmlElement>(parent: Maybe<Kind>, name?: string): Kind[] {
+  const found: Kind[] = []
+  for (let child = first(parent); child; child = next(child))
     if (!name || child.nodeName === name) found.push(child)
   return found
 }
 
 /** The first child element of a name. */
-export function kid(parent: Maybe, name: string): Element | undefined {
-  for (let child = parent?.firstElementChild; child; child = child.nextElementSibling)
-    if (child.nodeName === name) return child
+export function kid<Kind extends XmlElement>(parent: Maybe<Kind>, name: string): Kind | undefined {
+  for (let child = first(parent); child; child = next(child)) if (child.nodeName === name) return child
   return undefined
 }
 
+// What lies in an element is of its kind.
+const first = <Kind extends XmlElement>(parent: Maybe<Kind>) => parent?.firstElementChild as Maybe<Kind>
+const next = <Kind extends XmlElement>(child: Kind) => child.nextElementSibling as Maybe<Kind>
+
 /** All elements of a name at any depth, in document order. */
-export const deep = (root: Maybe, name: string): Element[] => [...(root?.getElementsByTagName(name) ?? [])]
+export const deep = <Kind extends XmlElement>(root: Maybe<Kind>, name: string): Kind[] => [
+  ...((root?.getElementsByTagName(name) ?? []) as Iterable<Kind>),
+]
 
 /** The first element of a name at any depth. */
-export const find = (root: Maybe, name: string): Element | undefined => root?.getElementsByTagName(name)[0]
+export const find = <Kind extends XmlElement>(root: Maybe<Kind>, name: string): Kind | undefined =>
+  root?.getElementsByTagName(name)[0] as Kind | undefined
 
 export const attr = (element: Maybe, name: string): string | undefined =>
   element?.getAttribute(name) ?? undefined

@@ -3,6 +3,7 @@
 
 import { format } from '../../formula/number-format/format'
 import { type ColorScheme, colorIn } from '../../office/colors/drawing-colors'
+import type { XmlElement } from '../../office/plain-tree'
 import { attr, deep, find, kid, kids, num } from '../../office/xml'
 import type { ChartLook, ChartModel, ChartSeries, ChartType, InlineChart } from '../chart-model'
 import { chartKinds, chartTypes, isRound, kindOf } from '../kinds'
@@ -49,7 +50,7 @@ const MOST_POINTS = 32_000
 const NO_THEME: ColorScheme = { colors: new Map() }
 
 /** Undefined when the part holds no chart of a known kind. Without a scheme, colours of a theme are left out. */
-export function readChart(part: Element | undefined, scheme = NO_THEME): FileChart | undefined {
+export function readChart(part: XmlElement | undefined, scheme = NO_THEME): FileChart | undefined {
   const chart = deep(part, 'c:chart').find(element => kid(element, 'c:plotArea'))
   const plot = kid(chart, 'c:plotArea')
   const groups = kids(plot).flatMap(group => {
@@ -85,12 +86,12 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
   }
 }
 
-const isReversed = (plot: Element | undefined): boolean =>
+const isReversed = (plot: XmlElement | undefined): boolean =>
   [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')].some(
     axis => attr(find(axis, 'c:orientation'), 'val') === 'maxMin',
   )
 
-function typeOf(group: Element): ChartType | undefined {
+function typeOf(group: XmlElement): ChartType | undefined {
   const lies = attr(kid(group, 'c:barDir'), 'val') === 'bar'
   return chartTypes.find(type => {
     const { office, lies: isLying = false } = chartKinds[type]
@@ -98,7 +99,7 @@ function typeOf(group: Element): ChartType | undefined {
   })
 }
 
-function stackOf(group: Element): Pick<ChartLook, 'stack'> {
+function stackOf(group: XmlElement): Pick<ChartLook, 'stack'> {
   const grouping = attr(kid(group, 'c:grouping'), 'val')
   if (grouping === 'stacked') return { stack: 'stacked' }
   return grouping === 'percentStacked' ? { stack: 'percent' } : {}
@@ -107,7 +108,7 @@ function stackOf(group: Element): Pick<ChartLook, 'stack'> {
 const PLACES = ['b', 'r', 't', 'l'] as const
 const legendPlace = (place: string | undefined) => PLACES.find(known => known === place) ?? 'r'
 
-function labelsOf(group: Element, type: ChartType): Pick<ChartLook, 'labels'> {
+function labelsOf(group: XmlElement, type: ChartType): Pick<ChartLook, 'labels'> {
   const labels = find(group, 'c:dLbls')
   if (['c:showVal', 'c:showPercent'].some(name => attr(kid(labels, name), 'val') === '1'))
     return { labels: true }
@@ -116,13 +117,13 @@ function labelsOf(group: Element, type: ChartType): Pick<ChartLook, 'labels'> {
 
 /** A scatter chart has two value axes; it names that of its X values first, wherever the file says it stands. */
 function axisTitles(
-  plot: Element | undefined,
+  plot: XmlElement | undefined,
   type: ChartType,
-  group: Element,
+  group: XmlElement,
 ): Pick<FileChart, 'xTitle' | 'yTitle'> {
-  const titleOf = (axes: Element[]) => titleText(axes.map(axis => kid(axis, 'c:title')).find(Boolean))
+  const titleOf = (axes: XmlElement[]) => titleText(axes.map(axis => kid(axis, 'c:title')).find(Boolean))
   const values = kids(plot, 'c:valAx')
-  const idOf = (element: Element | undefined) => attr(element, 'val')
+  const idOf = (element: XmlElement | undefined) => attr(element, 'val')
   const named = (place: number) =>
     values.filter(axis => idOf(kid(axis, 'c:axId')) === idOf(kids(group, 'c:axId')[place]))
   const isScatter = kindOf({ type }).isNumbered && values.length > 1
@@ -132,7 +133,7 @@ function axisTitles(
 }
 
 /** A title that comes from a cell reads as "=" and the reference when its text wasn't kept. */
-function titleText(title: Element | undefined): string {
+function titleText(title: XmlElement | undefined): string {
   const rich = find(title, 'c:rich')
   if (rich)
     return kids(rich, 'a:p')
@@ -146,7 +147,7 @@ function titleText(title: Element | undefined): string {
   return list?.values.filter(Boolean).join(' ') || (list?.ref ? `=${list.ref}` : '')
 }
 
-function readSeries(series: Element, scheme: ColorScheme): FileSeries {
+function readSeries(series: XmlElement, scheme: ColorScheme): FileSeries {
   const shape = kid(series, 'c:spPr')
   const points = pointColors(series, scheme)
   const themeColor = scheme.colors.get(`accent${((num(kid(series, 'c:idx'), 'val') ?? 0) % 6) + 1}`)
@@ -167,7 +168,7 @@ function readSeries(series: Element, scheme: ColorScheme): FileSeries {
 }
 
 /** Points that look different from their series. */
-function pointColors(series: Element, scheme: ColorScheme): Map<number, string> {
+function pointColors(series: XmlElement, scheme: ColorScheme): Map<number, string> {
   return new Map(
     kids(series, 'c:dPt').flatMap((point): [number, string][] => {
       const index = num(kid(point, 'c:idx'), 'val') ?? -1
@@ -177,7 +178,7 @@ function pointColors(series: Element, scheme: ColorScheme): Map<number, string> 
   )
 }
 
-function readList(holder: Element | undefined): FileList | undefined {
+function readList(holder: XmlElement | undefined): FileList | undefined {
   if (!holder) return undefined
   const ref = find(holder, 'c:f')?.textContent?.trim()
   // Of categories in several levels the first is the one next to the axis.

@@ -1,4 +1,5 @@
 // Colours of Office files that are told as changes of another one: lighter, darker, paler. All are "#rrggbb".
+import type { XmlElement } from '../plain-tree'
 import { kids, share } from '../xml'
 
 type Channels = [red: number, green: number, blue: number]
@@ -89,7 +90,7 @@ const TRANSFORMS = new Map<string, (rgb: Channels, amount: number) => Channels>(
 ])
 
 /** The colour after the transforms that stand in its element, one after the other. */
-export function transformed(color: string, element: Element): string {
+export function transformed(color: string, element: XmlElement): string {
   let rgb: Channels | undefined
   for (const child of kids(element)) {
     const transform = TRANSFORMS.get(child.nodeName)

@@ -1,5 +1,7 @@
 // Colours of drawings: written out, by name, or by their role in a theme; each may carry changes of itself.
+
 import { paintColor, safeColor } from '../../shell/safe/colours'
+import type { XmlElement } from '../plain-tree'
 import { attr, kid, kids, num, share } from '../xml'
 import { colorFromHsl, transformed } from './colors'
 
@@ -19,9 +21,9 @@ const USUAL_NAMES = new Map([
   ['tx2', 'dk2'],
 ])
 
-type Maybe = Element | undefined
+type Maybe = XmlElement | undefined
 
-const KINDS: ReadonlyMap<string, (element: Element, scheme: ColorScheme) => string | undefined> = new Map([
+const KINDS: ReadonlyMap<string, (element: XmlElement, scheme: ColorScheme) => string | undefined> = new Map([
   ['a:srgbClr', element => safeColor(attr(element, 'val'))],
   ['a:schemeClr', (element, scheme) => colorOfRole(attr(element, 'val') ?? '', scheme)],
   ['a:sysClr', element => safeColor(attr(element, 'lastClr')) ?? systemColor(attr(element, 'val'))],

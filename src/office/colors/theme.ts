@@ -1,5 +1,7 @@
 // The theme of an Office file: the fonts and colours that its styles refer to by role.
+
 import { safeColor } from '../../shell/safe/colours'
+import type { XmlElement } from '../plain-tree'
 import { attr, find, kid, kids } from '../xml'
 
 export interface Theme {
@@ -10,7 +12,7 @@ export interface Theme {
   readonly colors: ReadonlyMap<string, string>
 }
 
-export function readTheme(root: Element | undefined): Theme {
+export function readTheme(root: XmlElement | undefined): Theme {
   const latin = (role: string) => attr(kid(find(root, role), 'a:latin'), 'typeface') || undefined
   const colors = new Map<string, string>()
   for (const role of kids(find(root, 'a:clrScheme'))) {

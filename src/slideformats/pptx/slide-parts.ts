@@ -1,5 +1,7 @@
 // The slides of a file in their order.
+
 import type { OfficePackage, Relationships } from '../../office/package/package'
+import type { XmlElement } from '../../office/plain-tree'
 import { attr, kid, kids } from '../../office/xml'
 
 export interface SlidePart {
@@ -11,7 +13,7 @@ export interface SlidePart {
 /** Of the presentation with this root and these relationships; slides that the file has lost aren't among them. */
 export const slidePartsOf = (
   office: OfficePackage,
-  root: Element | undefined,
+  root: XmlElement | undefined,
   links: Relationships,
 ): SlidePart[] =>
   kids(kid(root, 'p:sldIdLst'), 'p:sldId').flatMap(slide => {

@@ -1,6 +1,7 @@
 // The effects on a slide, by the nearest of the deck's own.
 
 import type { AnimationStart, SlideAnimation } from '../../../deck/types'
+import type { XmlElement } from '../../../office/plain-tree'
 import { attr, deep, find, kid, num } from '../../../office/xml'
 
 type Effect = SlideAnimation['fx']
@@ -30,20 +31,20 @@ const PLAYS = 1
 const LONGEST = 600_000
 
 /** An animation with the effects that it was in the file: those on paragraphs of one text are one. */
-export interface FoundAnimation {
+export interface FoundAnimation<Kind = Element> {
   animation: SlideAnimation
-  nodes: Element[]
+  nodes: Kind[]
 }
 
 /** `ids` gives the element or group that a shape became. */
-export const readAnimations = (slide: Element, ids: ReadonlyMap<string, string>): SlideAnimation[] =>
+export const readAnimations = (slide: XmlElement, ids: ReadonlyMap<string, string>): SlideAnimation[] =>
   findAnimations(find(slide, 'p:timing'), ids).map(({ animation }) => animation)
 
-export function findAnimations(
-  timing: Element | undefined,
+export function findAnimations<Kind extends XmlElement>(
+  timing: Kind | undefined,
   ids: ReadonlyMap<string, string>,
-): FoundAnimation[] {
-  const found: FoundAnimation[] = []
+): FoundAnimation<Kind>[] {
+  const found: FoundAnimation<Kind>[] = []
   let isParagraph = false
   for (const node of deep(timing, 'p:cTn')) {
     const cls = CLASSES.get(attr(node, 'presetClass'))
@@ -51,8 +52,7 @@ export function findAnimations(
     const el = ids.get(attr(target, 'spid') ?? '')
     if (!cls || !el) continue
     // Others stop films and sounds or let them wait, and a press on the film itself is none of the show.
-    if (cls === 'play' && (num(node, 'presetID') !== PLAYS || node.closest('[nodeType=interactiveSeq]')))
-      continue
+    if (cls === 'play' && (num(node, 'presetID') !== PLAYS || isOnPress(node))) continue
     const animation = readEffect(node, el, cls)
     const paragraph = Boolean(find(target, 'p:txEl'))
     const last = found.at(-1)
@@ -76,7 +76,14 @@ export function findAnimations(
   return found
 }
 
-function readEffect(node: Element, el: string, cls: SlideAnimation['cls']): SlideAnimation {
+/** It waits for a press on something of the slide. */
+function isOnPress(node: XmlElement): boolean {
+  for (let at: XmlElement | null = node; at; at = at.parentElement)
+    if (attr(at, 'nodeType') === 'interactiveSeq') return true
+  return false
+}
+
+function readEffect(node: XmlElement, el: string, cls: SlideAnimation['cls']): SlideAnimation {
   const preset = num(node, 'presetID') ?? 0
   const fx: Effect =
     cls === 'play'

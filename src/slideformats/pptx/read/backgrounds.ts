@@ -3,6 +3,7 @@
 import type { ThemeBackground } from '../../../deck/themes/types'
 import type { Slide } from '../../../deck/types'
 import { colorIn } from '../../../office/colors/drawing-colors'
+import type { XmlElement } from '../../../office/plain-tree'
 import { kid, num } from '../../../office/xml'
 import type { Page } from './page'
 import { fillIn, readFill } from './shapes/fills'
@@ -14,7 +15,7 @@ export type Ground = Pick<Slide, 'bg' | 'bgImg'>
 const FIRST_GROUND = 1001
 
 /** Undefined when the page says nothing that can be shown. */
-export function readGround(root: Element, page: Page): Ground | undefined {
+export function readGround(root: XmlElement, page: Page): Ground | undefined {
   const background = kid(kid(root, 'p:cSld'), 'p:bg')
   const own = fillIn(kid(background, 'p:bgPr'))
   if (own) return groundOf(readFill(own, page), own, page)
@@ -30,7 +31,7 @@ export function readGround(root: Element, page: Page): Ground | undefined {
 
 function groundOf(
   fill: ReturnType<typeof readFill>,
-  element: Element | undefined,
+  element: XmlElement | undefined,
   page: Page,
 ): Ground | undefined {
   const [w, h] = page.source.size

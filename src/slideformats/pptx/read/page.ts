@@ -4,6 +4,7 @@ import type { ShapeElement } from '../../../deck/elements'
 import type { DeckTheme } from '../../../deck/themes/types'
 import type { ColorScheme } from '../../../office/colors/drawing-colors'
 import type { OfficePackage, Relationships } from '../../../office/package/package'
+import type { XmlElement } from '../../../office/plain-tree'
 import type { LossCounts } from '../../losses'
 import type { PageName } from '../source/origins'
 import type { MediaStore } from './media'
@@ -27,7 +28,7 @@ export interface Source {
   /** What the deck's theme says anyway isn't stored with texts. */
   readonly theme: DeckTheme
   /** The text styles of the presentation and its tables. */
-  readonly textStyle?: Element
+  readonly textStyle?: XmlElement
   readonly tableStyles: ReadonlyMap<string, Element>
 }
 
@@ -37,20 +38,20 @@ export interface ThemeStyles {
   readonly majorFont: string
   readonly minorFont: string
   /** Fills, lines and backgrounds; references count from 1. */
-  readonly fills: readonly Element[]
-  readonly lines: readonly Element[]
-  readonly grounds: readonly Element[]
+  readonly fills: readonly XmlElement[]
+  readonly lines: readonly XmlElement[]
+  readonly grounds: readonly XmlElement[]
   readonly links: Relationships
 }
 
 /** A master, or a layout with its master: where places get what they don't say themselves. */
 export interface Template {
   readonly part: string
-  readonly root: Element
+  readonly root: XmlElement
   readonly links: Relationships
   readonly theme: ThemeStyles
   /** The shapes that are places. */
-  readonly places: readonly Element[]
+  readonly places: readonly XmlElement[]
   readonly master?: Template
 }
 
@@ -66,7 +67,7 @@ export interface Page {
   readonly ends: Map<ShapeElement, { from?: End; to?: End }>
   readonly losses: LossCounts
   /** What elements need to know where they come from. */
-  readonly origin?: { page: PageName; numbers: ReadonlyMap<Element, number> }
+  readonly origin?: { page: PageName; numbers: ReadonlyMap<XmlElement, number> }
 }
 
 export interface End {

@@ -22,6 +22,8 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../../office/package/package'
+import { plainPart } from '../../../office/package/plain-parts'
+import type { XmlElement } from '../../../office/plain-tree'
 import { attr, deep, find, kid, kids, num } from '../../../office/xml'
 import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { userError } from '../../../shell/texts/failure'
@@ -43,7 +45,7 @@ import { type MediaStore, mediaStore, namedMedia } from './media'
 import type { Page, Source, Template } from './page'
 import { joinLines } from './shapes/connections'
 import { tableStyle } from './shapes/table-style'
-import { readTree } from './shapes/tree'
+import { readShapes, readTree } from './shapes/tree'
 import { namesIn, readTemplates, type Templates } from './templates'
 import { readTransition } from './transitions'
 
@@ -174,7 +176,7 @@ export function readAgain(
   return {
     slide(index) {
       const found = listed[index]
-      const content = found && office.xml(found.part)
+      const content = found && plainPart(office, found.part)
       return content && cleanSlide(readSlide(found.part, content, index, reading))
     },
     theme: reading.theme,
@@ -184,14 +186,14 @@ export function readAgain(
       const layout = reading.templates.layoutOf(part)
       const { colors } =
         (page.startsWith('m') && layout?.master ? layout.master : layout)?.theme ?? reading.templates.plain
-      const names = page.startsWith('s') ? ownNames(office.xml(part)) : undefined
+      const names = page.startsWith('s') ? ownNames(plainPart(office, part)) : undefined
       return names ? { ...colors, names } : colors
     },
   }
 }
 
 /** A slide may mean other colours by their names than its layout. */
-const ownNames = (root: Element | undefined): ColorScheme['names'] =>
+const ownNames = (root: XmlElement | undefined): ColorScheme['names'] =>
   namesIn(find(kid(root, 'p:clrMapOvr'), 'a:overrideClrMapping'))
 
 function* readInSteps(
@@ -205,14 +207,13 @@ function* readInSteps(
   )
   const { losses } = reading
   if (isSigned(office)) losses.signature++
-  // Before the slides, which leave nothing of it in the master.
   const masterEls =
-    marks && master ? readTree(masterTree(master, Boolean(own)), reading.pageOf(master.part)) : []
+    marks && master ? readShapes(masterShapes(master, Boolean(own)), reading.pageOf(master.part)) : []
   const sections = sectionsOf(root)
   const slides: Slide[] = []
   for (const [index, { part, number }] of listed.slice(0, count).entries()) {
     yield
-    const content = office.xml(part)
+    const content = plainPart(office, part)
     if (!content) continue
     const section = sections.get(number)
     slides.push({
@@ -242,24 +243,21 @@ function themeName(
   master: Template | undefined,
 ) {
   const part = relatedPart(master?.links ?? links, 'theme')
-  return part ? attr(office.xml(part), 'name') : undefined
+  return part ? attr(plainPart(office, part), 'name') : undefined
 }
 
-const shapesOf = (root: Element): Element | undefined => kid(kid(root, 'p:cSld'), 'p:spTree')
-const isOff = (element: Element | undefined, name: string): boolean =>
+const shapesOf = (root: XmlElement): XmlElement | undefined => kid(kid(root, 'p:cSld'), 'p:spTree')
+const isOff = (element: XmlElement | undefined, name: string): boolean =>
   /^(?:0|false)$/.test(attr(element, name) ?? '')
 
 const writerOf = (office: OfficePackage): string =>
-  find(office.xml('docProps/app.xml'), 'Application')?.textContent ?? ''
+  find(plainPart(office, 'docProps/app.xml'), 'Application')?.textContent ?? ''
 
-const isUsers = (shape: Element): boolean => isMasterName(attr(find(shape, 'p:cNvPr'), 'name') ?? '')
+const isUsers = (shape: XmlElement): boolean => isMasterName(attr(find(shape, 'p:cNvPr'), 'name') ?? '')
 
 /** In another program's master only some shapes are the user's own. */
-function masterTree({ root }: Template, isOwn: boolean): Element | undefined {
-  const tree = shapesOf(root)?.cloneNode(true) as Element | undefined
-  for (const shape of isOwn ? [] : kids(tree)) if (!isUsers(shape)) shape.remove()
-  return tree
-}
+const masterShapes = ({ root }: Template, isOwn: boolean): XmlElement[] =>
+  kids(shapesOf(root)).filter(shape => isOwn || isUsers(shape))
 
 interface Reading {
   templates: Templates
@@ -282,7 +280,7 @@ function groundBehind(template: Template | undefined, pageOf: Reading['pageOf'])
   return undefined
 }
 
-function readSlide(part: string, root: Element, index: number, reading: Reading): Slide {
+function readSlide(part: string, root: XmlElement, index: number, reading: Reading): Slide {
   const { templates, marks, hasOwnLooks, pageOf, theme } = reading
   const layout = templates.layoutOf(part)
   const page = pageOf(part, layout)
@@ -335,7 +333,7 @@ function withEmptyPlaces(els: readonly SlideElement[], empty: readonly unknown[]
 }
 
 /** For slides without a layout: their places take after nothing. */
-const withoutLayout = (root: Element, { links, theme }: Page): Template => ({
+const withoutLayout = (root: XmlElement, { links, theme }: Page): Template => ({
   part: '',
   root,
   links,
@@ -361,8 +359,8 @@ function decorationsOf(
     const tree = shapesOf(template.root)
     const origin = { page, numbers: numbersOf(tree) }
     // What the user put under all slides is the deck's own.
-    if (marks) for (const shape of kids(tree)) if (isUsers(shape)) shape.remove()
-    const els = readTree(tree, { ...pageOf(template.part), theme: template.theme, origin })
+    const shapes = kids(tree).filter(shape => !marks || !isUsers(shape))
+    const els = readShapes(shapes, { ...pageOf(template.part), theme: template.theme, origin })
     return els.map(el => ({ ...el, deco: true }))
   }
 }
@@ -371,14 +369,14 @@ function countComments(part: string, { pageOf, losses }: Reading): void {
   const { links, source } = pageOf(part)
   for (const { type, target } of links.values()) {
     if (!/^(?:modernC|c)omments?$/.test(type)) continue
-    const comments = source.office.xml(target)?.getElementsByTagNameNS('*', 'cm').length
-    losses.comments += Math.max(1, comments ?? 0)
+    const comments = [...(plainPart(source.office, target)?.getElementsByTagNameNS('*', 'cm') ?? [])]
+    losses.comments += Math.max(1, comments.length)
   }
 }
 
 function notesOf(part: string, { pageOf }: Reading): string {
   const { links, source } = pageOf(part)
-  const notes = source.office.xml(relatedPart(links, 'notesSlide') ?? '')
+  const notes = plainPart(source.office, relatedPart(links, 'notesSlide') ?? '')
   const text = deep(notes, 'p:sp').find(shape => {
     const place = find(shape, 'p:ph')
     return place && (attr(place, 'type') ?? 'body') === 'body'
@@ -394,7 +392,7 @@ function notesOf(part: string, { pageOf }: Reading): string {
 }
 
 /** The names of sections, by the number of the slide that begins them. */
-function sectionsOf(presentation: Element): Map<string, string> {
+function sectionsOf(presentation: XmlElement): Map<string, string> {
   return new Map(
     [...presentation.getElementsByTagNameNS('*', 'section')].flatMap((section): [string, string][] => {
       const first = section.getElementsByTagNameNS('*', 'sldId')[0]

@@ -1,7 +1,10 @@
 // Themes, masters and layouts. Many slides share them, so each is read once.
+
 import type { ColorScheme } from '../../../office/colors/drawing-colors'
 import { readTheme } from '../../../office/colors/theme'
 import { type OfficePackage, relatedPart, relationshipsOf } from '../../../office/package/package'
+import { plainPart } from '../../../office/package/plain-parts'
+import type { XmlElement } from '../../../office/plain-tree'
 import { deep, find, kid, kids } from '../../../office/xml'
 import type { Template, ThemeStyles } from './page'
 
@@ -26,7 +29,7 @@ export function readTemplates(office: OfficePackage, presentation: string): Temp
   const masterOf = (part: string): Template | undefined => {
     if (!masters.has(part)) {
       const links = relationshipsOf(office, part)
-      const root = office.xml(part)
+      const root = plainPart(office, part)
       const theme = relatedPart(links, 'theme')
       masters.set(
         part,
@@ -50,7 +53,7 @@ export function readTemplates(office: OfficePackage, presentation: string): Temp
       if (part === undefined) return undefined
       if (!layouts.has(part)) {
         const links = relationshipsOf(office, part)
-        const root = office.xml(part)
+        const root = plainPart(office, part)
         const master = masterOf(relatedPart(links, 'slideMaster') ?? '')
         layouts.set(
           part,
@@ -69,22 +72,22 @@ export function readTemplates(office: OfficePackage, presentation: string): Temp
   }
 }
 
-const placesOf = (root: Element): Element[] =>
+const placesOf = (root: XmlElement): XmlElement[] =>
   deep(root, 'p:sp')
     .concat(deep(root, 'p:pic'))
     .filter(shape => find(shape, 'p:ph'))
 
 /** A page may mean other colours of the theme by "dark" and "light" than the usual ones. */
-export const namesIn = (map: Element | undefined): ColorScheme['names'] =>
+export const namesIn = (map: XmlElement | undefined): ColorScheme['names'] =>
   map && new Map([...map.attributes].map(({ name, value }) => [name, value]))
 
-function withNames(theme: ThemeStyles, map: Element | undefined): ThemeStyles {
+function withNames(theme: ThemeStyles, map: XmlElement | undefined): ThemeStyles {
   const names = namesIn(map)
   return names ? { ...theme, colors: { ...theme.colors, names } } : theme
 }
 
 function readStyles(office: OfficePackage, part: string): ThemeStyles {
-  const root = part ? office.xml(part) : undefined
+  const root = part ? plainPart(office, part) : undefined
   const { colors, majorFont = 'Calibri Light', minorFont = 'Calibri' } = readTheme(root)
   const formats = find(root, 'a:fmtScheme')
   const scheme: ColorScheme = { colors }
@@ -100,9 +103,9 @@ function readStyles(office: OfficePackage, part: string): ThemeStyles {
 }
 
 /** The places of the templates that a slide's place takes after: the layout's first, then the master's. */
-export function ancestorsOf(place: Element | undefined, template: Template | undefined): Element[] {
+export function ancestorsOf(place: XmlElement | undefined, template: Template | undefined): XmlElement[] {
   if (!place) return []
-  const found: Element[] = []
+  const found: XmlElement[] = []
   for (let [from, own] = [template, place]; from; from = from.master) {
     const match = matchIn(from, own, !from.master)
     if (!match) continue
@@ -117,14 +120,14 @@ const BASE_TYPES = new Map([
   ['subTitle', 'body'],
   ['obj', 'body'],
 ])
-export const placeType = (place: Element): string => place.getAttribute('type') || 'obj'
+export const placeType = (place: XmlElement): string => place.getAttribute('type') || 'obj'
 const baseType = (type: string): string => BASE_TYPES.get(type) ?? type
 
 /** Layouts number their places; masters have one for each kind, and one for everything that may stand in a text. */
-function matchIn({ places }: Template, place: Element, isMaster: boolean): Element | undefined {
+function matchIn({ places }: Template, place: XmlElement, isMaster: boolean): XmlElement | undefined {
   const type = placeType(place)
   const index = place.getAttribute('idx') ?? '0'
-  const all = places.map(shape => ({ shape, own: find(shape, 'p:ph') as Element }))
+  const all = places.map(shape => ({ shape, own: find(shape, 'p:ph') as XmlElement }))
   const byIndex = isMaster
     ? undefined
     : all.find(({ own }) => (own.getAttribute('idx') ?? '0') === index && sameKind(placeType(own), type))

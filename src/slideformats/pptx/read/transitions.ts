@@ -1,6 +1,7 @@
 // How a slide comes in, by the nearest of the deck's own kinds.
 
 import type { SlideTransition, TransitionKind } from '../../../deck/types'
+import type { XmlElement } from '../../../office/plain-tree'
 import { attr, kids, num } from '../../../office/xml'
 
 /** The effects of all versions, by the kind that looks most like them. */
@@ -29,7 +30,7 @@ const SPEEDS = new Map([
   ['slow', 1000],
 ])
 
-export function readTransition(slide: Element): SlideTransition | undefined {
+export function readTransition(slide: XmlElement): SlideTransition | undefined {
   // Where an effect comes in several versions, the newest stands first.
   const transition = slide.getElementsByTagNameNS('*', 'transition')[0]
   if (!transition) return undefined
@@ -44,7 +45,7 @@ export function readTransition(slide: Element): SlideTransition | undefined {
   return { t, ...(dir && { dir }), dur, ...(after !== undefined && { after }), ...(noClick && { noClick }) }
 }
 
-function wayOf(kind: TransitionKind, effect: Element): SlideTransition['dir'] {
+function wayOf(kind: TransitionKind, effect: XmlElement): SlideTransition['dir'] {
   const dir = attr(effect, 'dir') ?? ''
   if (kind === 'split') {
     const isUpright = attr(effect, 'orient') === 'vert' || dir === 'vert'

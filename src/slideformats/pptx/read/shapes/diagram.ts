@@ -1,6 +1,8 @@
 // Diagrams: a tree of texts, beside which most programs keep a drawing.
 
 import type { TextElement } from '../../../../deck/elements'
+import { plainPart } from '../../../../office/package/plain-parts'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { deep, find, kid } from '../../../../office/xml'
 import { settleText } from '../../../settle-text'
 import type { Page } from '../page'
@@ -9,17 +11,17 @@ import type { ElementPlace } from './place'
 
 /** The drawing as a tree of shapes; undefined when there is none, or an empty one. */
 export function drawingOf(
-  data: Element | undefined,
+  data: XmlElement | undefined,
   { links, source }: Page,
-): { part: string; tree: Element } | undefined {
+): { part: string; tree: XmlElement } | undefined {
   const named = links.get(find(data, 'p:dataModelExt')?.getAttribute('relId') ?? '')
   const link = named ?? [...links.values()].find(({ type }) => type === 'diagramDrawing')
-  const tree = link && !link.external ? find(source.office.xml(link.target), 'p:spTree') : undefined
+  const tree = link && !link.external ? find(plainPart(source.office, link.target), 'p:spTree') : undefined
   return link && find(tree, 'p:sp') && tree ? { part: link.target, tree } : undefined
 }
 
 export function diagramTexts(
-  data: Element | undefined,
+  data: XmlElement | undefined,
   place: ElementPlace & { id: string },
   page: Page,
 ): TextElement | undefined {

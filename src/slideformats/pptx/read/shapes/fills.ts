@@ -4,15 +4,16 @@ import type { Fill, Gradient, LineEnd, Outline } from '../../../../deck/elements
 import { mixColors } from '../../../../office/colors/contrast'
 import { type ColorScheme, colorIn, opacityIn } from '../../../../office/colors/drawing-colors'
 import type { Relationships } from '../../../../office/package/package'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, deep, find, kid, kids, num, share } from '../../../../office/xml'
 import type { Page } from '../page'
 
 const FILLS = ['a:noFill', 'a:solidFill', 'a:gradFill', 'a:blipFill', 'a:pattFill', 'a:grpFill']
 /** The element that says how something is filled. */
-export const fillIn = (holder: Element | undefined): Element | undefined =>
+export const fillIn = <Kind extends XmlElement>(holder: Kind | undefined): Kind | undefined =>
   kids(holder).find(element => FILLS.includes(element.nodeName))
 
-function readGradient(fill: Element, scheme: ColorScheme): Gradient | undefined {
+function readGradient(fill: XmlElement, scheme: ColorScheme): Gradient | undefined {
   const stops = deep(fill, 'a:gs')
     .flatMap((stop): [number, string][] => {
       const color = colorIn(stop, scheme)
@@ -35,7 +36,7 @@ function readGradient(fill: Element, scheme: ColorScheme): Gradient | undefined 
 
 /** Undefined when the element says nothing that can be shown; a fill of null is none at all. */
 export function readFill(
-  fill: Element | undefined,
+  fill: XmlElement | undefined,
   page: Page,
   scheme = page.theme.colors,
   links: Relationships = page.links,
@@ -74,13 +75,18 @@ export function readFill(
 }
 
 /** The media id of the picture that an element shows. */
-export function pictureIn(holder: Element, { source }: Page, links: Relationships): string | undefined {
+export function pictureIn(holder: XmlElement, { source }: Page, links: Relationships): string | undefined {
   const link = links.get(attr(find(holder, 'a:blip'), 'r:embed') ?? '')
   return link && !link.external ? source.media.picture(link.target) : undefined
 }
 
 /** The look that a reference of a shape's style names in the theme, in the colour that it brings. */
-function referred(style: Element | undefined, name: string, looks: readonly Element[], { theme }: Page) {
+function referred(
+  style: XmlElement | undefined,
+  name: string,
+  looks: readonly XmlElement[],
+  { theme }: Page,
+) {
   const reference = kid(style, name)
   const index = num(reference, 'idx') ?? 0
   const own = colorIn(reference, theme.colors)
@@ -88,7 +94,7 @@ function referred(style: Element | undefined, name: string, looks: readonly Elem
 }
 
 /** The fill that a shape's style gives it; number 0 is none. */
-export function styleFill(style: Element | undefined, page: Page): Fill | undefined {
+export function styleFill(style: XmlElement | undefined, page: Page): Fill | undefined {
   const { look, index, own, scheme } = referred(style, 'a:fillRef', page.theme.fills, page)
   if (!index) return undefined
   return readFill(look, page, scheme, page.theme.links) ?? (own ? { fill: own } : undefined)
@@ -103,7 +109,7 @@ const LEAST_WIDTH = 0.5
 const HAIRLINE = 9525
 
 /** Nothing when there is no line. */
-export function readLine(line: Element | undefined, style: Element | undefined, page: Page): Line {
+export function readLine(line: XmlElement | undefined, style: XmlElement | undefined, page: Page): Line {
   const { look, index, own, scheme } = referred(style, 'a:lnRef', page.theme.lines, page)
   const fill = fillIn(line)
   const styled = fill || !index ? undefined : (lineColor(fillIn(look), scheme) ?? own)
@@ -122,11 +128,11 @@ export function readLine(line: Element | undefined, style: Element | undefined, 
   }
 }
 
-const lineColor = (fill: Element | undefined, scheme: ColorScheme): string | undefined =>
+const lineColor = (fill: XmlElement | undefined, scheme: ColorScheme): string | undefined =>
   colorIn(fill?.nodeName === 'a:gradFill' ? find(fill, 'a:gs') : fill, scheme) ??
   colorIn(kid(fill, 'a:fgClr'), scheme)
 
-function endOf(end: Element | undefined): LineEnd | undefined {
+function endOf(end: XmlElement | undefined): LineEnd | undefined {
   const type = attr(end, 'type') ?? 'none'
   if (type === 'triangle') return true
   return type === 'none' ? undefined : (type as LineEnd)

@@ -2,10 +2,11 @@
 
 import type { FreePath, PathCommand } from '../../../../deck/elements'
 import { arcCurves } from '../../../../deck/shapes/arcs'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, kids } from '../../../../office/xml'
 
 /** The adjustments of a preset that are plain numbers. */
-export function readAdjustments(geometry: Element | undefined): Record<string, number> | undefined {
+export function readAdjustments(geometry: XmlElement | undefined): Record<string, number> | undefined {
   const found = kids(kid(geometry, 'a:avLst')).flatMap((guide): [string, number][] => {
     const [, value] = /^val\s+(-?\d+)$/.exec(attr(guide, 'fmla')?.trim() ?? '') ?? []
     const name = attr(guide, 'name') ?? ''
@@ -40,7 +41,7 @@ const FORMULAS: ReadonlyMap<string, (x: number, y: number, z: number) => number>
 ])
 
 /** Names and numbers as they stand in the file; what isn't known or has no value is 0. */
-function guidesOf(geometry: Element, w: number, h: number): Values {
+function guidesOf(geometry: XmlElement, w: number, h: number): Values {
   const [short, long] = [Math.min(w, h), Math.max(w, h)]
   const known = new Map<string, number>([
     ...Object.entries({ w, h, l: 0, t: 0, r: w, b: h, hc: w / 2, vc: h / 2, ss: short, ls: long }),
@@ -73,7 +74,7 @@ const MOST_COMMANDS = 20_000
 const share = (value: number): number => Math.round(value * 10_000) / 10_000
 
 /** The parts of a free form in fractions of its box; `w` and `h` are the box's sides. */
-export function readFreePaths(geometry: Element, w: number, h: number): FreePath[] {
+export function readFreePaths(geometry: XmlElement, w: number, h: number): FreePath[] {
   const valued = guidesOf(geometry, w, h)
   return kids(find(geometry, 'a:pathLst'), 'a:path').flatMap(path => {
     const own = (name: string, side: number) => Number(attr(path, name)) || side || 1
@@ -100,7 +101,7 @@ const LETTERS = new Map([
   ['a:quadBezTo', ['Q', 2]],
 ] as const)
 
-function commandsOf(path: Element, valued: Values): PathCommand[] {
+function commandsOf(path: XmlElement, valued: Values): PathCommand[] {
   const commands: PathCommand[] = []
   let [x, y] = [0, 0]
   for (const element of kids(path).slice(0, MOST_COMMANDS)) {

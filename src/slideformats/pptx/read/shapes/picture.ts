@@ -2,6 +2,7 @@
 
 import type { ImageElement, MediaElement } from '../../../../deck/elements'
 import { uid } from '../../../../deck/ids'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, kids, share } from '../../../../office/xml'
 import { mediaTypeOf } from '../../media-types'
 import type { Page } from '../page'
@@ -13,14 +14,14 @@ import { propertiesOf, type Surroundings } from './shape'
 const FILMS = ['a:videoFile', 'a:audioFile', 'a:quickTimeFile', 'a:wavAudioFile']
 
 /** Where the picture stands. Some come in several forms, such as a PDF, with one at last that everybody can show. */
-export function pictureFill(shape: Element): Element | undefined {
+export function pictureFill<Kind extends XmlElement>(shape: Kind): Kind | undefined {
   const forms = kid(shape, 'mc:AlternateContent')
   return kid(shape, 'p:blipFill') ?? kid(kid(forms, 'mc:Fallback') ?? kid(forms, 'mc:Choice'), 'p:blipFill')
 }
 
 /** "unknown" for a picture that can't be shown. */
 export function readPicture(
-  shape: Element,
+  shape: XmlElement,
   { carry }: Surroundings,
   page: Page,
 ): ImageElement | MediaElement | 'unknown' | undefined {
@@ -59,7 +60,7 @@ export function readPicture(
 }
 
 function readFilm(
-  shape: Element,
+  shape: XmlElement,
   { links, source }: Page,
 ): Omit<MediaElement, 'id' | 'x' | 'y' | 'w' | 'h'> | undefined {
   const properties = kid(kid(shape, 'p:nvPicPr'), 'p:nvPr')

@@ -1,5 +1,6 @@
 // Where shapes stand. Groups have a space of their own, which may be scaled, turned and mirrored; the deck's elements
 // stand on the slide itself, so each group carries its members to where it shows them.
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, kid, num } from '../../../../office/xml'
 import type { Source } from '../page'
 
@@ -21,7 +22,7 @@ export const stay: Carry = place => place
 
 const isOn = (value: string | undefined): boolean => value === '1' || value === 'true'
 
-export const placeOf = (frame: Element): Place => ({
+export const placeOf = (frame: XmlElement): Place => ({
   x: num(kid(frame, 'a:off'), 'x') ?? 0,
   y: num(kid(frame, 'a:off'), 'y') ?? 0,
   w: Math.max(0, num(kid(frame, 'a:ext'), 'cx') ?? 0),
@@ -35,7 +36,7 @@ export const placeOf = (frame: Element): Place => ({
 export const liesOnSide = (degrees: number): boolean => Math.abs((((degrees % 180) + 180) % 180) - 90) < 45
 
 /** `frame` is the group's own, `outer` what is done to the group itself. */
-export function carryOf(frame: Element | undefined, outer: Carry): Carry {
+export function carryOf(frame: XmlElement | undefined, outer: Carry): Carry {
   if (!frame) return outer
   const group = placeOf(frame)
   const [offset, extent] = [kid(frame, 'a:chOff'), kid(frame, 'a:chExt')]

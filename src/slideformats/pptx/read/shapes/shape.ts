@@ -6,6 +6,7 @@ import { TEXT_RECT } from '../../../../deck/shapes/library'
 import { presetOf } from '../../../../deck/shapes/shape-paths'
 import { parasText } from '../../../../deck/text/paragraphs'
 import { colorIn } from '../../../../office/colors/drawing-colors'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, kids, num, share } from '../../../../office/xml'
 import { settleText } from '../../../settle-text'
 import { isDrawnAnew, isTextName, roleOfName } from '../../names'
@@ -34,12 +35,12 @@ const ROLES: ReadonlyMap<string, Role> = new Map([
   ['obj', 'body'],
 ])
 
-export const propertiesOf = (shape: Element | undefined): Element | undefined => kid(shape, 'p:spPr')
-export const nameOf = (shape: Element): Element | undefined => find(shape, 'p:cNvPr')
+export const propertiesOf = (shape: XmlElement | undefined): XmlElement | undefined => kid(shape, 'p:spPr')
+export const nameOf = (shape: XmlElement): XmlElement | undefined => find(shape, 'p:cNvPr')
 
 /** Undefined for what shows nothing; "unknown" for what can't be shown. */
 export function readShape(
-  shape: Element,
+  shape: XmlElement,
   { carry, fill: groupFill }: Surroundings,
   page: Page,
 ): TextElement | ShapeElement | 'unknown' | undefined {
@@ -109,7 +110,7 @@ export function readShape(
   return isBare && !el.fill && !el.grad && !el.imgFill && !el.stroke ? undefined : el
 }
 
-function addGeometry(el: ShapeElement, geometry: Element, { w, h }: { w: number; h: number }): void {
+function addGeometry(el: ShapeElement, geometry: XmlElement, { w, h }: { w: number; h: number }): void {
   if (el.shape !== 'path') {
     const adjustments = readAdjustments(geometry)
     if (adjustments) el.av = adjustments
@@ -121,7 +122,7 @@ function addGeometry(el: ShapeElement, geometry: Element, { w, h }: { w: number;
 }
 
 function readConnector(
-  shape: Element,
+  shape: XmlElement,
   el: ShapeElement,
   preset: string,
   line: Line,
@@ -155,7 +156,7 @@ const SIDES = [
 
 /** How a text stands in its box; `bodies` are the shape's own properties and those that it takes after. */
 function readBody(
-  bodies: readonly (Element | undefined)[],
+  bodies: readonly (XmlElement | undefined)[],
   { source }: Page,
   type: 'text' | 'shape',
 ): TextSettings {
@@ -217,9 +218,9 @@ function innerSides(
 
 function readText(
   el: TextElement | ShapeElement,
-  shape: Element,
-  models: readonly Element[],
-  bodies: readonly (Element | undefined)[],
+  shape: XmlElement,
+  models: readonly XmlElement[],
+  bodies: readonly (XmlElement | undefined)[],
   page: Page,
 ): void {
   const { source, theme } = page

@@ -3,6 +3,7 @@
 import { type Fill, TABLE_PARTS, type TableStyle } from '../../../../deck/elements'
 import { mixColors } from '../../../../office/colors/contrast'
 import { colorIn } from '../../../../office/colors/drawing-colors'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, parseXml } from '../../../../office/xml'
 import { MAIN } from '../../markup'
 import type { Page } from '../page'
@@ -39,9 +40,9 @@ export function cellFill(fill: Fill | undefined, under = 'none'): string | undef
 }
 
 /** How a style colours the parts of a table; `isOn` tells what the table switches on, such as "lastRow". */
-export function readTableStyle(style: Element, isOn: (part: string) => boolean, page: Page): TableStyle {
+export function readTableStyle(style: XmlElement, isOn: (part: string) => boolean, page: Page): TableStyle {
   // Some name a fill of the theme.
-  const fillOf = (holder: Element | undefined) =>
+  const fillOf = (holder: XmlElement | undefined) =>
     readFill(fillIn(kid(holder, 'a:fill')), page) ?? styleFill(holder, page)
   // Cells let the table's own ground through.
   const under = cellFill(fillOf(kid(style, 'a:tblBg')))
@@ -66,7 +67,7 @@ export function readTableStyle(style: Element, isOn: (part: string) => boolean, 
 }
 
 /** A line of a cell: its colour, or "none" where it says so. */
-const lineIn = (line: Element | undefined, { theme }: Page): string | undefined => {
+const lineIn = (line: XmlElement | undefined, { theme }: Page): string | undefined => {
   const fill = fillIn(line)
   return fill?.nodeName === 'a:noFill' ? 'none' : colorIn(fill, theme.colors)
 }
@@ -74,11 +75,11 @@ const lineIn = (line: Element | undefined, { theme }: Page): string | undefined 
 const SIDES = ['a:lnB', 'a:lnR', 'a:lnT', 'a:lnL']
 
 /** What a cell says itself about the lines around it. */
-export const cellLine = (properties: Element | undefined, page: Page): string | undefined =>
+export const cellLine = (properties: XmlElement | undefined, page: Page): string | undefined =>
   SIDES.map(side => lineIn(kid(properties, side), page)).find(line => line !== undefined)
 
 /** The lines of a style between the rows; "none" when it has none. */
-export function usualLine(style: Element | undefined, page: Page): string {
+export function usualLine(style: XmlElement | undefined, page: Page): string {
   const borders = find(kid(style, 'a:wholeTbl'), 'a:tcBdr')
   const border = kid(borders, 'a:insideH') ?? kid(borders, 'a:bottom')
   return lineIn(kid(border, 'a:ln'), page) ?? colorIn(kid(border, 'a:lnRef'), page.theme.colors) ?? 'none'

@@ -4,6 +4,7 @@ import type { CellLook, TableElement } from '../../../../deck/elements'
 import { cellColors, styledCell } from '../../../../deck/tables/cell-colors'
 import { roleStyle } from '../../../../deck/text/role-style'
 import type { TextParagraph } from '../../../../deck/text/types'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, kids, num } from '../../../../office/xml'
 import type { Page } from '../page'
 import { readParagraphs } from '../text/paragraphs'
@@ -15,7 +16,7 @@ const MOST_CELLS = 20_000
 const ALIGNMENTS = { c: 'c', r: 'r', j: 'j' } as const
 
 export function readTable(
-  table: Element,
+  table: XmlElement,
   place: ElementPlace & { id: string },
   page: Page,
 ): TableElement | undefined {
@@ -100,7 +101,7 @@ interface Cell {
   line?: string
 }
 
-function readCell(cell: Element, styled: ReturnType<typeof styledCell>, page: Page): Cell {
+function readCell(cell: XmlElement, styled: ReturnType<typeof styledCell>, page: Page): Cell {
   const properties = kid(cell, 'a:tcPr')
   const own = fillIn(properties)
   const paras = readParagraphs(kid(cell, 'a:txBody'), {
@@ -109,7 +110,7 @@ function readCell(cell: Element, styled: ReturnType<typeof styledCell>, page: Pa
     color: styled.c,
     lines: 1,
   })
-  const saysBold = Boolean(find(cell, 'a:rPr')?.hasAttribute('b'))
+  const saysBold = attr(find(cell, 'a:rPr'), 'b') !== undefined
   for (const { runs } of paras) for (const run of runs) if (styled.b && !saysBold) run.b = true
   const fill = own && cellFill(readFill(own, page))
   const anchor = attr(properties, 'anchor')
@@ -150,7 +151,7 @@ function lookOf(
 }
 
 function mergeOf(
-  cell: Element,
+  cell: XmlElement,
   row: number,
   column: number,
   size: { rows: number; columns: number },

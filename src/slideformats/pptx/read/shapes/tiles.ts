@@ -1,5 +1,7 @@
 // Picture fills that repeat their picture, or don't turn with their shape.
+
 import { pictureSize } from '../../../../office/pictures/pictures'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, num, share } from '../../../../office/xml'
 import { covered, tiled, upright } from '../../../tiles'
 import type { Page } from '../page'
@@ -11,7 +13,7 @@ interface Area {
 }
 
 /** The media id of a picture that fills such a place; `media` is the id of the one that the fill names. */
-export function filledWith(fill: Element | undefined, media: string, area: Area, page: Page): string {
+export function filledWith(fill: XmlElement | undefined, media: string, area: Area, page: Page): string {
   const { entries, keep } = page.source.media
   const address = entries[media]
   if (!address) return media
@@ -22,7 +24,7 @@ export function filledWith(fill: Element | undefined, media: string, area: Area,
 }
 
 /** The fill stays as it is when its shape is turned. */
-export const staysUpright = (fill: Element | undefined): boolean =>
+export const staysUpright = (fill: XmlElement | undefined): boolean =>
   /^(?:0|false)$/.test(attr(fill, 'rotWithShape') ?? '')
 
 /** Which share of the spare room lies before the first picture. */
@@ -37,7 +39,12 @@ const PLACES: ReadonlyMap<string | undefined, readonly [across: number, down: nu
   ['br', [1, 1]],
 ])
 
-function repeated(fill: Element | undefined, address: string, area: Area, { source, links }: Page): string {
+function repeated(
+  fill: XmlElement | undefined,
+  address: string,
+  area: Area,
+  { source, links }: Page,
+): string {
   const tile = kid(fill, 'a:tile')
   const part = links.get(attr(find(fill, 'a:blip'), 'r:embed') ?? '')?.target
   const size = tile && part ? pictureSize(source.office.bytes(part) ?? new Uint8Array()) : undefined

@@ -1,5 +1,6 @@
 // The shapes of a page as elements of the deck. Groups don't nest there: what lies in a group of the file, at any depth,
 // shares one key.
+
 import type { InlineChart } from '../../../../charts/chart-model'
 import { inlineChart, readChart } from '../../../../charts/files/read-chart'
 import type { ChartElement, SlideElement } from '../../../../deck/elements'
@@ -8,6 +9,8 @@ import { palette } from '../../../../deck/themes/palette'
 import type { ColorScheme } from '../../../../office/colors/drawing-colors'
 import { readTheme } from '../../../../office/colors/theme'
 import { relatedPart, relationshipsOf } from '../../../../office/package/package'
+import { plainPart } from '../../../../office/package/plain-parts'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { isBackdropName } from '../../names'
 import { placeName } from '../../source/origins'
@@ -26,12 +29,15 @@ interface Around extends Surroundings {
   group?: string
 }
 
-export function readTree(
-  tree: Element | undefined,
+export const readTree = (tree: XmlElement | undefined, page: Page, around?: Around): SlideElement[] =>
+  readShapes(kids(tree), page, around)
+
+export function readShapes(
+  shapes: readonly XmlElement[],
   page: Page,
   around: Around = { carry: stay },
 ): SlideElement[] {
-  return kids(tree).flatMap(child => {
+  return shapes.flatMap(child => {
     try {
       return readChild(child, page, around)
     } catch (error) {
@@ -43,7 +49,7 @@ export function readTree(
   })
 }
 
-function readChild(child: Element, page: Page, around: Around): SlideElement[] {
+function readChild(child: XmlElement, page: Page, around: Around): SlideElement[] {
   switch (child.nodeName) {
     case 'p:nvGrpSpPr':
     case 'p:grpSpPr':
@@ -68,7 +74,7 @@ function readChild(child: Element, page: Page, around: Around): SlideElement[] {
 
 /** Enters an element into the lists of the page, with what all kinds share. */
 function one(
-  shape: Element,
+  shape: XmlElement,
   el: SlideElement | 'unknown' | undefined,
   page: Page,
   { group }: Around,
@@ -96,7 +102,7 @@ function one(
   return [el]
 }
 
-function originOf(shape: Element, { origin }: Page): string | undefined {
+function originOf(shape: XmlElement, { origin }: Page): string | undefined {
   const number = origin?.numbers.get(shape)
   return origin && number !== undefined ? placeName(origin.page, number) : undefined
 }
@@ -104,17 +110,17 @@ function originOf(shape: Element, { origin }: Page): string | undefined {
 const SHAPES = ['p:sp', 'p:pic', 'p:grpSp', 'p:graphicFrame', 'p:cxnSp']
 
 /** The first form that can be shown; programs write the newest first and a picture of it last. */
-function chosen(alternatives: Element): Element | undefined {
-  const isShown = (choice: Element) =>
+function chosen(alternatives: XmlElement): XmlElement | undefined {
+  const isShown = (choice: XmlElement) =>
     kids(choice).some(({ nodeName }) => SHAPES.includes(nodeName)) &&
-    !choice.getElementsByTagNameNS('*', 'oMath').length &&
+    !choice.getElementsByTagNameNS('*', 'oMath')[0] &&
     !deep(choice, 'a:graphicData').some(data => /chartex$/.test(attr(data, 'uri') ?? '')) &&
     (!find(choice, 'p:oleObj') || Boolean(find(choice, 'p:pic')))
   const choices = kids(alternatives, 'mc:Choice')
   return choices.find(isShown) ?? kid(alternatives, 'mc:Fallback') ?? choices[0]
 }
 
-function readGroup(child: Element, page: Page, around: Around): SlideElement[] {
+function readGroup(child: XmlElement, page: Page, around: Around): SlideElement[] {
   const properties = kid(child, 'p:grpSpPr')
   const group = around.group ?? newGroupKey()
   const painted = fillIn(properties)
@@ -133,7 +139,7 @@ function readGroup(child: Element, page: Page, around: Around): SlideElement[] {
   return members
 }
 
-function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
+function readFrame(child: XmlElement, page: Page, around: Around): SlideElement[] {
   const frame = kid(child, 'p:xfrm')
   if (!frame) return []
   const place = { id: uid(), ...elementPlace(around.carry(placeOf(frame)), page.source) }
@@ -148,7 +154,7 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
   if (table) return one(child, readTable(table, place, page) ?? 'unknown', page, around)
   if (uri.endsWith('/chart')) {
     const part = targetOf('c:chart', 'r:id')
-    const chart = part ? readChart(page.source.office.xml(part), colorsOf(part, page)) : undefined
+    const chart = part ? readChart(plainPart(page.source.office, part), colorsOf(part, page)) : undefined
     if (!chart) return one(child, 'unknown', page, around)
     const el: ChartElement = {
       ...place,
@@ -168,7 +174,7 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
 /** A chart that came from elsewhere may have brought its own theme. */
 function colorsOf(chart: string, { source, theme }: Page): ColorScheme {
   const own = relatedPart(relationshipsOf(source.office, chart), 'themeOverride')
-  return own ? { ...theme.colors, colors: readTheme(source.office.xml(own)).colors } : theme.colors
+  return own ? { ...theme.colors, colors: readTheme(plainPart(source.office, own)).colors } : theme.colors
 }
 
 /** The colours that the suite took from the theme follow the next one. */
@@ -189,14 +195,14 @@ function withoutTheme(chart: InlineChart, { isPure, theme }: Page['source']): In
 
 /** A diagram comes with a drawing of itself; without one its texts become a list. */
 function readDiagram(
-  child: Element,
-  frame: Element,
+  child: XmlElement,
+  frame: XmlElement,
   part: string | undefined,
   page: Page,
   around: Around,
 ): SlideElement[] {
   page.losses.smart++
-  const data = part ? page.source.office.xml(part) : undefined
+  const data = part ? plainPart(page.source.office, part) : undefined
   const drawing = drawingOf(data, page)
   if (!drawing) {
     const box = elementPlace(around.carry(placeOf(frame)), page.source)

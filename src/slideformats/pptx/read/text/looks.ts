@@ -1,5 +1,6 @@
 // How paragraphs look. A paragraph says little itself: the rest comes from the styles of its shape, of the places that it
 // takes after, of the master and of the presentation, each with a look for every level.
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, kid, kids, num, share } from '../../../../office/xml'
 
 export interface RunLook {
@@ -14,8 +15,8 @@ export interface RunLook {
   capitals?: boolean
   font?: string
   /** Elements, since the same colour of a theme is another one on another page. */
-  fill?: Element
-  highlight?: Element
+  fill?: XmlElement
+  highlight?: XmlElement
 }
 
 export type Space = { points: number } | { share: number }
@@ -34,7 +35,7 @@ export interface ParagraphLook extends RunLook {
   marker?: Marker
   markerFont?: string
   /** None when it follows the text. */
-  markerFill?: Element | null
+  markerFill?: XmlElement | null
   /** Of the letters' size. */
   markerSize?: number
   /** Where tabs lead, in EMU. */
@@ -50,7 +51,7 @@ const isOn = (value: string | undefined): boolean | undefined =>
 const said = <T extends object>(look: T): T =>
   Object.fromEntries(Object.entries(look).filter(([, value]) => value !== undefined)) as T
 
-export function runLook(properties: Element | undefined): RunLook {
+export function runLook(properties: XmlElement | undefined): RunLook {
   if (!properties) return {}
   const [underline, strike, caps] = ['u', 'strike', 'cap'].map(name => attr(properties, name))
   const size = num(properties, 'sz')
@@ -68,14 +69,14 @@ export function runLook(properties: Element | undefined): RunLook {
   })
 }
 
-function space(holder: Element | undefined): Space | undefined {
+function space(holder: XmlElement | undefined): Space | undefined {
   const points = num(kid(holder, 'a:spcPts'), 'val')
   if (points !== undefined) return { points: points / 100 }
   const part = share(kid(holder, 'a:spcPct'), 'val')
   return part === undefined ? undefined : { share: part }
 }
 
-function markerOf(properties: Element): Marker | undefined {
+function markerOf(properties: XmlElement): Marker | undefined {
   for (const element of kids(properties)) {
     if (element.nodeName === 'a:buNone') return { kind: 'none' }
     if (element.nodeName === 'a:buBlip') return { kind: 'bullet', sign: '•' }
@@ -91,13 +92,13 @@ function markerOf(properties: Element): Marker | undefined {
 }
 
 /** Those that text begins at; others need the text behind them to be measured. */
-function stopsOf(list: Element | undefined): number[] | undefined {
+function stopsOf(list: XmlElement | undefined): number[] | undefined {
   const stops = kids(list).filter(tab => (attr(tab, 'algn') ?? 'l') === 'l')
   return list && stops.map(tab => num(tab, 'pos') ?? 0)
 }
 
 /** What paragraph properties say, of a paragraph or of a level of a style. */
-export function paragraphLook(properties: Element | undefined): ParagraphLook {
+export function paragraphLook(properties: XmlElement | undefined): ParagraphLook {
   if (!properties) return {}
   return said<ParagraphLook>({
     ...runLook(kid(properties, 'a:defRPr')),
@@ -117,9 +118,9 @@ export function paragraphLook(properties: Element | undefined): ParagraphLook {
 }
 
 /** Styles are shared by many shapes, so each level is read once. */
-const known = new WeakMap<Element, ParagraphLook>()
+const known = new WeakMap<XmlElement, ParagraphLook>()
 
-function levelLook(style: Element | undefined, level: number): ParagraphLook {
+function levelLook(style: XmlElement | undefined, level: number): ParagraphLook {
   const properties = kid(style, `a:lvl${level + 1}pPr`) ?? kid(style, 'a:defPPr')
   if (!properties) return {}
   const look = known.get(properties) ?? paragraphLook(properties)
@@ -128,5 +129,5 @@ function levelLook(style: Element | undefined, level: number): ParagraphLook {
 }
 
 /** The look that styles give a level; the first of them says the last word. */
-export const inheritedLook = (styles: readonly (Element | undefined)[], level: number): ParagraphLook =>
+export const inheritedLook = (styles: readonly (XmlElement | undefined)[], level: number): ParagraphLook =>
   Object.assign({}, ...styles.map(style => levelLook(style, level)).reverse())

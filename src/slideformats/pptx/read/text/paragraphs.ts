@@ -8,6 +8,7 @@ import type { TextParagraph, TextRun } from '../../../../deck/text/types'
 import { isDingbats, symbol } from '../../../../office/binary/symbols'
 import { colorIn } from '../../../../office/colors/drawing-colors'
 import type { Relationship } from '../../../../office/package/package'
+import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, kids, num } from '../../../../office/xml'
 import { tabStops } from '../../../tab-stops'
 import type { Page, ThemeStyles } from '../page'
@@ -16,7 +17,7 @@ import { inheritedLook, type ParagraphLook, paragraphLook, type RunLook, runLook
 export interface TextContext {
   page: Page
   /** The nearest first. */
-  styles: readonly (Element | undefined)[]
+  styles: readonly (XmlElement | undefined)[]
   /** The colour that the shape's style gives its text. */
   color?: string
   font?: string
@@ -41,7 +42,7 @@ const LEVEL = 457_200
 const INCH = 914_400
 
 /** Every run says its size, colour and font; the caller takes out what holds for all of them. */
-export function readParagraphs(body: Element | undefined, context: TextContext): TextParagraph[] {
+export function readParagraphs(body: XmlElement | undefined, context: TextContext): TextParagraph[] {
   const levels = new Map<number, ParagraphLook>()
   return kids(body, 'a:p').map(paragraph => {
     const properties = kid(paragraph, 'a:pPr')
@@ -65,7 +66,7 @@ export const levelLooks = (styles: TextContext['styles'], page: Page): NonNullab
   })
 
 function readParagraph(
-  paragraph: Element,
+  paragraph: XmlElement,
   look: ParagraphLook,
   level: number,
   context: TextContext,
@@ -162,7 +163,7 @@ function signOf(sign: string, font: string): string {
   return known
 }
 
-function readRun(element: Element, around: ParagraphLook, context: TextContext): TextRun[] {
+function readRun(element: XmlElement, around: ParagraphLook, context: TextContext): TextRun[] {
   const name = element.nodeName
   if (name !== 'a:r' && name !== 'a:fld' && name !== 'a:br') return []
   const properties = kid(element, 'a:rPr')
@@ -184,7 +185,7 @@ function readRun(element: Element, around: ParagraphLook, context: TextContext):
 
 /** What letters with these properties look like. */
 function lettersOf(
-  properties: Element | undefined,
+  properties: XmlElement | undefined,
   around: ParagraphLook,
   context: TextContext,
 ): Omit<TextRun, 't'> {
@@ -218,9 +219,9 @@ const sizeOf = ({ size = USUAL_SIZE }: RunLook, { page }: Pick<TextContext, 'pag
   Math.max(1, Math.round(size * page.source.scale * 2) / 2)
 
 /** A run's own colour, then that of the shape's style, then what the text styles say. */
-function colorOf(properties: Element | undefined, look: RunLook, { page, color }: TextContext): string {
+function colorOf(properties: XmlElement | undefined, look: RunLook, { page, color }: TextContext): string {
   const { colors } = page.theme
-  const solid = (fill: Element | undefined) =>
+  const solid = (fill: XmlElement | undefined) =>
     colorIn(fill?.nodeName === 'a:gradFill' ? find(fill, 'a:gs') : fill, colors)
   return solid(runLook(properties).fill) ?? color ?? solid(look.fill) ?? colors.colors.get('dk1') ?? '#000000'
 }
