@@ -51,19 +51,19 @@ const beginnings = `
 юань юрисконсульт
 якорь январь ярославль
 альберт альбина гоголь гульнара кузьмин наталья татьяна циолков=tsiolkov цветаев=tsvetayev цветков=tsvetkov цзян=tszyan
-цхай=tsxay эльвира эльдар эльмира энгельс
+цхай=tsxay ульян астрахань=astraxan эльвира эльдар эльмира энгельс
 `
 
 /** Other words do begin like these: they count only whole, or with the endings of a noun. Olgani is mostly no Olga. */
 const wholeWords = `герц гриль игорь июль июнь культ кэш мэр ноль нью ольга олгани принц пульс роль руль рэп стиль сэр цент цех цикл
-цинк цирк циста цой=tsoy`
+цинк цирк циста цой=tsoy казань пермь тверь сталь дарья илья`
 
 /** Names that keep their Latin letters in Cyrillic texts. */
 const latinNames = `pdf html xml usb gps google gmail chrome photoshop firefox bluetooth iphone ipad outlook covid
 isbn issn iban swift vin qr hdmi api sql php json url http https vpn nfc gsm lte led ssd hdd dvd png jpg jpeg gif svg mp
 email ielts toefl python java linux ubuntu android instagram telegram viber skype zoom apple adobe arduino`
 /** The same in capitals only: it and ip are words of their own. */
-const latinShortForms = `ID IT AI HR IP`
+const latinShortForms = `ID IT AI HR IP HP LG TP USD EUR UZS RAM GPU BIOS VGA MBA KOH Fe Zn Mn Mg Hg Pb Ag Br`
 
 export interface LoanWord {
   readonly cyrillic: string

@@ -43,7 +43,7 @@ const codes: readonly RegExp[] = [
   inFull(`[${capital}]{2,}-(?:0\\d+|\\d{5,})`),
   inFull(`ISO(?:/IEC)?(?=${gap}\\d)`),
   // Words with a hyphen inside that both scripts write in Latin letters.
-  new RegExp(`(?<![${letter}])(?:[Ee]-mail|E-MAIL|[Ww][Ii]-[Ff][Ii])`, 'g'),
+  new RegExp(`(?<![${letter}])(?:[Ee]-mail|E-MAIL|[Ww][Ii]-[Ff][Ii]|Ph\\.D|O[${apostrophe}]z${gap}DSt)`, 'g'),
   inFull(`[A-Z]{2,4}(?=${gap}(?:${figures}))|(?<=(?:${figures})${gap})[A-Z]{2,4}`),
   // The letters of an equation, which has two sides: y = kx + b, a² + b². But m² is a unit.
   new RegExp(
@@ -52,6 +52,15 @@ const codes: readonly RegExp[] = [
       `(?![dks]?m|[дкс]?м)${variable}(?=[²³]))`,
     'g',
   ),
+  // Formulas of cells, calls of programs, keys, speeds, functions and vitamins.
+  /(?<![\w=])=[A-Z][A-Z\d.]*\((?:[^()\n]|\((?:[^()\n]|\([^()\n]*\))*\))*\)/g,
+  /(?<![\p{L}\d])[A-Za-z_][\w.]*\((?:"[^"\n]*"|'[^'\n]*')?\)/gu,
+  /(?<!\p{L})(?:Ctrl|Alt|Shift|Win)(?:\+[A-Z][A-Za-z\d]*)+/gu,
+  inFull('km/h'),
+  /(?<!\p{L})(?:arc)?(?:sin|cos|tg|ctg|ln|lg|log)(?=[₀-₉²³(]| ?[α-ω]| \d)/gu,
+  inFull('[A-EK](?=[- \u00A0](?:vitamin|витамин))'),
+  // Formulas of matter: O₂, Ca(OH)₂.
+  /(?<![\p{L}\d])(?=[A-Z][A-Za-z()\d]*[₀-₉\d])(?:[A-Z][a-z]?[₀-₉\d]*|\((?:[A-Z][a-z]?[₀-₉\d]*)+\)[₀-₉\d]+)+(?!\p{L})/gu,
   // Everything else that mixes letters with digits: A4, H2O, 12b, NBFAUZ2X.
   new RegExp(`(?<!${sign})(?=${sign}*\\d)(?=${sign}*[${letter}])[${letter}\\d]${sign}*`, 'g'),
 ]

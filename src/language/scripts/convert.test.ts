@@ -93,8 +93,8 @@ test('texts come back as they were, whatever their letters hide', async () => {
     for (const target of targets) texts = (await convertMany(texts, target)).texts
     return texts
   }
-  const pupils = ['Быков Игорь', 'Цой Ольга', 'Samsung']
-  expect(await there(pupils, 'lat')).toEqual(['Bikov Igor', 'Tsoy Olga', 'Samsung'])
+  const pupils = ['Быков Игорь', 'Цой Ольга', 'Vestel']
+  expect(await there(pupils, 'lat')).toEqual(['Bikov Igor', 'Tsoy Olga', 'Vestel'])
   expect(await there(pupils, 'lat', 'cyr')).toEqual(pupils)
   expect(await there(pupils, 'new', 'old', 'cyr')).toEqual(pupils)
   const latin = ['byudjet «Мир» AQSh', 'Köln', 'licença']
@@ -103,7 +103,7 @@ test('texts come back as they were, whatever their letters hide', async () => {
   expect(await there(['цирк', 'Биков', 'Быков'], 'lat', 'cyr')).toEqual(['цирк', 'Биков', 'Биков'])
   expect(await there(['Китоб ўқидим', 'choʻl'], 'new', 'cyr')).toEqual(['Китоб ўқидим', 'чўл'])
   // Written anew, or asked for once more.
-  expect(await there(['Samsung', 'Bikova'], 'cyr')).toEqual(['Самсунг', 'Бикова'])
+  expect(await there(['Vestel', 'Bikova'], 'cyr')).toEqual(['Вестел', 'Бикова'])
 })
 
 test.each([null, '0'])('nothing leaves the device without consent (%s)', async answer => {

@@ -1,6 +1,7 @@
 // Uzbek between its Latin and its Cyrillic script. A letter mostly has one counterpart; the rules are about
 // е and э, ц, сҳ, ё, the tutuq, and capitals. Web and e-mail addresses stay as they are.
 import { isEnglish } from '../apostrophes/rules'
+import { isMake } from '../foreign/known-words'
 import { APOSTROPHES, cyrillicVowels, cyrToLat, OKINA, TUTUQ } from '../morphology/letters'
 import { isKeptWord } from '../morphology/loan-words'
 import { datesForCyrillic, datesForLatin } from './dates'
@@ -28,6 +29,9 @@ const tseInNames = /ts(?=[oe]v(?:$|a|ich|n[aio]|g|d|l)|k(?:iy|aya|oy))/y
 const softInNames =
   /(?:(?<=[b-df-gk-np-tvz])ye(?=v(?:$|a|ich|n[aio]|g|d|l))|(?<=[bv])yo(?=v)|(?<=[k-ns])ya(?=nov))/y
 const softened: Readonly<Record<string, string>> = { ye: 'ье', yo: 'ьё', ya: 'ья' }
+
+/** Yunost, Molodost, Stroitel, Rosneft: no Uzbek word ends so. */
+const softEnd = /[aeiou].*(?:(?:[dlnv]|[bdt]r)ost|[ai]tel|neft)$/
 
 function matchesAt(pattern: RegExp, word: string, at: number): boolean {
   pattern.lastIndex = at
@@ -64,14 +68,18 @@ const units: ReadonlyMap<string, string> = new Map(
     .map(pair => pair.split(' ') as [string, string]),
 )
 
-/** Short forms of places and their schools: OʻzR, ToshDTU. */
+/** Short forms of places and their schools, and others with small letters inside: OʻzR, ToshDTU, KamAZ. */
 const ownShortForm = new RegExp(
-  `^(?:O[${APOSTROPHES}]z|Tosh|Sam|Bux|And|Far|Nam|Qar|Ter|Ur|Gul|Jiz|Nav|Nuk|Xor)[A-Z]+[a-z]*$|U$`,
+  `^(?:O[${APOSTROPHES}]z|Tosh|Sam|Bux|And|Far|Nam|Qar|Ter|Ur|Gul|Jiz|Nav|Nuk|Xor)[A-Z]+[a-z]*$|^(?:Kam|Kr|Bel)AZ|^SNiP|U$`,
 )
 
-/** Names and short forms of other languages, which nobody writes in Cyrillic: they have a w, a lone c, or capitals inside. */
+/**
+ * Names and short forms of other languages, which nobody writes in Cyrillic: they have a w, a lone c, a y or ph as no Uzbek
+ * word has them (Sony, iPhone), or capitals inside.
+ */
 const isForeign = (word: string) =>
   /w|c(?!h)|[^\w'`\u2018\u2019\u02BB\u02BC]/i.test(word) ||
+  /[b-df-hj-np-tvxz]y(?![aeiouy])|(?:^|[aeiou])ph/.test(word.replace(/^[A-Z]/, first => first.toLowerCase())) ||
   isKeptWord(word) ||
   isEnglish(word) ||
   (/[a-z][A-Z]/.test(word.replace(/[SC]h/g, 'S')) && !ownShortForm.test(word))
@@ -99,6 +107,7 @@ export function wordToCyrillic(word: string): string {
     written += capitals || word[at] !== small[at] ? letter.toUpperCase() : letter
     at += length
   }
+  if (softEnd.test(small) && !written.endsWith('ь')) written += capitals ? 'Ь' : 'ь'
   return written
 }
 
@@ -106,19 +115,42 @@ const latinWord = /([A-Za-z\u00C0-\u024F][A-Za-z\u00C0-\u024F'`\u2018\u2019\u02B
 /** Behind a word these are quotation marks, but for the sign of bog'. */
 const closingQuotes = /(?<=(.?))['`\u2018\u2019]+$/
 
+/** The letters of a model: LBP-6030, TL-WR840N. */
+const isModel = (word: string, after: string): boolean =>
+  /^[A-Z]{1,4}$/.test(word) && /^(?:[- ]?\d|[- ]$)/.test(after)
+
 /** The text with its Latin words in Cyrillic. */
 export function toCyrillic(text: string): string {
-  return outsideKept(datesForCyrillic(fromNewAlphabet(String(text))), part =>
-    part.replace(latinWord, (found, _, at: number) => {
+  /** Whether the last word, or the code behind it, was the name of a make: then its model belongs to it. */
+  let behindMake = false
+  return outsideKept(datesForCyrillic(fromNewAlphabet(String(text))), part => {
+    let done = 0
+    const goesOn = (until?: number) => behindMake && /^[ \u00A0\d/-]*$/.test(part.slice(done, until))
+    const turned = part.replace(latinWord, (found, _, at: number) => {
       const isQuoted = /['`\u2018]/.test(part.charAt(at - 1))
       const quotes = closingQuotes.exec(found)
       const own = quotes && /[og]/i.test(quotes[1] ?? '') && (!isQuoted || quotes[0].length > 1) ? 1 : 0
       const end = quotes ? quotes.index + own : found.length
       const word = found.slice(0, end)
-      return isNumeral(word, part, at) ? found : wordToCyrillic(word) + found.slice(end)
-    }),
-  ).replace(/°C(?!\p{L})/gu, '°С')
+      const after = part.slice(at + end)
+      const isModelOfMake = goesOn(at) && isModel(word, after)
+      const stays = isModelOfMake || isMake(word, goesOn(at))
+      const cyrillic = stays || isNumeral(word, part, at) ? word : wordAt(word, after)
+      behindMake = stays || (cyrillic === word && /^[A-Z]/.test(word))
+      done = at + found.length
+      return cyrillic + found.slice(end)
+    })
+    behindMake = goesOn()
+    return turned
+  }).replace(/°C(?!\p{L})/gu, '°С')
 }
+
+/** AI thinks, AI-92 is petrol. */
+const wordAt = (word: string, after: string): string =>
+  word === 'AI' && /^-\d/.test(after) ? 'АИ' : wordToCyrillic(word)
+
+/** Vitamins are named by Latin letters. */
+const vitamin = /(?<!\p{L})[АВСДЕК](?=-?\d{0,2}[ \u00A0-]витамин)/gu
 
 /** The text with its Cyrillic words in the current Latin alphabet. */
 export function toLatin(text: string): string {
@@ -126,6 +158,7 @@ export function toLatin(text: string): string {
     // Исҳоқ is Isʼhoq: without the sign s and h would be one letter. And some short forms are written in their own way.
     cyrToLat(
       part
+        .replace(vitamin, letter => 'ABCDEK'.charAt('АВСДЕК'.indexOf(letter)))
         .replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ')
         .replace(/ЖШШИР/g, 'JShShIR')
         .replace(/°С(?!\p{L})/gu, '°C')

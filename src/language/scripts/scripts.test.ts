@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
+import { loadForeignWords } from '../foreign/known-words'
 import { isCyrillic, toCyrillic, toLatin } from './latin-cyrillic'
 import { toNewAlphabet } from './new-alphabet'
 import { fromNewAlphabet, hasNewLetters } from './new-letters'
+
+beforeAll(loadForeignWords)
 
 const sentence = 'Oʻzbekiston — choʻl va togʻlar yurti. Bogʻda shaftoli, gʻoʻza va choy bor.'
 const newSentence = 'Özbekiston — çöl va toğlar yurti. Boğda şaftoli, ğöza va çoy bor.'
@@ -48,6 +51,15 @@ test.each([
   ['PF-60-son, 5-B sinf, JAMI 1234567', 'ПФ-60-сон, 5-Б синф, ЖАМИ 1234567'],
   ['(info@mail.uz), Toshkent.', '(info@mail.uz), Тошкент.'],
   ['Ular keldi.Biz ketdik, firma.biz', 'Улар келди.Биз кетдик, firma.biz'],
+  ['«Yunost» va «Stroitel», KamAZ-5320, AI-92, koʻphad', '«Юность» ва «Строитель», КамАЗ-5320, АИ-92, кўпҳад'],
+  [
+    'Canon LBP-6030, HP LaserJet Pro M404dn, TP-Link TL-WR840N, Sony va «Samsung» MCHJ',
+    'Canon LBP-6030, HP LaserJet Pro M404dn, TP-Link TL-WR840N, Sony ва «Samsung» МЧЖ',
+  ],
+  [
+    '=IF(A1>0;"Ha";"") va print("Salom"), Alt+Tab, 90 km/h, sin α, Ca(OH)2, O₂, D vitamini',
+    '=IF(A1>0;"Ha";"") ва print("Salom"), Alt+Tab, 90 km/h, sin α, Ca(OH)2, O₂, D витамини',
+  ],
   [kept.join(' '), kept.join(' ')],
 ])('%s in Cyrillic is %s', (latin, cyrillic) => {
   expect(toCyrillic(latin)).toBe(cyrillic)
@@ -61,7 +73,8 @@ test.each([
   ['5Б синф, 12б-уй, А4, М400', '5B sinf, 12b-uy, A4, M400'],
   ['2026 йил 12 сентябрда, 2025/2026 ўқув йили', '2026-yil 12-sentabrda, 2025/2026 oʻquv yili'],
   ['2000 йил олдин, 5 йил, 2000 йиллик, 2 марта', '2000 yil oldin, 5 yil, 2000 yillik, 2 marta'],
-  ['Мальцев 50 кГц 20 °С', 'Maltsev 50 kHz 20 °C'],
+  ['Мальцев 50 кГц 20 °С, С витамини', 'Maltsev 50 kHz 20 °C, C vitamini'],
+  ['«14» сентябрь 2026\u00A0йилгача', '«14» sentabr 2026\u2011yilgacha'],
   ['МЧЖда ЖШШИРи АҚШ Ш. Шодиев', 'MCHJda JShShIRi AQSH Sh. Shodiyev'],
   ['у\u0306збек и\u0306ил', 'oʻzbek yil'],
   ['Windows 10 і', 'Windows 10 і'],
