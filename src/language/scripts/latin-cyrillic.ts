@@ -79,7 +79,9 @@ const ownShortForm = new RegExp(
  */
 const isForeign = (word: string) =>
   /w|c(?!h)|[^\w'`\u2018\u2019\u02BB\u02BC]/i.test(word) ||
-  /[b-df-hj-np-tvxz]y(?![aeiouy])|(?:^|[aeiou])ph/.test(word.replace(/^[A-Z]/, first => first.toLowerCase())) ||
+  /[b-df-hj-np-tvxz]y(?![aeiouy])|(?:^|[aeiou])ph/.test(
+    word.replace(/^[A-Z]/, first => first.toLowerCase()),
+  ) ||
   isKeptWord(word) ||
   isEnglish(word) ||
   (/[a-z][A-Z]/.test(word.replace(/[SC]h/g, 'S')) && !ownShortForm.test(word))

@@ -51,7 +51,10 @@ test.each([
   ['PF-60-son, 5-B sinf, JAMI 1234567', 'ПФ-60-сон, 5-Б синф, ЖАМИ 1234567'],
   ['(info@mail.uz), Toshkent.', '(info@mail.uz), Тошкент.'],
   ['Ular keldi.Biz ketdik, firma.biz', 'Улар келди.Биз кетдик, firma.biz'],
-  ['«Yunost» va «Stroitel», KamAZ-5320, AI-92, koʻphad', '«Юность» ва «Строитель», КамАЗ-5320, АИ-92, кўпҳад'],
+  [
+    '«Yunost» va «Stroitel», KamAZ-5320, AI-92, koʻphad',
+    '«Юность» ва «Строитель», КамАЗ-5320, АИ-92, кўпҳад',
+  ],
   [
     'Canon LBP-6030, HP LaserJet Pro M404dn, TP-Link TL-WR840N, Sony va «Samsung» MCHJ',
     'Canon LBP-6030, HP LaserJet Pro M404dn, TP-Link TL-WR840N, Sony ва «Samsung» МЧЖ',
