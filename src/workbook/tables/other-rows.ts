@@ -1,4 +1,5 @@
-// The rows of a table that are no records: totals and averages, whatever is reckoned from them, names of groups, and signatures.
+// The rows of a table that are no records: totals, averages and balances, whatever is reckoned from them, names of groups, and
+// signatures.
 import { columnsOf, contentAt, type Reach, type Rows, rowsIn, type TableCells } from './contents'
 
 /** "Umumiy daftar" is a notebook, and "Total" sells oil: some words are totals only where nothing else is named. */
@@ -9,6 +10,18 @@ const ENDS_IN_TOTAL = /\s(?:jami|жами|итого|всего)[^\p{L}]*$/iu
 
 export const isTotalName = (value: unknown): boolean =>
   typeof value === 'string' && (TOTAL.test(value.trim()) || ENDS_IN_TOTAL.test(value))
+
+/** What a period begins and ends with, and what was turned over in it: "Davr boshidagi qoldiq", "Сальдо на 01.01.2026". */
+const BALANCE = [
+  /(?:boshi|oxiri|boshlang.ich|yakuniy|holati)\p{L}*\s+(?:qoldi(?:q|g.i)|saldo)$/iu,
+  /(?:боши|охири|бошланғич|якуний|ҳолати)\p{L}*\s+(?:қолди(?:қ|ғи)|сальдо)$/iu,
+  /^(?:сальдо|остат(?:ок|ки))\s+(?:на\s+(?:начало|конец|\d)|начальн|конечн|входящ|исходящ)/iu,
+  /^(?:начальн|конечн|входящ|исходящ)\p{L}+\s+(?:сальдо|остат(?:ок|ки))$/iu,
+  /^(?:davr aylanmasi|давр айланмаси|обороты(?: за .*)?|(?:opening|closing) balance)$/iu,
+]
+
+export const isBalanceName = (value: unknown): boolean =>
+  typeof value === 'string' && BALANCE.some(name => name.test(value.trim()))
 
 const AVERAGE = /^(?:o.?rtacha|ўртача|средн|в среднем|average|mean)/iu
 
@@ -26,27 +39,34 @@ export interface OtherRows {
 
 export function otherRows(cells: TableCells, first: number): OtherRows {
   const { area, reachOf, suspects } = cells
-  const [totals, names] = [new Set<number>(), new Set<number>()]
+  const [totals, names, openings] = [new Set<number>(), new Set<number>(), new Set<number>()]
   const isTotal = (reach: Reach): boolean => reach.isOver && reach.last >= first
   /** The tax on a total and what is left of it follow it at once. */
   const hangsOn = (r: number, { first: from }: Reach): boolean => totals.has(r - 1) && totals.has(from)
   for (const r of suspects?.() ?? rowsIn([{ first, last: area.r2 }])) {
     if (r < first || r > area.r2) continue
     const isReckoned = reachOf?.(r).some(reach => isTotal(reach) || hangsOn(r, reach))
-    if (isReckoned || namesTotal(cells, r)) totals.add(r)
+    if (r === first + openings.size && namesBalance(cells, r)) openings.add(r)
+    else if (isReckoned || namesTotal(cells, r) || namesBalance(cells, r)) totals.add(r)
     else if (groupName(cells, r)) names.add(r)
   }
-  const habits = habitsOf(cells, first, new Set([...totals, ...names]))
+  const habits = habitsOf(cells, first, new Set([...openings, ...totals, ...names]))
   // A list of texts has no amounts that its rows could lack.
   const groups = habits.amounts.length > 0 ? [...names] : []
   const foot = footOf(cells, habits, first, totals, groups.length > 0)
-  return { others: new Set([...totals, ...groups, ...foot.others]), unsure: foot.unsure }
+  return { others: new Set([...openings, ...totals, ...groups, ...foot.others]), unsure: foot.unsure }
 }
 
 /** The first thing in the row is the name of a total. */
 function namesTotal(cells: TableCells, r: number): boolean {
   const named = columnsOf(cells.area).find(c => contentAt(cells, r, c) !== 'nothing')
   return named !== undefined && isTotalName(cells.valueAt(r, named))
+}
+
+/** The date of a balance may stand before its name. */
+function namesBalance(cells: TableCells, r: number): boolean {
+  const named = columnsOf(cells.area).find(c => contentAt(cells, r, c) === 'text')
+  return named !== undefined && isBalanceName(cells.valueAt(r, named))
 }
 
 /** A text alone in its row that looks like no record: merged over most of the table, or standing out from the next row. */

@@ -4,7 +4,7 @@ import { type Columns, cellsIn, PIECE, type Piece } from '../cell-store'
 import { cellsNow, isFormula } from '../cells'
 import { literal } from '../values/literal'
 import type { CellArea, SheetModel } from '../workbook'
-import { isTotalName } from './other-rows'
+import { isBalanceName, isTotalName } from './other-rows'
 
 interface Found {
   /** Formulas are judged by the row in which they stand. */
@@ -73,7 +73,9 @@ function emptyIn(piece: Piece | undefined): readonly number[] {
 }
 
 const isSuspect = (text: string, r: number): boolean =>
-  isFormula(text) ? readsElsewhere(text, r) || COUNTS_NAME.test(text) : isTotalName(text)
+  isFormula(text)
+    ? readsElsewhere(text, r) || COUNTS_NAME.test(text)
+    : isTotalName(text) || isBalanceName(text)
 
 /** "=SUM(Maoshlar)": what the name stands for is as good as known. */
 export const COUNTS_NAME =

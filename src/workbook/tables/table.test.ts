@@ -140,6 +140,32 @@ test.each<[string, string[], string[], string]>([
     ['A2:C2', 'A5:C5'],
     'heading 1, records 3-4 6',
   ],
+  [
+    'that begins and ends with balances',
+    [
+      'Sana|Hujjat|Debet',
+      '|Davr boshidagi qoldiq|900',
+      '1|Yuk xati|5',
+      '2|Toʻlov|7',
+      '|Davr aylanmasi|=SUM(C3:C4)',
+      '|Davr oxiridagi qoldiq|=C2+C5',
+    ],
+    [],
+    'heading 1, records 3-4',
+  ],
+  [
+    'of another program, with typed balances',
+    [
+      'Дата|Документ|Дебет',
+      'Сальдо на 01.01.2026||900',
+      '1|Продажа|5',
+      '2|Остаток на складе|7',
+      'Обороты за период||12',
+      'Сальдо конечное||912',
+    ],
+    [],
+    'heading 1, records 3-4',
+  ],
   ['with a typed average', ['Исм|Баҳо', 'Валиева|5', 'Алиев|4', 'Ўртача|4.5'], [], 'heading 1, records 2-3'],
   ['of three that count on', ['Ism|Baho', 'Ali|1', 'Vali|2', 'Soli|3'], [], 'heading 1, records 2-4'],
   [
