@@ -1,4 +1,5 @@
 // Which cells are a pivot table's, and which ones others have written among them.
+import { refsIn } from '../../formula/rewriting/names'
 import { cellAt } from '../cells'
 import type { PivotDefinition } from '../tool-records'
 import { literal } from '../values/literal'
@@ -20,14 +21,21 @@ export function ownCells(
   const textAt = (r: number, c: number) => cellAt(sheet, r, c)?.v ?? ''
   const kindAt = (r: number, c: number) => kindOfLabel(literal(textAt(r, c)))
   /** Labels of empty keys are called so in the language in which they were written. */
-  const isOwn = (i: number, j: number, text: string): boolean =>
+  const isWritten = (i: number, j: number, text: string, from: PivotSource): boolean =>
     [false, true].some(emptyRow =>
       [false, true].some(emptyColumn => {
         const kind = (r: number, c: number) =>
           (c === table.c ? emptyRow : emptyColumn) ? 'empty' : kindAt(r, c)
-        return withCommas(text) === withCommas(pivotFormula(pivot, source, table, i, j, kind))
+        return withCommas(text) === withCommas(pivotFormula(pivot, from, table, i, j, kind))
       }),
     )
+  /** A row that was inserted right below the heading belongs to the source, and no formula reads it yet. */
+  const isOwn = (i: number, j: number, text: string): boolean => {
+    if (isWritten(i, j, text, source)) return true
+    const [read] = refsIn(text)
+    const area = read && { ...source.area, r1: read.r1 - 1, r2: read.r2 }
+    return area !== undefined && isWritten(i, j, text, { ...source, area })
+  }
   for (let i = 1; i < table.h; i++)
     for (let j = 1; j < table.w; j++) {
       const text = textAt(table.r + i, table.c + j)

@@ -107,6 +107,14 @@ test('rows added to the table belong to it after a refresh, its total does not',
   expect(values('A4', 'B4', 'B8')).toEqual(['Andijon', 100, 127])
 })
 
+test('a row inserted right below the heading is counted after a refresh', () => {
+  const { workbook, sheet, write, refresh, values } = built({ col: null, grows: true })
+  shiftAxis(workbook, sheet, 'row', 1, 1)
+  write({ A2: 'Buxoro', C2: '100' })
+  expect(refresh()).toHaveProperty('table')
+  expect(values('B4', 'B7')).toEqual([100, 127])
+})
+
 test('charts, formulas, notes and remarks follow the labels of a table that is built anew', () => {
   const { sheetAt, target, write, refresh, values, evaluation } = built()
   write({ H1: '=D7', H2: '=SUM(D4:D6)', H3: '=VLOOKUP("Toshkent",A4:D6,4,FALSE)', H4: '=SUM(D5:D5)' }, 1)
