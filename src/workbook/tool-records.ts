@@ -8,7 +8,7 @@ export interface FilterState {
   r: number
   c1: number
   c2: number
-  /** The last row that a file names. Without one the filter reaches as far as its table. */
+  /** The last row when the filter was set, or that of its file. It also reaches as far as its table does now. */
   last?: number
   /**
    * The rows that a file's filter hides, where its criteria would hide others today. They stay as they are until somebody

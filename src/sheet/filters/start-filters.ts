@@ -2,6 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { cellAt } from '../../workbook/cells'
+import { filterTable } from '../../workbook/filters/filter-rows'
 import { filterAnew, hiddenRows, isAnyFiltering, isFiltering } from '../../workbook/filters/hidden-rows'
 import { tableAt } from '../../workbook/tables/table-at'
 import { changeWorkbook } from '../screen/change'
@@ -36,7 +37,8 @@ function toggle(screen: SheetScreen): void {
   changeWorkbook(
     screen,
     () => {
-      sheet.filter = sheet.filter ? null : { r: heading?.last ?? r1, c1, c2, ex: {} }
+      if (sheet.filter) sheet.filter = null
+      else filterTable(sheet, { r1: heading?.last ?? r1, c1, c2 })
     },
     { layout: true },
   )

@@ -50,7 +50,7 @@ test.each<[Pick<FilterState, 'ex' | 'cond'>, string]>([
   const date = { fmt: 'date' } as const
   for (const key of ['B2', 'B3', 'B4'])
     sheet.cells = { ...sheet.cells, [key]: { ...sheet.cells[key], s: date } }
-  sheet.filter = { r: 0, c1: 0, c2: 1, ...criteria }
+  sheet.filter = { r: 0, c1: 0, c2: 1, last: 3, ...criteria }
   const hidden = [...evaluationOf(workbook).filteredRows(0)]
   expect(hidden.length).toBeGreaterThan(0)
   const file = await saved(workbook)

@@ -63,19 +63,11 @@ export function settleFileFilter(sheet: SheetModel, filter: FilterState, valueAt
     const today = rowsLeftOut(sheet, filter, filteredRecords(sheet), valueAt)
     if (own.length !== today.size || own.some(r => !today.has(r))) filter.left = asLines(own)
   }
-  if (!filter.left) forgetEnd(sheet, filter)
 }
 
-/** A filter that asks for nothing needs no values. To be called once the sheet has its cells. */
+/** A filter that asks for nothing needs no values. */
 export function settlePlainFilter(sheet: SheetModel): void {
   const { filter } = sheet
   if (!filter || filter.left || filter._x?.length !== 0) return
   delete filter._x
-  forgetEnd(sheet, filter)
-}
-
-/** The last row says nothing where the table reaches as far by itself. */
-function forgetEnd(sheet: SheetModel, filter: FilterState): void {
-  const { last = 0, ...others } = filter
-  if (last <= (filterRange({ ...sheet, filter: others })?.r2 ?? 0)) delete filter.last
 }

@@ -19,6 +19,12 @@ export function filteredRecords(sheet: SheetModel): readonly Rows[] {
   return records.flatMap(({ first, last }) => (last > r ? { first: Math.max(first, r + 1), last } : []))
 }
 
+/** A row that is emptied or inserted later doesn't end the filter: it is known how far it reached. */
+export function filterTable(sheet: SheetModel, { r1: r, c1, c2 }: Omit<CellArea, 'r2'>): void {
+  sheet.filter = { r, c1, c2, ex: {} }
+  sheet.filter.last = filterRange(sheet)?.r2 ?? r
+}
+
 /** The header row of the filter with all down to the last record. */
 export function filterRange(sheet: SheetModel): CellArea | null {
   const { filter } = sheet

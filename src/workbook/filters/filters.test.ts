@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { shiftAxis } from '../references/lines'
 import { area, bookOf, put } from '../testing'
 import type { FileFilterColumn, FilterCondition, FilterState } from '../tool-records'
 import type { CellRecord } from '../workbook'
 import { takeFileFilter } from './file-filter'
+import { filterTable } from './filter-rows'
 import { filterAnew, hiddenRows, textsOfColumn } from './hidden-rows'
 
 /** A table of one column under a header; its rows count from 1 as the user sees them. */
@@ -116,4 +118,20 @@ test('a total below the table is no text to choose, and stays in sight', () => {
     ['Ali', 'Vali'],
     ['Ali', 'Jami'],
   ])
+})
+
+test('rows below one that is inserted or emptied stay hidden', () => {
+  const { workbook, sheet, evaluation } = bookOf({ A1: 'Boʻlim', A2: 'a', A3: 'b', A4: 'a', A5: 'b' })
+  sheet.charts = []
+  filterTable(sheet, { r1: 0, c1: 0, c2: 0 })
+  const hidden = () => {
+    evaluation.invalidate()
+    return [...hiddenRows(sheet, (r, c) => evaluation.value(0, r, c))]
+  }
+  sheet.filter = { ...sheet.filter, ex: { 0: ['b'] } } as FilterState
+  expect(hidden()).toEqual([2, 4])
+  shiftAxis(workbook, sheet, 'row', 3, 1)
+  expect(hidden()).toEqual([2, 5])
+  put(sheet, { A2: { v: '' } })
+  expect(hidden()).toEqual([2, 5])
 })
