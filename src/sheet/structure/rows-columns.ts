@@ -7,7 +7,7 @@ import { toast } from '../../shell/ui/toast'
 import { columnWidth, rowHeight } from '../../workbook/cells'
 import { withCharts } from '../../workbook/charts/chart-places'
 import { closeGaps, joinInserted } from '../../workbook/joining/inserted-lines'
-import { nameNewColumns } from '../../workbook/joining/named-tables'
+import { joinNamedTables, nameNewColumns } from '../../workbook/joining/named-tables'
 import type { GrownTotal } from '../../workbook/joining/totals'
 import { hideAxis } from '../../workbook/references/hiding'
 import { type Axis, canInsert, deleteLines, shiftAxis } from '../../workbook/references/lines'
@@ -44,7 +44,8 @@ function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
     const join = axis === 'row' ? joinInserted(sheet, at, n) : () => []
     shiftAxis(workbook, sheet, axis, at, n)
     grown = join()
-    if (axis === 'col') nameNewColumns(sheet, at, n, number => _t('Ustun {n}', { n: number }))
+    if (axis === 'row') joinNamedTables(workbook, sheet, at, n)
+    else nameNewColumns(sheet, at, n, number => _t('Ustun {n}', { n: number }))
   }
   if (changeWorkbook(screen, insert, { names: true, layout: true })) tellGrown(screen, grown, true)
 }

@@ -455,10 +455,21 @@ test('theme, properties and settings of a workbook stay with it', async () => {
   expect(text('xl/theme/theme1.xml')).toContain('<x/>')
 })
 
-test('a named table keeps its formulas when a column comes into it', async () => {
+test.each<[string, (workbook: Workbook) => void, string]>([
+  [
+    'a column comes into it',
+    workbook => {
+      shiftAxis(workbook, first(workbook), 'col', 1, 1)
+      nameNewColumns(first(workbook), 1, 1, number => `Ustun ${number}`)
+    },
+    'VLOOKUP(&quot;Non&quot;,T[],3,0)',
+  ],
+  ['a column gets another name', workbook => setText(first(workbook), 0, 1, 'Summa #1'), "SUM(T[Summa '#1])"],
+])('a named table keeps its formulas when %s', async (_, edit, formula) => {
   const table = `<table xmlns="${MAIN}" id="1" name="T" displayName="T" ref="A1:B2"><tableColumns count="2"><tableColumn id="1" name="Nomi"/><tableColumn id="2" name="Narxi"/></tableColumns></table>`
   const text = (place: string, value: string) => `<c r="${place}" t="str"><v>${value}</v></c>`
-  const price = '<c r="B2"><v>5</v></c><c r="D2"><f>VLOOKUP("Non",T[],2,0)</f><v>5</v></c>'
+  const price =
+    '<c r="B2"><v>5</v></c><c r="D2"><f>VLOOKUP("Non",T[],2,0)</f><v>5</v></c><c r="E2"><f>SUM(T[Narxi])</f><v>5</v></c>'
   const content = `<sheetData><row r="1">${text('A1', 'Nomi')}${text('B1', 'Narxi')}</row><row r="2">${text('A2', 'Non')}${price}</row></sheetData>`
   const file = await sheetFile(
     [['A', `${content}<tableParts count="1"><tablePart r:id="r1"/></tableParts>`]],
@@ -470,9 +481,8 @@ test('a named table keeps its formulas when a column comes into it', async () =>
     },
   )
   const { workbook } = await read(file)
-  shiftAxis(workbook, first(workbook), 'col', 1, 1)
-  nameNewColumns(first(workbook), 1, 1, number => `Ustun ${number}`)
+  edit(workbook)
   const { sheet, losses } = await written(workbook)
   expect(losses).toEqual([])
-  expect(sheet).toContain('<f>VLOOKUP(&quot;Non&quot;,T[],3,0)</f><v>5</v>')
+  expect(sheet).toContain(`<f>${formula}</f><v>5</v>`)
 })

@@ -5,6 +5,7 @@ import { _t } from '../../shell/texts/translate'
 import { encloses, isOneCell, overlap, usedPart } from '../areas/areas'
 import { cellAt, filledPart, isFormula } from '../cells'
 import type { Evaluation } from '../evaluation/evaluation'
+import { copiedTables } from '../joining/named-tables'
 import { display } from '../values/display'
 import { rawText } from '../values/literal'
 import { rawForEdit } from '../values/typed-input'
@@ -71,6 +72,7 @@ export function copyArea(
   const values = rows.map(r => columns.map(c => evaluation.value(si, r, c)))
   const own = merges.flatMap(merge => closedUp(merge, rows, area.r1))
   const hasArrays = evaluation.spilledExtent(si).rows > 0
+  const ofTable = cut ? undefined : copiedTables(sheet, area)
   const cells: Clip['cells'] = []
   const lines = createLongText('\r\n')
   const html = createLongText('</tr><tr>')
@@ -84,7 +86,8 @@ export function copyArea(
       const anchor = cell?.v || !hasArrays ? undefined : evaluation.spillAnchor(si, r, c)
       // A spilled value comes again with its formula; without the formula it is a value like any other.
       const alone = anchor && !encloses(area, { r1: anchor.r, c1: anchor.c, r2: anchor.r, c2: anchor.c })
-      records.push(alone ? { ...cell, v: rawText(value) } : cell)
+      if (alone) records.push({ ...cell, v: rawText(value) })
+      else records.push(ofTable && isFormula(cell?.v) ? { ...cell, v: ofTable(cell.v, r, c) } : cell)
       const formula = showFormulas && isFormula(cell?.v) ? rawForEdit(cell) : undefined
       const shown = display(value, cell?.s)
       const text = formula ?? shown.text

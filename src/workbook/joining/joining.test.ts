@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
+import { copyArea } from '../clipboard/clip'
+import { pasteClip } from '../clipboard/paste'
 import { deleteLines, shiftAxis } from '../references/lines'
 import { area, bookOf, put, type Texts, textsOf } from '../testing'
 import type { CellStyle } from '../workbook'
 import { closeGaps, joinInserted } from './inserted-lines'
+import { joinNamedTables } from './named-tables'
 import { intoTable } from './new-records'
 import { ungrow } from './totals'
 
@@ -158,4 +161,41 @@ test.each([
   shiftAxis(workbook, sheet, 'row', at, 1)
   join()
   expect([sheet.dv[0]?.sqref, sheet.cf[0]?.sqref, sheet.cf[0]?.f?.[0]]).toEqual([choices, colours, formula])
+})
+
+/** Three records between the names of the columns and the totals. */
+function namedTable() {
+  const texts = {
+    A1: 'Soni',
+    B1: 'Summa',
+    A2: '1',
+    A3: '2',
+    A4: '3',
+    B2: '=$A2*2',
+    B3: '=$A3*2',
+    B4: '=$A4*2',
+    A5: 'Jami',
+  }
+  const book = bookOf(texts, { A1: '=SUM(Varaq1!$B$2:$B$4)', A2: '=COUNTA(Varaq1!$B$1:$B$4)' })
+  const xml = '<table displayName="Savdo" ref="A1:B5" totalsRowCount="1"/>'
+  book.sheet.luggage = { parts: [{ relation: 'x/table', type: '', xml }] }
+  return book
+}
+
+test.each([
+  ['right below its names', 1],
+  ['between its records', 2],
+  ['right above its totals', 4],
+])('a row that is inserted %s belongs to a named table', (_, at) => {
+  const { workbook, sheet, sheetAt } = namedTable()
+  shiftAxis(workbook, sheet, 'row', at, 2)
+  joinNamedTables(workbook, sheet, at, 2)
+  expect(textsOf(sheetAt(1))).toEqual({ A1: '=SUM(Varaq1!$B$2:$B$6)', A2: '=COUNTA(Varaq1!$B$1:$B$6)' })
+})
+
+test('the copy of a named table reads its own columns', () => {
+  const { workbook, evaluation, sheet } = namedTable()
+  const { clip } = copyArea(workbook, evaluation, 0, area('A1:B5'))
+  pasteClip(sheet, area('D11:E15'), clip)
+  expect(textsOf(sheet)).toMatchObject({ B3: '=$A3*2', E13: '=D13*2' })
 })

@@ -102,14 +102,16 @@ function cellsOf(table: Table, inside: string, place: FormulaPlace): string | un
   }
   const [from, to] = found.length > 0 ? [Math.min(...found), Math.max(...found)] : [c1, c2]
   const prefix = table.sheet === place.sheet ? '' : sheetPrefix(table.sheet)
+  const [firstData, lastData] = [r1 + headers, r2 - totals]
   const area = (top: number, bottom: number, fixed = '$'): string | undefined => {
     if (bottom < top) return undefined
     const cell = (c: number, r: number): string => `$${colName(c)}${fixed}${r + 1}`
     const [start, end] = [cell(from, top), cell(to, bottom)]
-    return prefix + (start === end ? start : `${start}:${end}`)
+    // A single record is a list all the same: those that come to it are counted.
+    const isOne = start === end && (fixed === '' || top < firstData || top > lastData)
+    return prefix + (isOne ? start : `${start}:${end}`)
   }
   if (parts.has('this row')) return area(place.r, place.r, '')
-  const [firstData, lastData] = [r1 + headers, r2 - totals]
   if (parts.has('all')) return area(r1, r2)
   const top = parts.has('headers') ? r1 : parts.has('totals') && !parts.has('data') ? lastData + 1 : firstData
   const bottom = parts.has('totals')
@@ -119,3 +121,19 @@ function cellsOf(table: Table, inside: string, place: FormulaPlace): string | un
       : lastData
   return area(top, bottom)
 }
+
+/** The formula with the names that columns have now; `renamed` gives them for a table by those of before, in lower case. */
+export const withNewNames = (
+  formula: string,
+  renamed: (table: string) => ReadonlyMap<string, string> | undefined,
+): string =>
+  formula.replace(REFERENCE, (whole, name = '', inside = '') => {
+    const names = renamed(name.toLowerCase())
+    if (!names || !inside) return whole
+    const now = (word: string): string =>
+      names.get(word.replace(/'(.)/gs, '$1').toLowerCase())?.replace(/[[\]#'@]/g, "'$&") ?? word
+    const words = inside.includes('[')
+      ? inside.replace(/\[((?:[^[\]']|'.)*)\]/gs, (_: string, word: string) => `[${now(word)}]`)
+      : now(inside)
+    return `${name}[${words}]`
+  })

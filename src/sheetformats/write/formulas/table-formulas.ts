@@ -2,8 +2,8 @@
 // suite can compute and move them; only where the old text still says the same is it written again.
 import type { Evaluation } from '../../../workbook/evaluation/evaluation'
 import type { CellArea, Workbook } from '../../../workbook/workbook'
-import { readTable, type Table, withoutTables } from '../../extraction/ooxml/tables'
-import { tableHeadings } from '../luggage/parts'
+import { readTable, type Table, withNewNames, withoutTables } from '../../extraction/ooxml/tables'
+import { renamedColumns, tableHeadings } from '../luggage/parts'
 
 /** Gives a formula, as it would be written for a cell or a name, in the words that its file had for it. */
 export type TableFormulas = (formula: string, si?: number, r?: number, c?: number) => string
@@ -17,12 +17,14 @@ export function tableFormulas(
   const stored = keep?.tableFormulas ?? []
   if (stored.length === 0) return formula => formula
   const tables: Table[] = []
+  const renamed = new Map<string, ReadonlyMap<string, string>>()
   for (const [si, sheet] of sheets.entries()) {
     const taken: CellArea[] = []
     for (const { relation, xml } of sheet.luggage?.parts ?? []) {
       const table = relation.endsWith('/table') ? readTable(xml, names[si] ?? '') : undefined
       const found = table && tableHeadings(xml, sheet, (r, c) => evaluation.value(si, r, c), taken)
       if (!found || tables.some(({ name }) => name === table.name)) continue
+      renamed.set(table.name, renamedColumns(table.columns, found.written))
       tables.push({ ...table, columns: found.written.map(name => name.toLowerCase()) })
     }
   }
@@ -35,7 +37,7 @@ export function tableFormulas(
     shapes.add(`${shape}\n${text}`)
     byShape.set(shape, [...(byShape.get(shape) ?? []), text])
   }
-  for (const text of stored)
+  for (const text of stored.map(text => withNewNames(text, name => renamed.get(name))))
     for (const { sheet, r2, totals, c1 } of tables) addShape(text, { sheet, r: r2 - totals, c: c1 })
   return (formula, si = -1, r = 0, c = 0) => {
     if (!formula.includes('$')) return formula

@@ -126,6 +126,25 @@ export function hasOwnColumns({ columns, written }: TableHeadings): boolean {
   )
 }
 
+/**
+ * The names that columns have now by those that they had, in lower case. Where columns came or went, a name that isn't there
+ * any more may be that of a deleted one.
+ */
+export function renamedColumns(
+  before: readonly string[],
+  written: readonly string[],
+): ReadonlyMap<string, string> {
+  if (before.length !== written.length) return new Map()
+  const left = new Set(written.map(name => name.toLowerCase()))
+  const known = new Set(before.map(name => name.toLowerCase()))
+  return new Map(
+    before.flatMap((name, i) => {
+      const now = written[i] ?? ''
+      return left.has(name.toLowerCase()) || known.has(now.toLowerCase()) ? [] : [[name.toLowerCase(), now]]
+    }),
+  )
+}
+
 function tableXml(
   xml: string,
   sheet: SheetModel,
