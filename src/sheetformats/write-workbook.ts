@@ -13,12 +13,12 @@ import { addPivotPart } from './pivot-part'
 import type { NaturalHeights } from './write/cells/cell'
 import { sharedStrings } from './write/cells/strings'
 import { type Definition, definitionsXml } from './write/definitions'
-import { addArrayPart } from './write/formulas/array-part'
 import { calculationXml } from './write/formulas/calculation'
 import { fileFormulas } from './write/formulas/file-formulas'
 import { fileNames } from './write/formulas/names'
 import { otherFiles } from './write/formulas/other-files'
 import { tableFormulas } from './write/formulas/table-formulas'
+import { addValuePart } from './write/formulas/value-part'
 import { sizeWriter } from './write/looks/sizes'
 import { createStyles } from './write/looks/styles'
 import { withAttributes, withIds } from './write/luggage/attributes'
@@ -140,7 +140,8 @@ async function writePackage(
   file.add('xl/styles.xml', looks, `${SPREADSHEET}.styles+xml`)
   file.addPacked('xl/sharedStrings.xml', strings.end(), `${SPREADSHEET}.sharedStrings+xml`)
   for (const name of ['styles', 'sharedStrings']) file.relate(WORKBOOK, name, `xl/${name}.xml`)
-  if (book.hasArrays) addArrayPart(file, WORKBOOK)
+  if (book.hasArrays || workbook.keep?.values)
+    addValuePart(file, WORKBOOK, workbook.keep?.values, book.hasArrays)
   const { vba, vbaLinks = [] } = workbook.keep ?? {}
   if (vba && kind === 'xlsm') addLinks(file, addMacros(file, vba), vbaLinks, book.restored)
   else if (vba) missing.add('macros')

@@ -65,13 +65,15 @@ export interface CellRecord {
   n?: Readonly<{ a: string; t: string; file?: NoteWords }>
   /**
    * What a file says of a value, while the cell has it: the XML of a text whose parts look different and the font that its
-   * cell had (`luggage/text-parts`), a link, the field of a delimited text, and how many empty ones end the line behind it.
+   * cell had (`luggage/text-parts`), a link, the number of what stands behind the value (`KeptFile.values`), the field of a
+   * delimited text, and how many empty ones end the line behind it.
    */
   r?: Readonly<{
     of: string
     xml?: string
     font?: string
     link?: Readonly<CellLink>
+    value?: string
     field?: string
     behind?: number
   }>
@@ -205,6 +207,8 @@ export interface KeptFile {
   /** Parts that belong to the whole file, and those that belong to the workbook. */
   ofFile?: KeptLink[]
   ofWorkbook?: KeptLink[]
+  /** The part that says what stands behind values, such as pictures in cells. */
+  values?: string
   /** Styles of tables that no other workbook has, and the formats that they name. */
   tableStyles?: Pick<SheetPart, 'xml' | 'formats'>
   looks?: KeptLooks

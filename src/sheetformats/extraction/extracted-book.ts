@@ -70,6 +70,8 @@ export interface CellBatch {
   tableFormulas: string[]
   /** The XML of texts whose parts look different, by their places in the batch. */
   parts: [at: number, xml: string][]
+  /** The numbers of what stands behind values, by their places in the batch. */
+  behind: [at: number, number: string][]
 }
 
 export const [OWN_TEXT, NO_TEXT] = [-1, -2]

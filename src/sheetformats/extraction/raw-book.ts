@@ -28,6 +28,8 @@ export interface RawCell {
   /** The first cell of those that share its formula. */
   shared?: { formula: string; r: number; c: number }
   style?: CellStyle
+  /** The number of what stands behind its value, such as a picture in the cell. */
+  behind?: string
   /** The raw text, where the value says nothing more. */
   text?: string
 }

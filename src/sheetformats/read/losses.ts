@@ -5,7 +5,6 @@ import {
   mainPart,
   type OfficePackage,
   type Relationship,
-  relatedPart,
   relationshipsOf,
 } from '../../office/package/package'
 import { find, kids } from '../../office/xml'
@@ -20,11 +19,9 @@ const HELPLESS: ReadonlyMap<string, Feature> = new Map<string, Feature>([
   ...(['dialogsheet', 'xlMacrosheet', 'xlIntlMacrosheet'] as const).map(type => [type, 'macros'] as const),
   ...(['revisionHeaders', 'usernames', 'FeaturePropertyBag'] as const).map(type => [type, 'others'] as const),
 ])
-/** Pictures in cells, shares and the like: the values stay, and what stands behind them goes. */
-const BEHIND_VALUES = /^(?:rd[A-Z]\w*|richValueRel)$/
 
 /** Whether a part may not go along by itself. */
-export const isHelpless = (type: string): boolean => HELPLESS.has(type) || BEHIND_VALUES.test(type)
+export const isHelpless = (type: string): boolean => HELPLESS.has(type)
 
 /** Parts of sheets that are read or go along, and those that an element names, with which they go. */
 const OF_SHEETS =
@@ -42,8 +39,6 @@ export function unreadFeatures(office: OfficePackage): Feature[] {
     if (link.type === 'worksheet') found.push(...lostOfSheet(office, link.target))
   }
   if (CALCULATION.test(office.text(workbook) ?? '')) found.push('calculation')
-  const metadata = office.text(relatedPart(links, 'sheetMetadata') ?? '') ?? ''
-  if (/<(?:\w+:)?valueMetadata[\s>]/.test(metadata)) found.push('others')
   if (isSigned(office)) found.push('signature')
   return found
 }

@@ -103,6 +103,11 @@ export function placedCells(): PlacedCells {
         const xml = textParts(text)
         if (cell?.v && xml) map.put(r, c, { ...cell, r: { of: cell.v, xml, font: fontText(cell.s) } })
       }
+      for (const [at, number] of batch.behind) {
+        const [r = 0, c = 0] = [rows[at], columns[at]]
+        const cell = map.get(r, c)
+        if (cell?.v) map.put(r, c, { ...cell, r: { ...cell.r, of: cell.v, value: number } })
+      }
     },
     finish(sheet, index) {
       const { map, blanks } = sheetAt(index)

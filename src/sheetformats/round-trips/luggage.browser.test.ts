@@ -252,6 +252,42 @@ test('slicers stay with the tables that they filter, under the numbers of today,
     expect(without.text(`xl/${name}.xml`)).not.toContain('slicer')
 })
 
+test('a picture in a cell goes with its cell until somebody writes there', async () => {
+  const cell = (place: string, content: string) =>
+    `<row r="${place.slice(1)}"><c r="${place}" t="e" vm="1">${content}<v>#VALUE!</v></c></row>`
+  const array = '<row r="5"><c r="A5" cm="1"><f t="array" ref="A5:A6">_xlfn.SEQUENCE(2)</f><v>1</v></c></row>'
+  const known = `<metadata xmlns="${MAIN}"><metadataTypes count="1"><metadataType name="XLRICHVALUE"/></metadataTypes><futureMetadata name="XLRICHVALUE" count="1"><bk/></futureMetadata><valueMetadata count="1"><bk><rc t="1" v="0"/></bk></valueMetadata></metadata>`
+  const bytes = await sheetFile(
+    [
+      [
+        'A',
+        `<sheetData>${cell('A1', '')}${cell('A2', '')}${cell('A3', '<f>_xlfn.IMAGE("a")</f>')}${array}</sheetData>`,
+      ],
+    ],
+    {
+      parts: {
+        'xl/_rels/workbook.xml.rels': links(
+          ['worksheet', 'worksheets/sheet1.xml'],
+          ['sheetMetadata', 'metadata.xml'],
+          ['rdRichValue', 'richData/rdrichvalue.xml'],
+        ),
+        'xl/metadata.xml': known,
+        'xl/richData/rdrichvalue.xml': '<rvData/>',
+      },
+    },
+  )
+  const { workbook, losses } = await read(bytes)
+  expect(losses).toEqual([])
+  shiftAxis(workbook, first(workbook), 'row', 0, 1)
+  setText(first(workbook), 2, 0, '#VALUE')
+  const { sheet, text } = await written(workbook)
+  expect([...sheet.matchAll(/<c r="(\w+)"[^>]* vm="1"/g)].map(([, place]) => place)).toEqual(['A2', 'A4'])
+  expect(text('xl/richData/rdrichvalue.xml')).toBe('<rvData/>')
+  expect(text('xl/metadata.xml')).toMatch(
+    /<metadataTypes count="2">.*"XLDAPR".*<cellMetadata count="1"><bk><rc t="2" v="0"\/><\/bk><\/cellMetadata><valueMetadata/,
+  )
+})
+
 test('names go back with what only their file says, and those of columns go on to name them', async () => {
   const names = [
     '<definedName name="Tanlov">T[Nomi]</definedName>',

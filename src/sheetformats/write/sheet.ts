@@ -94,6 +94,7 @@ export async function writeSheet(
     onArray: () => {
       book.hasArrays = true
     },
+    behind: number => (workbook.keep?.values ? ` vm="${number}"` : ''),
     onLink: (place, link) => linked.push([place, link]),
     onNote: note => notes.push(note),
   }

@@ -42,6 +42,7 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
   let count = 0
   let own: string[] = []
   let parts: CellBatch['parts'] = []
+  let behind: CellBatch['behind'] = []
   let letters = 0
   let told = 0
   /** The places of the texts that the file shares itself, by their numbers there. */
@@ -85,6 +86,7 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
       texts[count] = placeOf(cell, textOf, r, c)
       if (letters > MOST_LETTERS) throw new Error(TOO_LARGE)
       if (cell.r && !cell.f && /<(?:\w+:)?r(?:Ph)?[\s>]/.test(cell.r)) parts.push([count, cell.r])
+      if (cell.behind) behind.push([count, cell.behind])
       count++
     },
     isFull: () => count >= BATCH,
@@ -100,10 +102,12 @@ export function createBatches(tableFormulas: ReadonlySet<string>): Batches {
         newLooks: looks.takeNew(),
         tableFormulas: [...tableFormulas].slice(told, (told = tableFormulas.size)),
         parts,
+        behind,
       }
       count = 0
       own = []
       parts = []
+      behind = []
       return batch
     },
   }

@@ -204,6 +204,7 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
       if (inline !== undefined) setText(cell, readText(inline))
       else if (value !== undefined) setValue(cell, type, value, strings)
       if (attributes.includes('cm=') && cell.F) cell.D = true
+      if (attributes.includes('vm=')) cell.behind = attributeOf(attributes, 'vm')
     }
     finish(cell)
   }

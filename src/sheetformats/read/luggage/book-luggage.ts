@@ -24,6 +24,9 @@ const NOT_OF_FILE = /^(?:officeDocument|thumbnail|origin)$/
 const NOT_OF_WORKBOOK =
   /^(?:worksheet|chartsheet|styles|sharedStrings|vbaProject|externalLink\w*|calcChain|volatileDependencies|pivotCacheDefinition|sheetMetadata)$/
 
+/** Pictures in cells, shares and the like. */
+const BEHIND_VALUES = /^(?:rd[A-Z]\w*|richValueRel)$/
+
 /** Elements of the workbook that go back as they are. */
 const ELEMENTS =
   /^(?:fileSharing|functionGroups|oleSize|customWorkbookViews|smartTag\w+|webPublish\w+|fileRecoveryPr|extLst)$/
@@ -41,6 +44,16 @@ function readElements(main: Element | undefined, links: readonly KeptLink[]): Re
   return Object.fromEntries(found.filter(([, xml]) => xml))
 }
 
+/** It needs all parts beside it. */
+function valuesPart(office: OfficePackage, main: string, kept: readonly KeptLink[]): string | undefined {
+  const links = relationshipsOf(office, main)
+  const text = office.text(relatedPart(links, 'sheetMetadata') ?? '')
+  const isWhole = [...links].every(
+    ([id, { type }]) => !BEHIND_VALUES.test(type) || kept.some(link => link.id === id),
+  )
+  return text && isWhole && /<(?:\w+:)?valueMetadata[\s>]/.test(text) ? text : undefined
+}
+
 export function bookLuggage(office: OfficePackage, keeper: PartKeeper): KeptFile {
   const main = mainPart(office) ?? ''
   const root = office.xml(main)
@@ -51,12 +64,14 @@ export function bookLuggage(office: OfficePackage, keeper: PartKeeper): KeptFile
     link => !NOT_OF_WORKBOOK.test(link.type) && !isHelpless(link.type) && !isPivotPart(office, link),
   )
   const elements = readElements(root, ofWorkbook)
+  const values = valuesPart(office, main, ofWorkbook)
   const styles = relatedPart(relationshipsOf(office, main), 'styles')
   const tableStyles = readTableStyles(office.xml(styles ?? ''))
   return {
     ...(tableStyles && { tableStyles }),
     ...(Object.keys(attributes).length > 0 && { attributes }),
     ...(Object.keys(elements).length > 0 && { elements }),
+    ...(values && { values }),
     ...(ofFile.length > 0 && { ofFile }),
     ...(ofWorkbook.length > 0 && { ofWorkbook }),
     ...(keeper.parts.length > 0 && { parts: keeper.parts }),

@@ -37,6 +37,8 @@ export interface CellWriter {
   onArray(): void
   /** Called for a text that the file can't hold whole. */
   onCut(): void
+  /** The attribute by which a cell names what stands behind its value. */
+  behind(number: string): string
   /** Called for a cell with a link. */
   onLink(place: string, link: CellLink): void
   /** Called for a cell with a note. */
@@ -121,9 +123,17 @@ export function cellWriter(
     } else add('</c>')
   }
 
-  const writeFormula = (text: `=${string}`, r: number, c: number, place: string, format: number): void => {
+  const writeFormula = (
+    text: `=${string}`,
+    r: number,
+    c: number,
+    place: string,
+    format: number,
+    behind: string,
+  ): void => {
     const result = evaluation.value(si, r, c) ?? null
-    const [type, value] = contentOf(result, true)
+    // What can't be computed here is still what the file had.
+    const [type, value] = behind && isErr(result) ? [` t="e"${behind}`, '#VALUE!'] : contentOf(result, true)
     const table = tables.get(placeKey(r, c))
     if (table) {
       begin(place, format, type)
@@ -156,15 +166,16 @@ export function cellWriter(
     const format = styles.format(lookFor(text, (cell ?? lookOfLines(sheet, r, c))?.s))
     if (cell?.r?.link) writer.onLink(place, cell.r.link)
     if (cell?.n?.t) writer.onNote({ r, c, note: cell.n })
+    const behind = cell?.r?.value && cell.r.of === text ? writer.behind(cell.r.value) : ''
     if (isFormula(text) && !isNone(text)) {
-      writeFormula(text, r, c, place, format)
+      writeFormula(text, r, c, place, format, behind)
       return
     }
     const value = spilled ?? literal(text)
     if (value !== null) {
       const parts = cell && partsOf(cell)
       const [type, written] = contentOf(value, false, parts && styles.withReadings(parts))
-      begin(place, format, type)
+      begin(place, format, type + behind)
       add('>')
       end(written)
     } else if (format || lookOfLines(sheet, r, c)) {
