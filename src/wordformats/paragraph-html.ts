@@ -22,6 +22,8 @@ export interface Piece {
   readonly revision?: Revision
   /** Those on this text, by the names that the document gives them. */
   comments?: readonly string[]
+  /** The bookmarks that it stands in. */
+  readonly places?: readonly string[]
 }
 
 /** Adds text, to the last piece where nothing differs. */
@@ -32,7 +34,8 @@ export function addPiece(pieces: Piece[], piece: Piece & { text: string }): void
     last.link === piece.link &&
     isSame(last.revision, piece.revision) &&
     isSame(last.look, piece.look) &&
-    isSame(last.comments, piece.comments)
+    isSame(last.comments, piece.comments) &&
+    isSame(last.places, piece.places)
   if (goesOn) last.text += piece.text
   else if (piece.text) pieces.push(piece)
 }
@@ -74,9 +77,16 @@ export function inlineHtml(pieces: readonly Piece[], base: RunProps, end?: Revis
   let html = ''
   let link: string | undefined
   let comments: Piece['comments']
+  let places: readonly string[] = []
   /** Ends what the next piece doesn't stand in. */
   const goTo = (next?: Piece) => {
     const isCommented = isSame(comments, next?.comments)
+    const goesOn = link === next?.link && isCommented
+    const left = goesOn ? places.findIndex((name, at) => next?.places?.[at] !== name) : 0
+    if (left >= 0) {
+      html += '</data>'.repeat(places.length - left)
+      places = places.slice(0, left)
+    }
     if (link && (link !== next?.link || !isCommented)) html += '</a>'
     if (isCommented) return
     html += '</span>'.repeat(comments?.length ?? 0)
@@ -91,6 +101,8 @@ export function inlineHtml(pieces: readonly Piece[], base: RunProps, end?: Revis
       if (piece.link) html += `<a href="${esc(piece.link)}"${css && ` style="${esc(css)}"`}>`
       link = piece.link
     }
+    for (const name of piece.places?.slice(places.length) ?? []) html += `<data value="#${esc(name)}">`
+    places = piece.places ?? []
     html += pieceHtml(piece, base, piece === pieces.at(-1) && isSame(piece.revision, end) ? END : '')
   }
   goTo()

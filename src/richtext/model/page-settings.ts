@@ -47,6 +47,16 @@ export interface PageFrame {
   readonly pages?: 'first' | 'others'
 }
 
+/** Columns of text. The page shows them below each other; files get them back. */
+export interface PageColumns {
+  readonly count: number
+  /** Between them, in px. */
+  readonly gap: number
+  readonly hasLine?: boolean
+  /** Each has a width of its own, which only Word files keep. */
+  readonly areUneven?: boolean
+}
+
 export interface PageSettings {
   size: PaperSize
   orient: Orientation
@@ -68,6 +78,7 @@ export interface PageSettings {
   /** The number of the first page; 1 when absent. */
   firstPage?: number
   frame?: PageFrame
+  columns?: PageColumns
   /** Changes are being tracked. */
   track?: boolean
   hf?: HeaderFooterSettings | null
@@ -120,6 +131,7 @@ export interface ExportSettings {
   /** Distance of the default tab stops in points, when the document has its own. */
   tabStop?: number
   firstPage?: number
+  columns?: PageColumns
   /** The name of the document. */
   title: string
 }
@@ -127,6 +139,7 @@ export interface ExportSettings {
 export function exportSettings(settings: PageSettings, title: string): ExportSettings {
   const [pw, ph] = pageDims(settings)
   const [mt, mr, mb, ml] = setMargins(settings)
-  const { orient, pageNumbers, edges, hf = null, track = false, tabStop, firstPage } = settings
-  return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, edges, hf, track, tabStop, firstPage, title }
+  const { orient, pageNumbers, edges, hf = null, track = false, tabStop, firstPage, columns } = settings
+  const own = { pageNumbers, edges, hf, track, tabStop, firstPage, columns }
+  return { pw, ph, mt, mr, mb, ml, orient, ...own, title }
 }

@@ -6,6 +6,7 @@ import { _t } from '../../../shell/texts/translate'
 import { linkOfField } from '../../hyperlink-field'
 import { addNote } from '../../note-areas'
 import { inlineHtml } from '../../paragraph-html'
+import { beginBookmark, endBookmark } from './bookmarks'
 import { COMMENT_FACTS, endComment } from './comments'
 import { newOldList, useOldList } from './old-lists'
 import { pictureHtml, startPicture } from './pictures'
@@ -17,7 +18,7 @@ const words = (text: string): string[] => text.split(' ')
 const SKIPPED = new Set(
   words(
     'info rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
-      'pgdsctbl nonshppict headerl footerl object objdata bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
+      'pgdsctbl nonshppict headerl footerl object objdata fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
       'pnseclvl atnid blipuid passwordhash shprslt ' +
       'nonesttables ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
   ),
@@ -86,7 +87,8 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['pntext', keepParagraph],
   ['nesttableprops', keepRow],
   ['pn', openOldList],
-  ['bkmkstart', reading => readFact(reading, name => reading.story.places.push(name))],
+  ['bkmkstart', reading => readFact(reading, name => beginBookmark(reading, name))],
+  ['bkmkend', reading => readFact(reading, name => endBookmark(reading, name))],
   ['pntxtb', reading => readFact(reading, text => reading.oldList && (reading.oldList.before = text))],
   ['pntxta', reading => readFact(reading, text => reading.oldList && (reading.oldList.after = text))],
 ])

@@ -1,6 +1,8 @@
 // Reads an RTF file in one pass over its signs. Any bytes are accepted: braces that don't match, words that
 // nobody knows and groups in groups without end cost nothing but themselves.
 import { hasHoleInText } from '../../../office/binary/holes'
+import type { PageColumns } from '../../../richtext/model/page-settings'
+import { _t } from '../../../shell/texts/translate'
 import type { ImportResult } from '../../import-result'
 import { withSize } from '../../margin-texts'
 import { noteAreas } from '../../note-areas'
@@ -32,6 +34,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
   while (reading.around.length > 0) closeGroup(reading)
   const html = endStory(reading) + noteAreas(reading.notes) + commentStore(reading.comments)
   const { width, height, margins, edges, landscape } = reading.paper
+  const columns = columnsOf(reading)
   const [top, right, bottom, left] = margins.map(side => Math.abs(Math.round(side / 15)))
   return {
     html,
@@ -40,12 +43,22 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
       margins: [top ?? 0, right ?? 0, bottom ?? 0, left ?? 0],
       edges: [Math.round(edges[0] / 15), Math.round(edges[1] / 15)],
       ...(reading.tabStop && { tabStop: reading.tabStop / 20 }),
+      ...(columns && { columns }),
     },
     defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,
     ...(hasText(reading.headers) && { hf: withSize(reading.headers, pageLook(reading).sz) }),
     losses: [...reading.losses],
     ...(damaged && { damaged }),
   }
+}
+
+/** All pages have the same columns, or they are text below each other. */
+function columnsOf({ columns, columnsBefore, losses }: Reading): PageColumns | undefined {
+  const { count, gap, ...others } = columns
+  const layoutOf = (own: PageColumns) => (own.count > 1 ? JSON.stringify(own) : '')
+  const isOne = columnsBefore.every(one => layoutOf(one) === layoutOf(columns))
+  if (!isOne) losses.add(_t('matn ustunlari'))
+  return isOne && count > 1 ? { count, gap: gap / 15, ...others } : undefined
 }
 
 /** Pictures may be written as they are, with all their zeros. */

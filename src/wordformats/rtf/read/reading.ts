@@ -2,6 +2,7 @@
 // it; paragraph formatting holds until it is reset. A `Story` is one run of text: the body, a note, a text box.
 
 import type { CodePage } from '../../../office/binary/code-pages'
+import type { PageColumns } from '../../../richtext/model/page-settings'
 import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/properties'
 import type { ImportedHeaderFooter } from '../../import-result'
 import type { Note } from '../../note-areas'
@@ -148,8 +149,9 @@ export interface Story {
   marker: readonly Piece[]
   /** The innermost last. */
   tables: OpenTable[]
-  /** Names of places that wait for the text which stands there. */
-  places: string[]
+  /** Names of the places that the text stands in, never changed, for pieces share the list; and those without any text yet. */
+  places: readonly string[]
+  readonly empty: Set<string>
   /** Text boxes that wait for the end of the paragraph which holds them. */
   boxes: string[]
 }
@@ -186,6 +188,9 @@ export interface Paper {
   landscape: boolean
 }
 
+/** The gap is in twips here. */
+export const ONE_COLUMN: PageColumns = { count: 1, gap: 720 }
+
 export interface Reading {
   readonly bytes: Uint8Array
   group: Group
@@ -218,6 +223,9 @@ export interface Reading {
   readonly headers: ImportedHeaderFooter
   paper: Paper
   tabStop?: number
+  /** Those of the section that is being read, and those of the ones before it. */
+  columns: PageColumns
+  readonly columnsBefore: PageColumns[]
   /** A section has ended: the next text begins on a new page. */
   newPage?: boolean
   /** Names of what is in the file and not in the document. */
@@ -235,6 +243,7 @@ export const startStory = (kind: Story['kind'] = 'body'): Story => ({
   marker: [],
   tables: [],
   places: [],
+  empty: new Set(),
   boxes: [],
 })
 
@@ -279,6 +288,8 @@ export function startReading(bytes: Uint8Array): Reading {
       edges: [720, 720],
       landscape: false,
     },
+    columns: ONE_COLUMN,
+    columnsBefore: [],
     losses: new Set(),
     pending: [],
     skip: 0,

@@ -2,7 +2,6 @@
 // end of a paragraph, cell, row or table makes markup of what was gathered.
 
 import { type CodePage, decodeBytes, symbolSign } from '../../../office/binary/code-pages'
-import { esc } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
 import type { RunProps } from '../../docx/read/parts/properties'
 import { clauseData, levelOf, numberLook } from '../../docx/read/text/lists'
@@ -44,7 +43,6 @@ export function addText(reading: Reading, text: string): void {
     if (text.trim()) reading.losses.add(_t('yashirin matn'))
     return
   }
-  placeBookmarks(reading)
   addPiece(story.pieces, { text, ...around(reading) })
 }
 
@@ -52,20 +50,16 @@ export function addText(reading: Reading, text: string): void {
 const revisionOf = ({ group: { inserted, deleted } }: Reading): Revision | undefined =>
   deleted && inserted ? { ...deleted, within: inserted } : (deleted ?? inserted)
 
-/** Links lead to them. */
-function placeBookmarks({ story }: Reading): void {
-  for (const name of story.places.splice(0))
-    if (story.kind !== 'note') story.pieces.push({ html: `<data value="#${esc(name)}"></data>`, look: PLAIN })
-}
-
-/** What a piece of text has of its group, and the comments on it. */
+/** What a piece of text has of its group, and the comments and places that it stands in. */
 function around(reading: Reading): Piece {
   const { group, story, comments } = reading
+  story.empty.clear()
   return {
     look: group.look,
     link: group.link,
     revision: revisionOf(reading),
     ...(story.kind !== 'note' && comments.open.length > 0 && { comments: comments.open }),
+    ...(story.places.length > 0 && { places: story.places }),
   }
 }
 

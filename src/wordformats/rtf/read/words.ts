@@ -2,13 +2,22 @@
 // the records of formatting points.
 
 import { codePageOf } from '../../../office/binary/code-pages'
-import { _t } from '../../../shell/texts/translate'
+import type { PageColumns } from '../../../richtext/model/page-settings'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'
 import { wordDate } from '../../word-date'
 import { lookOfStyle } from './header-tables'
 import type { Picture } from './pictures'
-import { type Border, newCell, newRow, PLAIN, plainParagraph, type Reading, type ShapeFrame } from './reading'
+import {
+  type Border,
+  newCell,
+  newRow,
+  ONE_COLUMN,
+  PLAIN,
+  plainParagraph,
+  type Reading,
+  type ShapeFrame,
+} from './reading'
 import {
   addCharacter,
   addMarkup,
@@ -164,6 +173,7 @@ const PARAGRAPHS: [string, Word][] = [
     reading => {
       if (reading.story.pieces.length > 0) endParagraph(reading)
       reading.newPage = reading.story.kind === 'body'
+      reading.columnsBefore.push(reading.columns)
     },
   ],
   ...forEach('sbknone sbkcol', reading => void (reading.newPage = false)),
@@ -290,6 +300,11 @@ const margin =
   ({ paper }, value = 0) =>
     void (paper.margins[place] = value)
 
+const columns =
+  (change: (value: number | undefined) => Partial<PageColumns>): Word =>
+  (reading, value) =>
+    void (reading.columns = { ...reading.columns, ...change(value) })
+
 const PAGES: [string, Word][] = [
   ['ansicpg', (reading, value) => void (reading.page = value ? codePageOf(value) : reading.page)],
   ['mac', reading => void (reading.page = 'macintosh')],
@@ -308,7 +323,11 @@ const PAGES: [string, Word][] = [
   ...forEach('footery footerysxn', ({ paper }, value = 0) => void (paper.edges[1] = value)),
   ...forEach('landscape lndscpsxn', ({ paper }) => void (paper.landscape = true)),
   ['titlepg', ({ headers }) => void (headers.diffFirst = true)],
-  ['cols', (reading, value = 1) => void (value > 1 && reading.losses.add(_t('matn ustunlari')))],
+  ['sectd', columns(() => ONE_COLUMN)],
+  ['cols', columns((count = 1) => ({ count }))],
+  ['colsx', columns((gap = 0) => ({ gap }))],
+  ['linebetcol', columns(() => ({ hasLine: true }))],
+  ['colw', columns(() => ({ areUneven: true }))],
   [
     'page',
     reading => {

@@ -19,11 +19,12 @@ const LOSSES: readonly (readonly [elements: string, name: () => string])[] = [
 ]
 
 /** In words for the user; `misses` tells that a picture couldn't be had. */
-export function lossesOf(page: HTMLElement, { hf }: ExportSettings, misses: boolean): string[] {
+export function lossesOf(page: HTMLElement, { hf, columns }: ExportSettings, misses: boolean): string[] {
   return [
     // Their fragments don't hold all that their file has.
     ...(hf?.src === 'orig' && hf.complex ? [_t('kolontitullar')] : []),
     ...LOSSES.flatMap(([elements, name]) => (page.querySelector(elements) ? [name()] : [])),
+    ...(columns?.areUneven ? [_t('matn ustunlari')] : []),
     ...(misses ? [_t('rasmlar')] : []),
   ]
 }

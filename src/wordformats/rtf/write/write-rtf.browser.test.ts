@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest'
 import { sanitizeHtml } from '../../../richtext/foreign/sanitize'
 import { clauseNumbers } from '../../../richtext/model/clauses'
-import { type ExportSettings, exportSettings, freshSettings } from '../../../richtext/model/page-settings'
-import { livePage } from '../../docx/write/fixture'
+import {
+  type ExportSettings,
+  exportSettings,
+  freshSettings,
+  type PageColumns,
+} from '../../../richtext/model/page-settings'
+import { readDocx } from '../../docx/read/read-docx'
+import { livePage, write as writeDocx } from '../../docx/write/fixture'
 import { gathered } from '../../gather-lists'
 import { readRtf } from '../read/read-rtf'
 import { writeRtf } from './write-rtf'
@@ -57,9 +63,21 @@ test('comments come back on their words, with who said them and when', async () 
 })
 
 test('places with names stay, so that links lead there', async () => {
-  expect(await again('<p>a <data value="#joy">b</data></p><p><a href="#joy">c</a></p>')).toBe(
-    '<p>a <data value="#joy"></data>b</p><p><a href="#joy">c</a></p>',
-  )
+  const html =
+    '<p>a <data value="#joy">b<data value="#ich"></data>c</data></p><p><data value="#joy">d</data> <a href="#joy">e</a></p>'
+  expect(await again(html)).toBe(html)
+})
+
+test.each([
+  [
+    'rtf',
+    async (columns: PageColumns) =>
+      readRtf(new TextEncoder().encode((await write('<p>a</p>', { columns })).text)),
+  ],
+  ['docx', async (columns: PageColumns) => readDocx(await writeDocx('<p>a</p>', { columns }))],
+])('columns of text come back from a file of the kind %s', async (_kind, again) => {
+  const columns = { count: 3, gap: 24, hasLine: true }
+  expect((await again(columns)).page?.columns).toEqual(columns)
 })
 
 test('everything in a cell is written: loose text, lists, tables, merged cells', async () => {

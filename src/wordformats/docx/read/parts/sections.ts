@@ -114,6 +114,15 @@ export function readPage(section: Element | undefined, tabStop: number): Importe
     const edge = (name: string) => Math.round((num(margins, name) ?? TWIPS_OF_HALF_AN_INCH) / 15)
     page.edges = [edge('w:header'), edge('w:footer')]
   }
+  const columns = kid(section, 'w:cols')
+  const count = num(columns, 'w:num') ?? 1
+  if (count > 1)
+    page.columns = {
+      count,
+      gap: (num(columns, 'w:space') ?? TWIPS_OF_HALF_AN_INCH) / 15,
+      ...(/^(1|true|on)$/.test(attr(columns, 'w:sep') ?? '') && { hasLine: true }),
+      ...(kid(columns, 'w:col') && { areUneven: true }),
+    }
   const frame = frameOf(kid(section, 'w:pgBorders'), page.margins ?? freshSettings().margins)
   return frame ? { ...page, frame } : page
 }

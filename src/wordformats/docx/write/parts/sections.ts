@@ -91,6 +91,11 @@ function paperXml({ pw, ph, orient }: ExportSettings): string {
     : `<w:pgSz w:w="${short}" w:h="${long}"/>`
 }
 
+const columnsXml = ({ columns }: ExportSettings): string =>
+  columns
+    ? `<w:cols w:num="${columns.count}"${columns.hasLine ? ' w:sep="1"' : ''} w:space="${distance(columns.gap)}"/>`
+    : '<w:cols w:space="708"/>'
+
 /** Each letter of many begins with note 1. */
 const NOTES_ANEW = ['footnote', 'endnote']
   .map(kind => `<w:${kind}Pr><w:numRestart w:val="eachSect"/></w:${kind}Pr>`)
@@ -116,7 +121,7 @@ function ownSection(
   const notes = draft.countsAnew ? NOTES_ANEW : ''
   const pages = draft.countsAnew ? `<w:pgNumType w:start="${settings.firstPage ?? 1}"/>` : ''
   if (!source || !shown)
-    return `<w:sectPr>${referencesXml(references)}${notes}${fresh}${pages}<w:cols w:space="708"/>${titles}<w:docGrid w:linePitch="360"/></w:sectPr>`
+    return `<w:sectPr>${referencesXml(references)}${notes}${fresh}${pages}${columnsXml(settings)}${titles}<w:docGrid w:linePitch="360"/></w:sectPr>`
 
   const own = copyOf(draft, source, shown)
   const given = paperOfSection(shown)
