@@ -1,6 +1,6 @@
 // The text of a part as paragraphs and tables. There is no table in the file, only paragraphs that stand in one:
 // marks end their cells and rows.
-import type { Draft, Part } from './draft'
+import { type Draft, nameLost, type Part } from './draft'
 import { type ParagraphFacts, readParagraph } from './looks/paragraphs'
 import { styleId } from './looks/styles'
 import { findFields, markChanges, markLook, runsXml } from './runs'
@@ -51,6 +51,7 @@ export function blocksXml(draft: Draft, part: Part, from: number, to: number): s
     const table = tables.at(-1)
     if (table && facts.endsRow) {
       const row = readRow(lists)
+      nameLost(draft, row)
       if (table.blocks) table.cells.push(table.blocks)
       table.blocks = ''
       table.rows.push({ row, cells: table.cells, changes: rowChanges(draft, style, mark, table.cells) })
@@ -87,9 +88,10 @@ function rowChanges(draft: Draft, style: number, mark: number, cells: readonly s
 
 /** The formatting of a paragraph stands at its last character. */
 function paragraphAt(
-  { text, paragraphs, known, file }: Draft,
+  draft: Draft,
   mark: number,
 ): { lists: readonly Uint8Array[]; style: number; facts: ParagraphFacts } {
+  const { text, paragraphs, known, file } = draft
   const piece = text.pieceAt(mark)
   const range = piece && paragraphs.at(piece.at + (mark - piece.from) * piece.width)
   let lists = [range?.list, piece?.extra].filter(list => list !== undefined)
@@ -101,5 +103,6 @@ function paragraphAt(
     lists = [...lists, data.part(facts.elsewhere + 2, data.u16(facts.elsewhere))]
     facts = readParagraph(lists)
   }
+  nameLost(draft, facts)
   return { lists, style: facts.style ?? range?.style ?? 0, facts }
 }

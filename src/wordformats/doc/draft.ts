@@ -1,6 +1,7 @@
 // What the parts of the reader share: the file with its text and formatting, and the package of today that the
 // document is written into. A `Part` of it is one run of text: the body, a header, the notes.
 import type { PackageDraft } from '../../office/package/package-draft'
+import { _t } from '../../shell/texts/translate'
 import type { CharacterContext, RunFacts } from './looks/characters'
 import type { ParagraphFacts } from './looks/paragraphs'
 import type { Fonts, Styles } from './looks/styles'
@@ -32,6 +33,11 @@ export interface Draft {
   /** What the reader met and left out, in words for the user. */
   readonly losses: Set<string>
   readonly contextOf: (style: number) => CharacterContext
+}
+
+/** Looks of which the file says more than could be taken over. */
+export const nameLost = ({ losses }: Draft, { isPartial }: { readonly isPartial: boolean }): void => {
+  if (isPartial) losses.add(_t('ayrim bezaklar'))
 }
 
 export interface Part {

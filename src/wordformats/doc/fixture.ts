@@ -14,6 +14,8 @@ export interface Source {
   fonts?: readonly string[]
   /** Where pictures lie, by the places that their letters name. */
   data?: readonly number[]
+  /** Drawn shapes, as their records. */
+  drawings?: readonly number[]
   /** Where the sections end; the first one has this header. */
   sections?: readonly number[]
   header?: string
@@ -32,6 +34,7 @@ export function wordFile({
   flags = 0,
   fonts = [],
   data,
+  drawings = [],
   sections = [],
   header = '',
 }: Source): Uint8Array {
@@ -52,6 +55,7 @@ export function wordFile({
   view.setUint16(10, SECOND_TABLE | flags, true)
   view.setUint32(0x4c, body.length, true)
   view.setUint32(0x54, header.length, true)
+  if (drawings.length > 0) add('drawings', [...drawings])
   if (sections.length > 0)
     add('sections', [
       ...[0, ...sections].flatMap(long),

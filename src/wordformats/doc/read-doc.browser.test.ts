@@ -141,6 +141,35 @@ test('a picture becomes a whole drawing, which goes back to the Word file as it 
   )
 })
 
+test('the colour behind the pages goes along', async () => {
+  const record = (type: number, content: number[], head = 15) => [
+    head,
+    0,
+    type,
+    0xf0,
+    content.length,
+    0,
+    0,
+    0,
+    ...content,
+  ]
+  const fill = [0x81, 1, 0x99, 0xcc, 0xff, 0, 0xbf, 1, 0x10, 0, 0x10, 0]
+  const behind = record(0x02, record(0x04, record(0x0b, fill, 0x23)))
+  const file = wordFile({ text: 'a\r', drawings: [...record(0x00, []), 0, ...behind] })
+  const office = await openPackage((await readDoc(file).asDocx?.()) ?? file)
+  expect(office.text('word/document.xml')).toContain('<w:background w:color="99CCFF"/>')
+  expect(office.text('word/settings.xml')).toContain('<w:displayBackgroundShape/>')
+})
+
+test.each([
+  ['a look that nobody knows', { runs: [[0, property(0x2899, 1)]] }, ['ayrim bezaklar']],
+  ['the same turned off', { runs: [[0, property(0x2899, 0)]] }, []],
+  ['a habit of the program', { runs: [[0, property(0x6816, 1, 2, 3, 4)]] }, []],
+  ['a place that nobody knows', { paragraphs: [property(0x2499, 1)] }, ['ayrim bezaklar']],
+] as const)('%s is named as lost, or not', (_what, source, losses) => {
+  expect(readDoc(wordFile({ text: 'a\r', ...source })).losses).toEqual(losses)
+})
+
 test('objects of other programs stay as their picture, and are named as lost', () => {
   const file = wordFile({ text: '\x13 EMBED Excel.Sheet.8 \x14\x15a\x13 PAGE \x141\x15\r' })
   expect(readDoc(file).losses).toEqual(['joylashtirilgan obyektlar'])

@@ -95,7 +95,9 @@ function writeParts(file: WordFile, losses: Set<string>) {
   out.relate('', 'officeDocument', bodyPart.name)
   common('styles', 'w:styles', styles.xml)
   common('numbering', 'w:numbering', numberingXml(file, draft.contextOf(0)))
-  common('settings', 'w:settings', settingsXml(file))
+  const { ground } = shapes
+  const isGroundShown = ground && '<w:displayBackgroundShape/>'
+  common('settings', 'w:settings', isGroundShown + settingsXml(file))
   const core = 'docProps/core.xml'
   out.relate('', CORE_PROPERTIES, core)
   out.add(core, corePropertiesXml(readSummary(file.summary), ''))
@@ -108,7 +110,14 @@ function writeParts(file: WordFile, losses: Set<string>) {
 
   const last = addSections(draft, add)
   const body = blocksXml(draft, bodyPart, ...file.parts.main)
-  out.add(bodyPart.name, partXml('w:document', `<w:body>${body}${last}</w:body>`, PREFIXES))
+  out.add(
+    bodyPart.name,
+    partXml(
+      'w:document',
+      `${ground && `<w:background w:color="${ground}"/>`}<w:body>${body}${last}</w:body>`,
+      PREFIXES,
+    ),
+  )
   return { out, shapes }
 }
 
@@ -134,6 +143,7 @@ function addSections(
       return [`${kind} ${type}`, reference] as const
     })
     const references = new Map([...held, ...own])
+    if (section.isPartial) draft.losses.add(_t('boʻlimlarning sahifa sozlamalari'))
     const isLast = index === all.length - 1
     // Some programs begin with a section without any text: its headers go on in the next one.
     const isEmpty = !isLast && section.end === (all[index - 1]?.end ?? 0)

@@ -3,7 +3,7 @@ import { xmlText } from '../../office/xml-text'
 import { _t } from '../../shell/texts/translate'
 import { linkOfField } from '../hyperlink-field'
 import { wordDate } from '../word-date'
-import type { Draft, Part } from './draft'
+import { type Draft, nameLost, type Part } from './draft'
 import { formXml } from './form-fields'
 import { type Change, type RunFacts, readCharacters } from './looks/characters'
 import { styleId } from './looks/styles'
@@ -78,11 +78,8 @@ export function runsXml(
 }
 
 /** How the character at a place looks, and up to where others look alike. */
-function runAt(
-  { text, characters, known, contextOf }: Draft,
-  style: number,
-  at: number,
-): { facts: RunFacts; end: number } | undefined {
+function runAt(draft: Draft, style: number, at: number): { facts: RunFacts; end: number } | undefined {
+  const { text, characters, known, contextOf } = draft
   const piece = text.pieceAt(at)
   if (!piece) return undefined
   const place = piece.at + (at - piece.from) * piece.width
@@ -93,6 +90,7 @@ function runAt(
   const key = `${style} ${lists.map(list => String.fromCharCode(...list)).join(' ')}`
   let facts = known.runs.get(key)
   if (!facts) known.runs.set(key, (facts = readCharacters(lists, contextOf(style))))
+  nameLost(draft, facts)
   return { facts, end }
 }
 

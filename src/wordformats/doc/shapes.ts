@@ -8,7 +8,7 @@ import { pictureType } from '../../office/pictures/pictures'
 import { _t } from '../../shell/texts/translate'
 import { drawingXml, pictureGraphic, shapeXml } from '../docx/drawing-markup'
 import type { Draft, Part } from './draft'
-import { type Anchor, EMU_PER_TWIP, formOf, lookOf, placeOf } from './looks/shapes'
+import { type Anchor, EMU_PER_TWIP, formOf, groundOf, lookOf, placeOf } from './looks/shapes'
 import { type Positions, positionsAt, type WordFile } from './stored/header'
 
 const [GROUP, SHAPE, MEASURE, SHAPE_HEAD, IN_GROUP, ENTRY] = [0xf003, 0xf004, 0xf009, 0xf00a, 0xf00f, 0xf007]
@@ -42,6 +42,8 @@ export interface Shapes {
   floating(part: Part, place: number): string
   /** False when a picture in the line is damaged. */
   areWhole(): boolean
+  /** The colour behind all pages, as Word files write it; empty where it is that of the paper. */
+  readonly ground: string
 }
 
 /** `textOf` writes the text of a box; boxes may hold tables and more boxes. */
@@ -123,9 +125,15 @@ export function readShapes(
   const [common] = place.length ? recordsIn(tables, place.at, drawingsEnd) : []
   const pictures = picturesOf(tables, common, main)
   const shapes = new Map<number, Shape>()
+  let ground = ''
   for (let at = common?.to ?? drawingsEnd; at + 9 < drawingsEnd; ) {
     const [part] = recordsIn(tables, at + 1, drawingsEnd)
     if (!part) break
+    // What lies behind the pages is a shape beside all groups.
+    const behind = childOf(tables, part, SHAPE)
+    const fill = behind && groundOf(propertiesIn(tables, behind))
+    if (fill === 'picture') draft.losses.add(_t('sahifa foni'))
+    else ground ||= fill ?? ''
     gather(part, 0)
     at = part.to
   }
@@ -221,7 +229,7 @@ export function readShapes(
       : undefined
     return shapeXml({ ...frameOf(size), place: placeOf(anchor), ...look, text })
   }
-  return { inLine, floating, areWhole: () => areWhole }
+  return { inLine, floating, areWhole: () => areWhole, ground }
 }
 
 /** The size of a shape in a group of this size, and how far it stands from the corner of that. */

@@ -4,6 +4,7 @@
 import type { Bytes } from '../../office/binary/bytes'
 import { columnGrid } from '../column-grid'
 import { v } from '../docx/markup'
+import { anchorsOf, placeAcross, placeAlong } from './looks/places'
 import {
   colourAt,
   longBorder,
@@ -12,6 +13,7 @@ import {
   shortBorder,
   shortShading,
 } from './stored/property-lists'
+import { isUnread } from './stored/unread'
 
 interface CellLook {
   /** Merged with the cell at its left; with the one above: continues or begins. */
@@ -36,6 +38,10 @@ export interface Row {
   readonly isHeader: boolean
   /** It isn't torn in two at the end of a page. */
   readonly isWhole: boolean
+  /** The first cell stands at the right. */
+  readonly isFromRight: boolean
+  /** The file says more of it. */
+  readonly isPartial: boolean
   /** Where a table stands apart from the text, as attributes. */
   readonly apart: ReadonlyMap<string, string | number>
 }
@@ -123,28 +129,6 @@ const distance =
   (row, bytes, at) =>
     void row.apart.set(name, bytes.u16(at))
 
-/** Some places have words: numbers that no length has. */
-const position =
-  (name: string, words: ReadonlyMap<number, string>): Rule =>
-  (row, bytes, at) => {
-    const length = bytes.i16(at)
-    const word = words.get(length)
-    row.apart.set(word ? `${name}Spec` : name, word ?? length)
-  }
-const ACROSS = new Map([
-  [-4, 'center'],
-  [-8, 'right'],
-  [-12, 'inside'],
-  [-16, 'outside'],
-])
-const ALONG = new Map([
-  [-4, 'top'],
-  [-8, 'center'],
-  [-12, 'bottom'],
-  [-16, 'inside'],
-  [-20, 'outside'],
-])
-
 const RULES = new Map<number, Rule>([
   [0xd608, define],
   [0x5400, place],
@@ -156,13 +140,14 @@ const RULES = new Map<number, Rule>([
   [
     0x360d,
     (row, bytes, at) => {
-      const from = bytes.u8(at)
-      row.apart.set('vertAnchor', ['margin', 'page', 'text'][(from >> 4) & 3] ?? 'text')
-      row.apart.set('horzAnchor', ['text', 'margin', 'page'][(from >> 6) & 3] ?? 'text')
+      const [vertical, horizontal] = anchorsOf(bytes.u8(at))
+      row.apart.set('vertAnchor', vertical)
+      row.apart.set('horzAnchor', horizontal)
     },
   ],
-  [0x940e, position('tblpX', ACROSS)],
-  [0x940f, position('tblpY', ALONG)],
+  [0x940e, (row, bytes, at) => void row.apart.set(...placeAcross('tblpX', 'tblpXSpec', bytes.i16(at)))],
+  [0x940f, (row, bytes, at) => void row.apart.set(...placeAlong('tblpY', 'tblpYSpec', bytes.i16(at)))],
+  [0x560b, (row, bytes, at) => void (row.isFromRight = bytes.u16(at) !== 0)],
   [0x9410, distance('leftFromText')],
   [0x941e, distance('rightFromText')],
   [0x9411, distance('topFromText')],
@@ -229,11 +214,17 @@ export function readRow(lists: readonly Uint8Array[]): Row {
     gap: 0,
     isHeader: false,
     isWhole: false,
+    isFromRight: false,
+    isPartial: false,
     apart: new Map(),
   }
   for (const list of lists) {
     const { bytes, properties } = propertiesOf(list)
-    for (const { name, at, size } of properties) RULES.get(name)?.(row, bytes, at, size)
+    for (const property of properties) {
+      const rule = RULES.get(property.name)
+      if (rule) rule(row, bytes, property.at, property.size)
+      else row.isPartial ||= isUnread('table', bytes, property)
+    }
   }
   return row
 }
@@ -255,7 +246,7 @@ export function tableXml(rows: readonly TableRow[]): string {
   const total = grid.widths.reduce((sum, width) => sum + width, 0)
   const place = [...(first?.apart ?? [])].map(([name, value]) => ` w:${name}="${value}"`).join('')
   const properties =
-    `${place && `<w:tblpPr${place}/>`}<w:tblW w:w="${total}" w:type="dxa"/>${first?.place ? v('jc', first.place) : ''}` +
+    `${place && `<w:tblpPr${place}/>`}${first?.isFromRight ? '<w:bidiVisual/>' : ''}<w:tblW w:w="${total}" w:type="dxa"/>${first?.place ? v('jc', first.place) : ''}` +
     // The first cell's text stands at the edge of the page's text.
     `<w:tblInd w:w="${(shapes[0]?.[0] ?? 0) + (first?.gap ?? 0)}" w:type="dxa"/>` +
     `<w:tblBorders>${linesXml(first?.borders)}</w:tblBorders>` +

@@ -17,6 +17,7 @@ export const wordformats: Dictionary = {
   'boʻlimlarning sahifa sozlamalari': ['параметры страниц разделов', 'page settings of sections'],
   formulalar: ['формулы', 'equations'],
   'matn ramkalari': ['рамки с текстом', 'text boxes'],
+  'ayrim bezaklar': ['часть оформления', 'some formatting'],
   'sahifa foni': ['фон страницы', 'the page background'],
   'matn ustunlari': ['колонки текста', 'text columns'],
   'oʻzi yangilanadigan maydonlar': ['обновляемые поля', 'fields that update themselves'],

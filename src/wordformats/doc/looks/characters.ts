@@ -12,6 +12,7 @@ import {
   shortBorder,
   shortShading,
 } from '../stored/property-lists'
+import { isUnread } from '../stored/unread'
 
 export interface RunFacts {
   /** The content of a "w:rPr" element. */
@@ -25,6 +26,8 @@ export interface RunFacts {
   readonly symbol?: { readonly font: number; readonly code: number }
   readonly inserted?: Change
   readonly deleted?: Change
+  /** The file says more of it. */
+  readonly isPartial: boolean
 }
 
 export interface Change {
@@ -52,6 +55,10 @@ export const SWITCHES = new Map([
   [0x0839, 'shadow'],
   [0x0854, 'imprint'],
   [0x0858, 'emboss'],
+  [0x085a, 'rtl'],
+  [0x085c, 'bCs'],
+  [0x085d, 'iCs'],
+  [0x0811, 'webHidden'],
 ])
 
 const HIGHLIGHTS =
@@ -61,6 +68,8 @@ const HIGHLIGHTS =
 
 interface State {
   readonly elements: Map<string, string>
+  /** By their alphabets. */
+  readonly fonts: Map<string, string>
   readonly context: CharacterContext
   facts: { -readonly [Name in keyof RunFacts]: RunFacts[Name] }
   author: Record<'inserted' | 'deleted', Change>
@@ -81,6 +90,16 @@ const change = (kind: 'inserted' | 'deleted', field: keyof Change): Rule => {
     author[kind] = { ...author[kind], [field]: field === 'author' ? bytes.i16(at) : bytes.u32(at) }
   }
 }
+
+const font =
+  (...alphabets: string[]): Rule =>
+  ({ fonts, context }, bytes, at) => {
+    const name = xmlText(context.fonts[bytes.u16(at)] ?? '')
+    for (const alphabet of alphabets) if (name) fonts.set(alphabet, name)
+  }
+
+const EFFECTS = ['none', 'lights', 'blinkBackground', 'sparkle', 'antsBlack', 'antsRed', 'shimmer']
+const SIGNS_OVER_LETTERS = ['none', 'dot', 'comma', 'circle', 'underDot']
 
 const ground = (colour: string | undefined): string => `<w:shd w:val="clear" w:fill="${colour ?? 'auto'}"/>`
 
@@ -110,14 +129,16 @@ const RULES = new Map<number, Rule>([
   [0x4852, set('w', (bytes, at) => v('w', bytes.u16(at)))],
   [0x6865, set('bdr', (bytes, at) => `<w:bdr ${shortBorder(bytes, at)}/>`)],
   [0xca72, set('bdr', (bytes, at) => `<w:bdr ${longBorder(bytes, at)}/>`)],
+  [0x484b, set('kern', (bytes, at) => v('kern', bytes.u16(at)))],
+  [0x2859, set('effect', (bytes, at) => v('effect', EFFECTS[bytes.u8(at)] ?? 'none'))],
+  [0x2a34, set('em', (bytes, at) => v('em', SIGNS_OVER_LETTERS[bytes.u8(at)] ?? 'none'))],
+  [0x4a61, set('szCs', (bytes, at) => v('szCs', bytes.u16(at)))],
   [0x4a43, set('sz', (bytes, at) => v('sz', bytes.u16(at)))],
-  [
-    0x4a4f,
-    set('font', (bytes, at, { fonts }) => {
-      const name = xmlText(fonts[bytes.u16(at)] ?? '')
-      return name ? `<w:rFonts w:ascii="${name}" w:hAnsi="${name}"/>` : undefined
-    }),
-  ],
+  [0x4a4f, font('ascii', 'hAnsi')],
+  [0x4a50, font('eastAsia')],
+  [0x4a5e, font('cs')],
+  // That of letters beyond the English ones; programs here give all letters one font.
+  [0x4a51, () => undefined],
   [0x2a42, set('color', (bytes, at) => v('color', colourNumber(bytes.u8(at))))],
   [0x6870, set('color', (bytes, at) => v('color', colourAt(bytes, at)))],
   [0x2a0c, set('highlight', (bytes, at) => v('highlight', HIGHLIGHTS[bytes.u8(at)] ?? 'none'))],
@@ -130,7 +151,7 @@ const RULES = new Map<number, Rule>([
     ),
   ],
   [0x8840, set('spacing', (bytes, at) => v('spacing', bytes.i16(at)))],
-  [0x2a33, ({ elements }) => elements.clear()],
+  [0x2a33, ({ elements, fonts }) => [elements, fonts].forEach(all => void all.clear())],
   [0x4a30, ({ facts }, bytes, at) => void (facts.characterStyle = bytes.u16(at))],
   [0x0855, ({ facts }, bytes, at) => void (facts.isSpecial = bytes.u8(at) !== 0)],
   [0x0806, ({ facts }, bytes, at) => void (facts.isFieldData = bytes.u8(at) !== 0)],
@@ -155,22 +176,26 @@ export function readCharacters(lists: readonly Uint8Array[], context: CharacterC
   const nobody: Change = { author: 0, time: 0 }
   const state: State = {
     elements: new Map(),
+    fonts: new Map(),
     context,
-    facts: { xml: '', isSpecial: false, isFieldData: false },
+    facts: { xml: '', isSpecial: false, isFieldData: false, isPartial: false },
     author: { inserted: nobody, deleted: nobody },
   }
   for (const list of lists) {
     const { bytes, properties } = propertiesOf(list)
-    for (const { name, at } of properties) {
-      const element = SWITCHES.get(name)
+    for (const property of properties) {
+      const { name, at } = property
+      const [element, rule] = [SWITCHES.get(name), RULES.get(name)]
       if (element) turn(state, name, element, bytes.u8(at))
-      else RULES.get(name)?.(state, bytes, at)
+      else if (rule) rule(state, bytes, at)
+      else if (isUnread('characters', bytes, property)) state.facts.isPartial = true
     }
   }
-  const { elements, facts, author } = state
+  const { elements, fonts, facts, author } = state
+  const names = [...fonts].map(([alphabet, name]) => ` w:${alphabet}="${name}"`).join('')
   return {
     ...facts,
-    xml: [...elements.values()].join(''),
+    xml: (names && `<w:rFonts${names}/>`) + [...elements.values()].join(''),
     // Who changed the text may be told before or behind the change.
     inserted: facts.inserted && author.inserted,
     deleted: facts.deleted && author.deleted,

@@ -3,6 +3,8 @@
 import type { Bytes } from '../../../office/binary/bytes'
 import { v } from '../../docx/markup'
 import { longBorder, longShading, propertiesOf, shortBorder, shortShading } from '../stored/property-lists'
+import { isUnread } from '../stored/unread'
+import { anchorsOf, placeAcross, placeAlong } from './places'
 
 export interface ParagraphFacts {
   /** The content of a "w:pPr" element, without the style. */
@@ -14,6 +16,8 @@ export interface ParagraphFacts {
   readonly endsInnerCell: boolean
   /** Another style than its own record says. */
   readonly style?: number
+  /** The file says more of it. */
+  readonly isPartial: boolean
   /** Where a longer list stands among the data of the file. */
   readonly elsewhere?: number
 }
@@ -24,6 +28,8 @@ interface State {
   readonly indents: Map<string, string | number>
   readonly borders: Map<string, string>
   readonly numbering: Map<string, number>
+  /** Where it stands beside the text, as a large first letter does. */
+  readonly frame: Map<string, string | number>
   readonly table: {
     inTable: boolean
     depth: number
@@ -65,6 +71,9 @@ const border =
     void borders.set(side, read(bytes, at))
 const ground = (colour: string | undefined): string => `<w:shd w:val="clear" w:fill="${colour ?? 'auto'}"/>`
 
+const LINE_PLACES = ['top', 'center', 'baseline', 'bottom', 'auto']
+const WRAPS = ['auto', 'notBeside', 'around', 'none', 'tight', 'through']
+
 const SIDES = ['top', 'left', 'bottom', 'right', 'between']
 
 const RULES = new Map<number, Rule>([
@@ -93,6 +102,52 @@ const RULES = new Map<number, Rule>([
   [0x2405, flag('keepLines')],
   [0x2406, flag('keepNext')],
   [0x2407, flag('pageBreakBefore')],
+  [0x2441, flag('bidi')],
+  [0x2433, flag('kinsoku')],
+  [0x2434, flag('wordWrap')],
+  [0x2435, flag('overflowPunct')],
+  [0x2437, flag('autoSpaceDE')],
+  [0x2438, flag('autoSpaceDN')],
+  [0x2448, flag('adjustRightInd')],
+  [
+    0x4439,
+    ({ elements }, bytes, at) =>
+      void elements.set('textAlignment', v('textAlignment', LINE_PLACES[bytes.u16(at)] ?? 'auto')),
+  ],
+  [
+    0x2640,
+    ({ elements }, bytes, at) => void elements.set('outlineLvl', v('outlineLvl', Math.min(9, bytes.u8(at)))),
+  ],
+  [
+    0x261b,
+    ({ frame }, bytes, at) => {
+      const [vertical, horizontal] = anchorsOf(bytes.u8(at))
+      frame.set('vAnchor', vertical)
+      frame.set('hAnchor', horizontal)
+    },
+  ],
+  [0x8418, ({ frame }, bytes, at) => void frame.set(...placeAcross('x', 'xAlign', bytes.i16(at)))],
+  [0x8419, ({ frame }, bytes, at) => void frame.set(...placeAlong('y', 'yAlign', bytes.i16(at)))],
+  [0x841a, ({ frame }, bytes, at) => void frame.set('w', bytes.u16(at))],
+  [0x842f, ({ frame }, bytes, at) => void frame.set('hSpace', bytes.u16(at))],
+  [0x842e, ({ frame }, bytes, at) => void frame.set('vSpace', bytes.u16(at))],
+  [0x2423, ({ frame }, bytes, at) => void frame.set('wrap', WRAPS[bytes.u8(at)] ?? 'auto')],
+  [
+    0x442b,
+    ({ frame }, bytes, at) => {
+      const height = bytes.u16(at)
+      frame.set('h', height & 0x7fff)
+      frame.set('hRule', height & 0x8000 ? 'atLeast' : 'exact')
+    },
+  ],
+  [
+    0x442c,
+    ({ frame }, bytes, at) => {
+      const letter = bytes.u16(at)
+      frame.set('dropCap', ['none', 'drop', 'margin'][letter & 7] ?? 'none')
+      frame.set('lines', (letter >> 3) & 31)
+    },
+  ],
   [0x240c, flag('suppressLineNumbers')],
   [0x242a, flag('suppressAutoHyphens')],
   [0x2431, flag('widowControl')],
@@ -153,18 +208,26 @@ export function readParagraph(lists: readonly Uint8Array[]): ParagraphFacts {
     indents: new Map(),
     borders: new Map(),
     numbering: new Map(),
+    frame: new Map(),
     table: { inTable: false, depth: 0, endsRow: false, endsInnerRow: false, endsInnerCell: false },
   }
+  let isPartial = false
   for (const list of lists) {
     const { bytes, properties } = propertiesOf(list)
-    for (const { name, at, size } of properties) RULES.get(name)?.(state, bytes, at, size)
+    for (const property of properties) {
+      const rule = RULES.get(property.name)
+      if (rule) rule(state, bytes, property.at, property.size)
+      else isPartial ||= isUnread('paragraph', bytes, property)
+    }
   }
-  const { table, borders, numbering } = state
+  const { table, borders, numbering, frame } = state
   const depth = Math.min(DEEPEST, table.inTable ? Math.max(1, table.depth) : 0)
   const sides = [...borders].map(([side, line]) => `<w:${side} ${line}/>`).join('')
   const numbers = [...numbering].map(([name, value]) => v(name, value)).join('')
   const xml =
     [...state.elements.values()].join('') +
+    // Without a width or a place it is only told how far other text would stay away.
+    (['w', 'x', 'xAlign', 'dropCap'].some(name => frame.has(name)) ? attributesOf('framePr', frame) : '') +
     attributesOf('spacing', state.spacing) +
     attributesOf('ind', state.indents) +
     (sides && `<w:pBdr>${sides}</w:pBdr>`) +
@@ -174,6 +237,7 @@ export function readParagraph(lists: readonly Uint8Array[]): ParagraphFacts {
     depth,
     endsRow: depth > 1 ? table.endsInnerRow : depth === 1 && table.endsRow,
     endsInnerCell: depth > 1 && table.endsInnerCell,
+    isPartial,
     style: state.style,
     elsewhere: state.elsewhere,
   }

@@ -83,6 +83,16 @@ function colourOf(number: number | undefined, usual: string): string {
   return `#${[0, 8, 16].map(bits => ((number >> bits) & 255).toString(16).padStart(2, '0')).join('')}`
 }
 
+const [FILL_KIND, WHITE] = [384, '#ffffff']
+
+/** The colour behind the pages, "picture" for all that is no colour, and nothing for white paper. */
+export function groundOf(properties: ShapeProperties): string | undefined {
+  if (!isOn(properties, ...FILLS)) return undefined
+  if (properties.value(FILL_KIND)) return 'picture'
+  const colour = colourOf(properties.value(FILL), WHITE)
+  return colour === WHITE ? undefined : colour.slice(1).toUpperCase()
+}
+
 type Look = Pick<DrawnShape, 'kind' | 'fill' | 'line' | 'weight' | 'isDashed' | 'turn' | 'rises'>
 
 /** Undefined for forms that nobody draws here, and for what is hidden. What holds text is at least a box. */
