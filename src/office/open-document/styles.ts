@@ -2,7 +2,7 @@
 // on those of the document. Some look different by their place, in a table for example.
 import { attr, kid, kids, points } from './xml'
 
-/** Attributes by their local names. */
+/** Attributes by their local names, and elements, as "<drop-cap>", with what they say. */
 export type Properties = Readonly<Record<string, string>>
 
 const KINDS = [
@@ -13,6 +13,7 @@ const KINDS = [
   'table-row',
   'table',
   'graphic',
+  'section',
   'drawing-page',
   'chart',
 ] as const
@@ -64,7 +65,8 @@ export interface Styles {
   readonly named: readonly NamedStyle[]
   /** The properties in force for a style: its ancestors' under its own. */
   resolve(kind: PropertyKind, family: string, name: string | undefined, place?: Place): Properties
-  /** Whether what has the style begins a page, which is laid out in another way. */
+  /** All properties that were asked for until now: those of styles that are in use. */
+  inUse(): Iterable<readonly [kind: PropertyKind, properties: Properties]>
   /** The page for which the style asks, by its name. */
   pageOf(family: string, name: string | undefined): string | undefined
   /** The style that a user sees: automatic ones only change it at one place. */
@@ -148,6 +150,7 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
   }
 
   const known = new Map<string, Properties>()
+  const kinds = new Map<Properties, PropertyKind>()
   function resolve(
     kind: PropertyKind,
     family: string,
@@ -165,6 +168,7 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
         usual,
       )
       known.set(key, properties)
+      kinds.set(properties, kind)
     }
     return properties ?? none
   }
@@ -184,6 +188,7 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
         : [{ family, name, title, parent, next: attr(element, 'next-style-name') }]
     }),
     resolve,
+    inUse: () => [...kinds].map(([properties, kind]) => [kind, properties]),
     pageOf,
     commonStyle(family, name) {
       const style = styles.get(`${family} ${name}`)
@@ -245,9 +250,15 @@ export function sizeOver(under: string | undefined, own: string | undefined): st
   return `${Math.round(around * Number.parseFloat(own)) / 100}pt`
 }
 
+const saidBy = ({ attributes, childElementCount }: Element): string =>
+  [...attributes].map(({ localName, value }) => `${localName}=${value}`).join(' ') ||
+  `${childElementCount || ''}`
+
 function propertiesOf(style: Element | undefined, kind: PropertyKind): Properties {
-  const attributes = [...(kid(style, `${kind}-properties`)?.attributes ?? [])]
-  const properties = Object.fromEntries(attributes.map(({ localName, value }) => [localName, value]))
+  const element = kid(style, `${kind}-properties`)
+  const attributes = [...(element?.attributes ?? [])].map(({ localName, value }) => [localName, value])
+  const inner = kids(element).map(child => [`<${child.localName}>`, saidBy(child)])
+  const properties: Record<string, string> = Object.fromEntries([...attributes, ...inner])
   // A font has two names. Under one of them it takes the place of what ancestors said in either.
   const { 'font-name': font, ...others } = properties
   const named = font === undefined ? properties : { 'font-family': font, ...others }

@@ -8,6 +8,7 @@ import { part } from '../docx/markup'
 import { bordersXml, roomOfBorder, SIDES } from './looks/borders'
 import { groundOf } from './looks/letters'
 import { element as said, twips } from './looks/rules'
+import { saysMore } from './looks/unread'
 import { BODY, type Odt } from './odt'
 
 interface Section {
@@ -224,6 +225,7 @@ export function groundOfPages(odt: Odt): string {
   const grounds = new Set(
     odt.sections.all.map(({ master }) => {
       const { element, properties } = propertiesOf(odt, master)
+      if (saysMore('page', properties)) odt.losses.add(_t('ayrim bezaklar'))
       const { fill = 'solid', 'background-color': colour, 'fill-color': own } = properties
       const isPicture = kid(element, 'background-image')?.hasAttributes() || !/^(none|solid)$/.test(fill)
       return isPicture ? 'picture' : groundOf(colour ?? (properties['fill'] === 'solid' ? (own ?? '') : ''))

@@ -381,3 +381,29 @@ test('the colour of the pages and shapes that the page can only hint at go to th
   expect(office.text('word/document.xml')).toMatch(/<w:background w:color="FFEEDD"\/>.*prst="star5"/)
   expect(losses).toEqual([])
 })
+
+test.each([
+  ['text', 'style:text-overline-style="solid"', true],
+  ['text', 'style:text-overline-style="none"', false],
+  ['text', 'style:text-emphasize="dot above"', false],
+  ['paragraph', 'style:shadow="#000000 0.2cm 0.2cm"', true],
+  ['paragraph', 'fo:margin-top="1cm" style:shadow="none"', false],
+])('of the looks of a style, %s %s is named as lost: %s', async (kind, looks, isLost) => {
+  const style = (name: string) => paragraph(name, '', `<style:${kind}-properties ${looks}/>`)
+  const { losses } = await read('<text:p text:style-name="a">a</text:p>', style('a'))
+  expect(losses).toEqual(isLost ? ['ayrim bezaklar'] : [])
+  expect((await read('<text:p>a</text:p>', style('idle'))).losses).toEqual([])
+})
+
+test('a coloured section and a large first letter are named as lost', async () => {
+  const styles =
+    '<style:style style:family="section" style:name="s"><style:section-properties fo:background-color="#ffff00"/></style:style>'
+  const { losses } = await read('<text:section text:style-name="s"><text:p>a</text:p></text:section>', styles)
+  expect(losses).toEqual(['ayrim bezaklar'])
+  const large = paragraph(
+    'l',
+    '',
+    '<style:paragraph-properties><style:drop-cap style:lines="2"/></style:paragraph-properties>',
+  )
+  expect((await read('<text:p text:style-name="l">a</text:p>', large)).losses).toEqual(['ayrim bezaklar'])
+})

@@ -14,6 +14,7 @@ import { addComments } from './comments'
 import { propertiesOf, settingOf, settingsXml } from './document'
 import { draftLists } from './lists'
 import { textStyles } from './looks/styles'
+import { saysMore } from './looks/unread'
 import { BODY, type Odt } from './odt'
 import { common, draftSections, groundOfPages, PARAGRAPH, textPart, widthOfText, withSections } from './pages'
 import { readReferences } from './references'
@@ -87,6 +88,8 @@ export async function readOdt(
       common(out, `${kind}s`, `w:${kind}s`, all.join(''))
     }
   addComments(out, BODY.part, odt.comments)
+  for (const [kind, properties] of styles.inUse())
+    if (saysMore(kind, properties)) losses.add(_t('ayrim bezaklar'))
   common(out, 'styles', 'w:styles', odt.looks.xml())
   common(out, 'numbering', 'w:numbering', odt.lists.xml(odt.looks.rules))
   const hasEvenHeaders = ['header-left', 'footer-left'].some(name =>

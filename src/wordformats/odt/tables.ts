@@ -158,6 +158,7 @@ function rowXml(
   const { styles } = odt
   const own = styles.resolve('table-row', 'table-row', attr(row, 'style-name'))
   const usual = attr(row, 'default-cell-style-name')
+  const behind = groundOf(own['background-color'] ?? '') === 'auto' ? ground : own['background-color']
   let xml = ''
   let column = 0
   let covered = 0
@@ -183,7 +184,7 @@ function rowXml(
         const span = count(cell, 'number-columns-spanned', MOST_COLUMNS)
         const down = count(cell, 'number-rows-spanned', MOST_COLUMNS)
         const style = attr(cell, 'style-name') ?? usual ?? grid.columns[column]?.cellStyle
-        const look = beside(grid.usual, cellLook(odt, style, ground))
+        const look = beside(grid.usual, cellLook(odt, style, behind))
         if (down > 1) grid.merges.set(column, { span, properties: look, left: down - 1 })
         else grid.merges.delete(column)
         const text = odt.write(odt, spot, kids(cell))

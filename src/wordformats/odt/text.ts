@@ -9,6 +9,7 @@ import { inlineXml, revisionTag } from './inline'
 import { headingPlace, type ListPlace, listIndents, writeList } from './lists'
 import { paragraphBeside } from './looks/paragraphs'
 import { beside, element as said, withChanges } from './looks/rules'
+import { saysMore } from './looks/unread'
 import type { Odt, Spot } from './odt'
 import { beginColumns, beginPage, PARAGRAPH } from './pages'
 import { tableXml } from './tables'
@@ -57,7 +58,10 @@ export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]):
 }
 
 function sectionXml(odt: Odt, spot: Spot, section: Element): string {
-  const end = spot.place === 'body' ? beginColumns(odt, attr(section, 'style-name')) : undefined
+  const name = attr(section, 'style-name')
+  if (saysMore('section', odt.styles.resolve('section', 'section', name)))
+    odt.losses.add(_t('ayrim bezaklar'))
+  const end = spot.place === 'body' ? beginColumns(odt, name) : undefined
   const text = writeBlocks(odt, spot, kids(section))
   return end ? end.begin + text + end.after() : text
 }

@@ -126,6 +126,14 @@ const struck = (isDouble: boolean): Rule => {
   }
 }
 
+/** Small ones over each letter. */
+const SIGNS = new Map([
+  ['dot', 'dot'],
+  ['disc', 'dot'],
+  ['circle', 'circle'],
+  ['accent', 'comma'],
+])
+
 /** In the order of the format. `fonts` are their names by those that styles have for them. */
 export const letterRules = (fonts: ReadonlyMap<string, string>): readonly Rule[] => [
   fontRule(fonts),
@@ -175,6 +183,14 @@ export const letterRules = (fonts: ReadonlyMap<string, string>): readonly Rule[]
     usual: '<w:shd w:val="clear" w:color="auto" w:fill="auto"/>',
     say: ({ 'background-color': ground }) =>
       ground === undefined ? undefined : `<w:shd w:val="clear" w:color="auto" w:fill="${groundOf(ground)}"/>`,
+  },
+  {
+    usual: element('em', 'none'),
+    say: ({ 'text-emphasize': sign }) => {
+      if (sign === undefined) return undefined
+      const [kind = '', place] = sign.split(' ')
+      return element('em', kind === 'dot' && place === 'below' ? 'underDot' : (SIGNS.get(kind) ?? 'none'))
+    },
   },
   {
     usual: element('vertAlign', 'baseline'),
