@@ -73,8 +73,12 @@ function latinWord(word: string): string {
   return latin
 }
 
-/** Cyrillic words as the dictionary spells them (объект → obyekt); the rest of the text is kept. */
-export const cyrToLat = (text: string): string => text.replace(/[\u0400-\u04FF]+/g, latinWord)
+/**
+ * Cyrillic words as the dictionary spells them (объект → obyekt); the rest of the text is kept. Исҳоқ is Isʼhoq: without
+ * the sign s and h would be one letter.
+ */
+export const cyrToLat = (text: string): string =>
+  text.replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ').replace(/[\u0400-\u04FF]+/g, latinWord)
 
 // ---- Internal spelling
 

@@ -139,7 +139,7 @@ const allEndings = whenNeeded((): Endings => {
     ...endings('cha simon lararo'),
     // Ijaraxona, yangajon, temuriyzoda, bayramoldi. Behind short words they hide slips: karxona.
     ...endings(
-      `xona zoda jon oldi osti usti furush parvar shunos boy bibi xon bek omuz sifat namo dor kor boz x${IO}r g${IO}y ona/C`,
+      `xona zoda jon oldi osti usti furush parvar shunos boy bibi xon bek omuz sifat namo dor kor boz zor chil mand kash soz paz bop parast d${IO}z navis noma zada bay x${IO}r g${IO}y ona/C`,
       { after: /.{4}$/ },
     ),
     ...hardened('ina', { t: 'gina' }),
@@ -219,7 +219,7 @@ const allEndings = whenNeeded((): Endings => {
 
   /** In the lists of endings, - stands for none. */
   const FIN = [
-    ...forms('di', [['di', '*']], '- m ng k ngiz lar ngizlar'),
+    ...forms('di', [['di', '*']], '- m ng k ngiz lar ngizlar laring'),
     ...forms('adi', afterVowelOr('a', 'y'), 'di man san miz siz dilar sizlar'),
     // yozyapti and yozayapti are both in use.
     ...forms(
@@ -241,11 +241,18 @@ const allEndings = whenNeeded((): Endings => {
     ),
     ...forms('ar', afterVowelOr('ar', 'r'), 'man san miz siz lar'),
     ...forms('mas', [['mas', '*']], '- man san miz siz lar', { noNeg: true }),
-    ...forms('sa', [['sa', '*']], '- m ng k ngiz lar ngizlar'),
+    ...forms('sa', [['sa', '*']], '- m ng k ngiz lar ngizlar laring'),
     ...forms('ay', afterVowelOr('ay', 'y'), '- lik in'),
     ...forms('ing', afterVowelOr('ing', 'ng'), '- iz lar izlar'),
     ...forms('sin', [['sin', '*']], '- lar'),
     ...hardened('in'),
+    // Of poems and sayings: unutmagil, boʻlgay.
+    ...hardened('il'),
+    ...forms(
+      'gay',
+      hardened('ay').map(({ s, c }): Variant => [s, c]),
+      '- man san miz siz lar',
+    ),
     ...forms('ibdi', afterVowelOr('ib', 'b'), 'di man san miz siz dilar sizlar'),
     ...forms('ib', afterVowelOr('ib', 'b'), '-', { only: /^i?b(?:$|oq|mi$|gina$)/ }),
     ...forms('a', afterVowelOr('a', 'y'), '-', { only: /^[ay](?:$|yoq)/ }),

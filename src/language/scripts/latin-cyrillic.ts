@@ -157,11 +157,10 @@ const vitamin = /(?<!\p{L})[АВСДЕК](?=-?\d{0,2}[ \u00A0-]витамин)/g
 /** The text with its Cyrillic words in the current Latin alphabet. */
 export function toLatin(text: string): string {
   return outsideKept(datesForLatin(composeLetters(String(text))), part =>
-    // Исҳоқ is Isʼhoq: without the sign s and h would be one letter. And some short forms are written in their own way.
+    // Some short forms are written in their own way.
     cyrToLat(
       part
         .replace(vitamin, letter => 'ABCDEK'.charAt('АВСДЕК'.indexOf(letter)))
-        .replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ')
         .replace(/ЖШШИР/g, 'JShShIR')
         .replace(/°С(?!\p{L})/gu, '°C')
         .replace(/(?<!\p{L})([кМГ]?)Гц(?!\p{L})/gu, (_, times: string) => `${cyrToLat(times)}Hz`),

@@ -53,7 +53,7 @@ test('no word begins like a slip, and the slip of the present tense is mended fi
   use('tush/V/9 tushuntir/V/9 tushintir/B/5 kel/V/12')
   expect(engine.checkWord('tushintirish')).toBe(false)
   expect(engine.suggest('tushintirish')[0]).toBe('tushuntirish')
-  expect(engine.suggest('kelyabdi')[0]).toBe('kelyapti')
+  expect(['kelyabdi', 'kelvotti'].map(word => engine.suggest(word)[0])).toEqual(['kelyapti', 'kelyapti'])
 })
 
 describe('words are judged by their stem and endings', () => {
@@ -77,11 +77,11 @@ describe('words are judged by their stem and endings', () => {
 
   test('long chains, melted edi and words with themselves', () => {
     use(
-      'hunar/N/9 non/N/9 sahna/N/9 partiya/N/9 bir/NS/14 qadam/N/9 yoz/V/12 kel/V/13 bino/N/9 uxla/V/9 temuriy/N/5',
+      "hunar/N/9 non/N/9 sahna/N/9 partiya/N/9 bir/NS/14 qadam/N/9 yoz/V/12 kel/V/13 bino/N/9 uxla/V/9 temuriy/N/5 is'hoq/NP/5",
     )
     const judged = (words: string) => words.split(' ').filter(word => engine.checkWord(word))
     const right =
-      'sahnalashtirildi partiyalararo birma-bir qadamba-qadam yozgandi kelardilar yozmasdim kelarini yozgim kelgunga kelchi uxlolmadi temuriyzodalar behunar'
+      'sahnalashtirildi partiyalararo birma-bir qadamba-qadam yozgandi kelardilar yozmasdim kelarini yozgim kelgunga kelchi uxlolmadi temuriyzodalar behunar yozmagil kelgay keldilaring partiyabop Исҳоқ'
     expect(judged(right).join(' ')).toBe(right)
     expect(
       judged('binodi qadamding kitma-bir yozgi yozda kelari kelarni qadamoq uxloldi birxona benoni'),
@@ -102,6 +102,9 @@ describe('words are judged by their stem and endings', () => {
     ['SARLAVHA', '', 1, null],
     ['yoq', 'Pul ', 1, false],
     ['yoq', 'Hamma ', 1, true],
+    ['sida', '«Vaqoye»', 1, true],
+    ['sida', '«Vaqoye» ', 1, false],
+    ['ut-tayr', 'Lison ', 1, null],
   ])('%s after "%s", %i times: %s', (word, before, occurrences, verdict) => {
     expect(engine.checkInContext(word, before, occurrences)).toBe(verdict)
   })

@@ -196,7 +196,7 @@ function shortestStem({ stems, changedStems }: Lexicon, word: string): number {
   return length
 }
 
-function beginsWithSlip({ stems }: Lexicon, word: string, stemLength: number): boolean {
+export function beginsWithSlip({ stems }: Lexicon, word: string, stemLength: number): boolean {
   for (let length = stemLength + 1; length <= word.length; length++)
     if ((stems.get(word.slice(0, length)) ?? 0) & F.B) return true
   return false

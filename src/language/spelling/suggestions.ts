@@ -34,7 +34,7 @@ export const W = {
   apos2: 0.5,
   /** The same where one of them was typed as u. */
   apos2u: 0.85,
-  /** kelyabdi → kelyapti. */
+  /** kelyabdi, kelvotti → kelyapti. */
   present: 0,
   /** Each change of a word that was found by searching, and once more for all of them. */
   fz: 1.3,
@@ -52,7 +52,7 @@ const nameInSmallLetters = 0.1
 const confusions = new Map(
   (
     `o${IO}0.25 g${IG}0.25 ${IO}o0.4 ${IG}g0.4 xh0.3 hx0.2 pb0.4 td0.5 u${IO}0.6 ${IO}u0.6 iy0.7 yi0.7 ` +
-    `iu0.6 ui0.6 qk0.6 kq0.6 ei0.7 ie0.6 ao0.6 oa0.6 jy0.8 ${IG}q0.7 q${IG}0.7`
+    `iu0.6 ui0.6 qk0.6 kq0.6 kg0.4 ei0.7 ie0.6 ao0.6 oa0.6 jy0.8 ${IG}q0.7 q${IG}0.7`
   )
     .split(' ')
     .map(entry => [entry.slice(0, 2), Number(entry.slice(2))]),
@@ -141,7 +141,10 @@ function suggestOne(
   if (asName) candidates.set(typed, { cost: nameInSmallLetters, needsCapital: true, hit: asName })
   changeOneLetter(typed, add)
   addTwoSigns(typed, add)
-  add(typed.replace(/yab(?=[dt]i)/, 'yap').replace(/yapdi/, 'yapti'), W.present)
+  add(
+    typed.replace(/yab(?=[dt]i)|v[o\u014F]t(?=[dt]i|[ms]an|[ms]iz)/, 'yap').replace(/yapdi/, 'yapti'),
+    W.present,
+  )
   const good = [...candidates.values()].filter(({ cost }) => cost <= goodCost)
   if (good.length < enoughGood) searchStems(lexicon, table, typed, add, deadline)
 
@@ -195,13 +198,15 @@ function replacing(letter: string, other: string, last: string): number {
 
 const signed: Readonly<Record<string, string>> = { o: IO, g: IG, u: IO }
 
-/** togri, tugri → toʻgʻri: two signs forgotten in one word. */
+/** togri, tugri → toʻgʻri, bulip → boʻlib: two signs forgotten in one word, or one and the b of its end. */
 function addTwoSigns(typed: string, add: Add): void {
-  const places = [...typed].flatMap((letter, at) => (signed[letter] ? [{ letter, at }] : []))
+  const places = [...typed].flatMap((letter, at) =>
+    signed[letter] || (letter === 'p' && at === typed.length - 1) ? [{ letter, at }] : [],
+  )
   for (const [index, first] of places.entries())
     for (const second of places.slice(index + 1)) {
       const letters = [...typed]
-      for (const { letter, at } of [first, second]) letters[at] = signed[letter] ?? letter
+      for (const { letter, at } of [first, second]) letters[at] = signed[letter] ?? 'b'
       add(letters.join(''), first.letter === 'u' || second.letter === 'u' ? W.apos2u : W.apos2)
     }
 }

@@ -1,9 +1,10 @@
 // Is this word right? True, false, or null for words that are not to be judged: numbers, foreign and
 // Russian words, abbreviations, likely names. Whoever marks mistakes marks only what is false.
+import { analyze } from '../morphology/analyse'
 import { APOSTROPHES, type CasePattern, casePattern, toInternal } from '../morphology/letters'
 import { rightCyrillic } from './cyrillic-loans'
 import { F } from './dictionary-format'
-import { type Lexicon, lookup, wordFrequency } from './lexicon'
+import { beginsWithSlip, type Lexicon, lookup, wordFrequency } from './lexicon'
 
 export type Verdict = boolean | null
 
@@ -46,12 +47,16 @@ const isSound = (parts: readonly string[]): boolean => {
   return more.length === 0 && first === second && /^(?=.{3,7}$)[^*]*\*[^*]+(?:\*[^*]+)?$/.test(first)
 }
 
+/** Arabic names and titles join their parts: Lison ut-tayr, al-Xorazmiy. */
+const article = /^[au](?:[dlnrstz]|sh)$/
+
 function checkParts(lexicon: Lexicon, word: string): Verdict {
   let verdict: Verdict = null
   const parts = word.replace(repeatedHalf, '').split('-').filter(Boolean)
   if (isSound(parts)) return true
   // Tea and the like: choy-poy.
   const [first = '', second = ''] = parts
+  if (parts.length === 2 && article.test(toInternal(first))) return null
   if (parts.length === 2 && second.length > 2 && second === first.replace(/^(?:sh|ch|[^aeiou])/, 'p'))
     return checkWord(lexicon, first)
   for (const [index, part] of parts.entries()) {
@@ -75,7 +80,7 @@ function checkBareWord(lexicon: Lexicon, word: string): Verdict {
 }
 
 const firstPart =
-  /^(?:be(?!r)|ser|kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi|anti|umum|\u011Fayri|fito|zoo|etno|sotsio|poli|mono|sub|psevdo|kvazi|infra|gipo|giper|kardio|nevro|immuno|gastro|no(?=.*viy|.*miy))(?=.{4})/
+  /^(?:be(?!r)|ser|kiber|eko|agro|kripto|elektro|bio|video|foto|audio|radio|tele|avto|moto|mikro|makro|mini|mega|super|ultra|neyro|nano|aero|gidro|geo|termo|psixo|texno|multi|anti|umum|\u011Fayri|fito|zoo|etno|sotsio|poli|mono|sub|psevdo|kvazi|infra|yevro|gipo|giper|kardio|nevro|immuno|gastro|no(?=.*viy|.*miy))(?=.{4})/
 
 /** Some first parts stand before any noun: bemajol, sermazmun, kibermuhofaza, umumxalq. */
 function isCompound(lexicon: Lexicon, internal: string): boolean {
@@ -111,6 +116,7 @@ const KINDS: readonly (readonly [ending: RegExp, stems: readonly string[], alike
 const spoken = /^(.{2,}?[^aiou\u014Fe])vor(?=ing|di|sa|gin|may|ma|$)/
 
 function isOfKnownKind(lexicon: Lexicon, internal: string): boolean {
+  if (beginsWithSlip(lexicon, internal, 2)) return false
   const verb = internal.replace(spoken, '$1')
   if (verb !== internal && ((lookup(lexicon, verb, false)?.v ?? 0) & F.V) !== 0) return true
   return KINDS.some(([ending, stems, alike]) => {
@@ -124,9 +130,12 @@ function isOfKnownKind(lexicon: Lexicon, internal: string): boolean {
   })
 }
 
-/** Ways of looking, writing, measuring and healing are named by what they are for: angiografiya, bronxoskopiya. */
+/** Ways of looking, writing, measuring and healing are named by what they are for: angiografiya, bronxoskopiya, gipertrofiya. */
 function isLearnedName(lexicon: Lexicon, internal: string): boolean {
-  const alike = internal.replace(/^.{2,}o(?:grafiya|skopiya|metriya|terapiya)/, 'biografiya')
+  const alike = internal.replace(
+    /^.{2,}(?:o(?:grafiya|skopiya|metriya|terapiya|patiya|tomiya|fobiya)|[eo]miya(?=$|si|ga|da)|trofiya)/,
+    'biografiya',
+  )
   return (
     alike !== internal &&
     lookup(lexicon, alike, false) !== null &&
@@ -156,13 +165,18 @@ function checkLetters(lexicon: Lexicon, word: string, pattern: CasePattern): Ver
   return pattern === 3 ? null : false
 }
 
+/** What stands behind a title in quotation marks is its ending: «Vaqoye»sida, «Bunyodkor»ning. */
+const isEndingOfTitle = (word: string, before: string): boolean =>
+  /[^\s«“"][»”"]$/.test(before) &&
+  ['kitob', 'xona'].some(noun => analyze(noun + toInternal(word), stem => stem === noun, noun.length))
+
 /** In these words yoq is no slip for yoʻq: hamma yoq, har yoqdan. */
 const sides =
   /(?:^|[^\p{L}])(?:hamma|har|ikkala|qay|narigi|berigi|oʻng|chap|ҳамма|ҳар|иккала|қай|нариги|бериги|ўнг|чап) $/iu
 
-/** Whether the words before make a frequent slip right. */
+/** Whether what stands before makes a word right that alone is none. */
 export const isRightAfter = (word: string, before = ''): boolean =>
-  /^(?:yoq|ёқ)$/i.test(word) && sides.test(before)
+  (/^(?:yoq|ёқ)$/i.test(word) && sides.test(before)) || isEndingOfTitle(word, before)
 
 export interface Context {
   /** The text before the word. */
