@@ -44,6 +44,7 @@ test.each([
   ['Улуғбек', 'Улуғбекка'],
   ['Sodiq', 'Sodiqqa'],
   ['Malika', 'Malikaga'],
+  ['15', '15\u00A0ga'],
 ])('the ending behind a blank fits %s', (name, written) => {
   const editor = editorWith(`<p>Direktor ____ ${/[а-я]/.test(name) ? 'га' : 'ga'}, yordam</p>`)
   startBlanks(editor)
@@ -57,14 +58,18 @@ test.each([
   expect(editor.root.textContent).toBe(`Direktor ${written}, yordam`)
 })
 
-test('an amount written into a blank stays in one line', () => {
+test.each([
+  ['12 500 000,50', '12&nbsp;500&nbsp;000,50'],
+  ['A. B. Karimov', 'A.&nbsp;B.&nbsp;Karimov'],
+  ['Karimov Sh. B.', 'Karimov&nbsp;Sh.&nbsp;B.'],
+])('%s written into a blank stays in one line', (text, written) => {
   const editor = editorWith('<p>|Narxi: ____ soʻm</p>')
   startBlanks(editor)
   editor.root.dispatchEvent(
     new KeyboardEvent('keydown', { key: 'Tab', code: 'Tab', bubbles: true, cancelable: true }),
   )
-  for (const letter of '12 500 000,50') press(editor, 'insertText', letter)
-  expect(htmlOf(editor)).toBe('<p>Narxi: 12&nbsp;500&nbsp;000,50| soʻm</p>')
+  for (const letter of text) press(editor, 'insertText', letter)
+  expect(htmlOf(editor)).toBe(`<p>Narxi: ${written}| soʻm</p>`)
 })
 
 test('Tab leads on to fields of Word files that wait for their text', () => {

@@ -57,26 +57,43 @@ function isInLastCell({ startContainer }: Range): boolean {
 
 const KQ: Readonly<Record<string, string>> = { k: 'k', q: 'q', к: 'к', қ: 'қ' }
 
-/** Behind k and q the ending is -ka and -qa: Otabekka, Sodiqqa. True when it had to change. */
+const ENDING = /^(?:[gkq]a|[гкқ]а|dan|ning|ni|дан|нинг|ни)(?!\p{L})/u
+
+/**
+ * Behind k and q the ending is -ka and -qa: Otabekka, Sodiqqa; behind a figure it stands apart: soat 9 dan. True when it had
+ * to change.
+ */
 function mendEnding(editor: Editor): boolean {
   const { startContainer: node, startOffset: at, collapsed } = editor.lastRange ?? {}
   if (!(node instanceof Text) || !collapsed || at === undefined || editor.edits.keeps) return false
-  const [ending = ''] = /^(?:[gkq]a|[гкқ]а)(?!\p{L})/u.exec(node.data.slice(at)) ?? []
+  const [ending = ''] = ENDING.exec(node.data.slice(at)) ?? []
   const name = node.data.charAt(at - 1)
-  if (!ending || !/\p{L}/u.test(name)) return false
+  if (ending && /\d/.test(name)) {
+    node.insertData(at, '\u00A0')
+    return true
+  }
+  if (ending.length !== 2 || !/[aа]$/.test(ending) || !/\p{L}/u.test(name)) return false
   const right = KQ[name.toLowerCase()] ?? (ending.endsWith('a') ? 'g' : 'г')
   if (ending.startsWith(right)) return false
   node.replaceData(at, 1, right)
   return true
 }
 
-/** The groups of digits of an amount stay in one line. True when something had to change. */
-function joinAmount({ lastRange }: Editor): boolean {
+/** An amount, and a surname with its initials before or behind it. */
+const TOGETHER = [
+  /(?<!\d)\d{1,3}(?:[ \u00A0]\d{3})+(?:,\d*)?$/,
+  /(?<!\p{L})(?:\p{Lu}\p{Ll}?\.[ \u00A0]?)+\p{Lu}$/u,
+  /\p{Lu}[^\s.]+(?:[ \u00A0]?\p{Lu}\p{Ll}?\.)+$/u,
+]
+
+/** What belongs together stays in one line. True when something had to change. */
+function joinWritten({ lastRange }: Editor): boolean {
   const { startContainer: node, startOffset: end = 0 } = lastRange ?? {}
   if (!(node instanceof Text)) return false
-  const amount = /(?<!\d)\d{1,3}(?:[ \u00A0]\d{3})+(?:,\d*)?$/.exec(node.data.slice(0, end))
-  const spaces = [...(amount?.[0] ?? '').matchAll(/ /g)]
-  for (const { index } of spaces) node.replaceData((amount?.index ?? 0) + index, 1, '\u00A0')
+  const written = node.data.slice(0, end)
+  const found = TOGETHER.map(pattern => pattern.exec(written)).find(match => match !== null)
+  const spaces = [...(found?.[0] ?? '').matchAll(/ /g)]
+  for (const { index } of spaces) node.replaceData((found?.index ?? 0) + index, 1, '\u00A0')
   return spaces.length > 0
 }
 
@@ -125,7 +142,7 @@ export function startBlanks(editor: Editor): void {
   editor.on('change', ({ fromHistory }) => {
     const isFilling = chosen !== undefined && line?.contains(editor.lastRange?.startContainer ?? null)
     if (!isFilling || fromHistory) return
-    const isMended = [mendEnding(editor), joinAmount(editor)].includes(true)
+    const isMended = [mendEnding(editor), joinWritten(editor)].includes(true)
     if (isMended) editor.changed()
   })
 
