@@ -60,7 +60,7 @@ test.each([
 
 test.each([
   ['12 500 000,50', '12&nbsp;500&nbsp;000,50'],
-  ['A. B. Karimov', 'A.&nbsp;B.&nbsp;Karimov'],
+  ['Direktor A. B. Karimov', 'Direktor A.&nbsp;B.&nbsp;Karimov'],
   ['Karimov Sh. B.', 'Karimov&nbsp;Sh.&nbsp;B.'],
 ])('%s written into a blank stays in one line', (text, written) => {
   const editor = editorWith('<p>|Narxi: ____ soʻm</p>')

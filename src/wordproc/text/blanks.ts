@@ -83,7 +83,7 @@ function mendEnding(editor: Editor): boolean {
 const TOGETHER = [
   /(?<!\d)\d{1,3}(?:[ \u00A0]\d{3})+(?:,\d*)?$/,
   /(?<!\p{L})(?:\p{Lu}\p{Ll}?\.[ \u00A0]?)+\p{Lu}$/u,
-  /\p{Lu}[^\s.]+(?:[ \u00A0]?\p{Lu}\p{Ll}?\.)+$/u,
+  /\p{Lu}\p{L}+(?:[oe]va?|[ое]ва?)(?:[ \u00A0]?\p{Lu}\p{Ll}?\.)+$/u,
 ]
 
 /** What belongs together stays in one line. True when something had to change. */
