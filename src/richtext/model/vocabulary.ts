@@ -248,6 +248,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-cid', elements: words('span div'), form: commentId },
   { name: 'data-a', elements: revisions, form: anything, limit: 100 },
   { name: 'data-d', elements: revisions, form: /^[\dT:.Z+-]{4,40}$/ },
+  // Half of a move, as its file calls it: the name of the move, and a checksum of what was moved
+  { name: 'data-move', elements: words('ins del'), form: /^[\da-f]{1,8}:[\da-f]{1,8}$/ },
   // The change reaches over the end of its paragraph.
   { name: 'data-end', elements: words('ins del'), form: /^1$/ },
   { name: 'data-p', elements: words('div'), form: commentId },

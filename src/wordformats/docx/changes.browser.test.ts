@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { p, part, r, wordFile } from './fixture'
 import { readDocx } from './read/read-docx'
 import { again, bare, livePage, written } from './write/fixture'
@@ -35,6 +36,28 @@ test('runs of one change are one; the mark of a paragraph is a part of it', asyn
   expect(bare((await readDocx(await wordFile(body))).html)).toBe(
     `<p><ins ${by('Ali')} data-end="1">ab</ins></p><p><ins ${by('Ali')}>c</ins><ins ${by('Ali', '2026-01-03T03:04:05Z')}>d</ins></p>`,
   )
+})
+
+/** A paragraph that was moved, with the marks that some programs put around both halves. */
+const moved = (way: string, content: string, isMarked: boolean) => {
+  const range = (side: string, name = '') =>
+    isMarked ? `<w:move${way}Range${side} w:id="${way.length}"${name}/>` : ''
+  const half = change(`move${way}`, r(content))
+  return range('Start', ' w:name="a"') + p(half, `<w:rPr>${change(`move${way}`)}</w:rPr>`) + range('End')
+}
+
+test.each([
+  ['a move', true, '', ['moveFrom', 'moveFrom', 'moveTo', 'moveTo']],
+  ['a move without marks around it', false, '', ['moveFrom', 'moveFrom', 'moveTo', 'moveTo']],
+  ['a move of which somebody changed a half', true, 'band<', ['del', 'del', 'ins', 'ins']],
+])('%s goes back as what it is now', async (_, isMarked, from, expected) => {
+  const body = moved('From', 'band', isMarked) + p('a') + moved('To', 'band', isMarked) + p('b')
+  const source = new Uint8Array(await wordFile(body))
+  const html = sanitizeHtml((await readDocx(source)).html).replace(from, `yangi ${from}`)
+  const xml = (await written(html, {}, { source })).text('word/document.xml') ?? ''
+  expect(Array.from(xml.matchAll(/<w:(ins|del|moveFrom|moveTo) /g), ([, name]) => name)).toEqual(expected)
+  expect(xml.match(/<w:move\w+Range(Start|End) /g) ?? []).toHaveLength(isMarked && !from ? 4 : 0)
+  expect(xml.includes('delText')).toBe(from !== '')
 })
 
 test('words on both sides of a changed end keep the space between them', async () => {

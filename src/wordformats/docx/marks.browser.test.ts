@@ -42,6 +42,20 @@ test.each([
     `<w:p><w:bookmarkStart w:name="Ilova"/>${text('Birinchi')}</w:p><w:p>${text('Ikki')}<w:bookmarkEnd/>${text('!')}</w:p>`,
   ],
   [
+    'what may be edited begins and ends between paragraphs',
+    `<w:permStart w:edGrp="everyone"/>${p('Bir')}${p('Ikki')}<w:permEnd/>${p('Uch')}<w:permStart w:ed="a"/>${p('Toʻrt')}<w:permEnd/>`,
+    ['Bir', 'Birinchi'],
+    `<w:p><w:permStart w:edGrp="everyone"/>${text('Birinchi')}</w:p><w:p>${text('Ikki')}</w:p>` +
+      `<w:p><w:permEnd/>${text('Uch')}</w:p><w:p><w:permStart w:ed="a"/>${text('Toʻrt')}<w:permEnd/></w:p>`,
+  ],
+  [
+    'a bookmark around a page break stays behind it',
+    p('Bir') + `<w:p>${mark(1, 'Bet')}<w:r><w:br w:type="page"/></w:r>${end(1)}</w:p>` + p('Ikki'),
+    ['Bir', 'Birinchi'],
+    `<w:p>${text('Birinchi')}</w:p><w:p><w:r><w:br w:type="page"/></w:r></w:p>` +
+      `<w:p><w:bookmarkStart w:name="Bet"/><w:bookmarkEnd/>${text('Ikki')}</w:p>`,
+  ],
+  [
     'hidden text stays hidden in its place',
     p(`${r('Narxi')}${r(' tannarx', '<w:vanish/>')}${r(' 5 soʻm')}`),
     ['5 soʻm', '7 soʻm'],

@@ -70,6 +70,13 @@ test.each([
       '<a:ln w="12345"/></wps:spPr></wps:wsp></a:graphicData></a:graphic></wp:inline></w:drawing></mc:Choice></mc:AlternateContent>',
     'w="12345"',
   ],
+  [
+    'a box that waits for its text without lines and ground',
+    shape(
+      '<v:rect style="width:90pt;height:121pt" filled="f" stroked="f"><v:textbox><w:txbxContent><w:p/></w:txbxContent></v:textbox></v:rect>',
+    ),
+    '121pt',
+  ],
   ['a picture that stands in another file', picture('r:link="f"'), 'r:link="file:///C:/logo.png"'],
 ])('%s is seen and goes back, twice when it was copied', async (_, drawing, expected) => {
   const xml = await saved(drawing, html => {

@@ -98,7 +98,7 @@ test.each([
   '<w:r><w:br w:clear="all"/></w:r>',
   '<w:r><w:yearLong/></w:r>',
   '<w:bdo w:val="rtl"><w:r><w:t xml:space="preserve">a</w:t></w:r></w:bdo>',
-  '<w:hyperlink w:tooltip="Izoh" w:anchor="joy" w:history="1"><w:r><w:t xml:space="preserve">a</w:t></w:r></w:hyperlink>',
+  '<w:hyperlink w:anchor="joy" w:tooltip="Izoh" w:history="0"><w:r><w:t xml:space="preserve">a</w:t></w:r></w:hyperlink>',
 ])('%s goes back between words and their spaces', async piece => {
   const line = (text: string) => `<w:r><w:t xml:space="preserve">${text}</w:t></w:r>`
   const body = `<w:p>${line('Bir ')}${piece}${line(' ikki ')}${line(' uch')}</w:p>`

@@ -14,6 +14,10 @@ const THINGS = [
   'customXml',
   'permStart',
   'permEnd',
+  'moveFromRangeStart',
+  'moveFromRangeEnd',
+  'moveToRangeStart',
+  'moveToRangeEnd',
   'dir',
   'bdo',
   'hyperlink',
@@ -35,7 +39,10 @@ export function isThing(element: Element): boolean {
   const { localName } = element
   if (localName === 'br') return attr(element, 'w:type') === 'column' || element.hasAttribute('w:clear')
   if (localName === 'hyperlink')
-    return ['w:tooltip', 'w:tgtFrame', 'w:docLocation'].some(name => element.hasAttribute(name))
+    return (
+      /^(0|false|off)$/.test(attr(element, 'w:history') ?? '') ||
+      ['w:tooltip', 'w:tgtFrame', 'w:docLocation'].some(name => element.hasAttribute(name))
+    )
   return NAMES.has(localName)
 }
 

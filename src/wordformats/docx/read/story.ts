@@ -121,6 +121,10 @@ export interface Story {
   previous?: PreviousParagraph
   /** A large first letter, which files keep in a paragraph before that of its word. */
   dropCap?: HTMLElement | undefined
+  /** Marks that stand between paragraphs: the next one takes them. */
+  between: Element[]
+  /** The names of the moves whose text comes now, from here and to here. */
+  readonly moves: Map<string, string>
   /** Contents of text boxes that wait for the end of the paragraph which holds them. */
   textBoxes: Element[]
 }
@@ -134,6 +138,8 @@ export function startStory(docx: Docx, root: Element | undefined, relationships:
     fields: [],
     comments: [],
     marks: [],
+    between: [],
+    moves: new Map(),
     textBoxes: [],
   }
 }

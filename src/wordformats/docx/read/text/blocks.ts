@@ -5,7 +5,7 @@ import { atOnce } from '../../../../shell/base/breath'
 import type { CellFormat } from '../parts/resolve'
 import type { Story } from '../story'
 import { markComment } from './inline'
-import { enterControls } from './marks'
+import { endEdges, enterControls } from './marks'
 import { addParagraph } from './paragraphs'
 import { addTable } from './tables'
 
@@ -72,6 +72,14 @@ export function* blockSteps(
       case 'w:altChunk':
         addWebText(story, target, child)
         break
+      case 'w:permStart':
+      case 'w:permEnd':
+      case 'w:moveFromRangeStart':
+      case 'w:moveFromRangeEnd':
+      case 'w:moveToRangeStart':
+      case 'w:moveToRangeEnd':
+        story.between.push(child)
+        break
       case 'w:commentRangeStart':
       case 'w:commentRangeEnd':
         markComment(story, child)
@@ -79,4 +87,5 @@ export function* blockSteps(
     }
     yield
   }
+  endEdges(story, target.lastElementChild)
 }

@@ -4,7 +4,8 @@
 import { attr, kids } from '../../../../office/xml'
 import { type ChangeKind, endOf, endsOf, lastLines } from '../../../../richtext/model/changed-ends'
 import { isUnseenBreak } from '../../../../richtext/model/lines'
-import { type Docx, make } from '../story'
+import { nameOfMove, signOfMoved } from '../../moves'
+import { make, type Story } from '../story'
 
 const KINDS = new Map([
   ['w:ins', 'ins'],
@@ -16,9 +17,14 @@ const KINDS = new Map([
 const kindOf = ({ nodeName }: Element) => KINDS.get(nodeName as 'w:ins')
 
 /** The element for a change that goes on at the end of `target`; programs divide one change into many. */
-export function changeIn(docx: Docx, target: Element, source: Element): HTMLElement {
+export function changeIn({ docx, moves }: Story, target: Element, source: Element): HTMLElement {
+  const [, way] = /^w:move(From|To)$/.exec(source.nodeName) ?? []
   const change = make(docx, kindOf(source) ?? 'ins', {
-    data: { a: attr(source, 'w:author'), d: attr(source, 'w:date') },
+    data: {
+      a: attr(source, 'w:author'),
+      d: attr(source, 'w:date'),
+      move: way && `${moves.get(way) ?? nameOfMove(source)}:`,
+    },
   })
   const last = target.lastChild
   return last instanceof HTMLElement && isSame(last, change) ? last : change
@@ -27,19 +33,29 @@ export function changeIn(docx: Docx, target: Element, source: Element): HTMLElem
 const isSame = (one: HTMLElement, other: HTMLElement): boolean =>
   one.localName === other.localName &&
   one.dataset['a'] === other.dataset['a'] &&
-  one.dataset['d'] === other.dataset['d']
+  one.dataset['d'] === other.dataset['d'] &&
+  moveOf(one) === moveOf(other)
+
+const moveOf = ({ dataset }: HTMLElement): string | undefined => dataset['move']?.split(':')[0]
+
+/** One half of a move remembers what it says, once it holds all of it. */
+export function signMove(change: HTMLElement): void {
+  const move = moveOf(change)
+  if (move !== undefined) change.dataset['move'] = `${move}:${signOfMoved(change)}`
+}
 
 /** Whether the mark of a paragraph with these properties came or goes. */
 export const changesEnd = (properties: Element | undefined): boolean =>
   kids(properties).some(source => kindOf(source) !== undefined)
 
 /** Lets changes reach over the end of a line, as the properties of its mark or of its row say. */
-export function readEnd(docx: Docx, line: Element, properties: Element | undefined): void {
+export function readEnd(story: Story, line: Element, properties: Element | undefined): void {
   for (const source of kids(properties)) {
     const kind = kindOf(source)
     if (!kind || endOf(line, kind)) continue
-    const change = changeIn(docx, line, source)
+    const change = changeIn(story, line, source)
     change.dataset['end'] = '1'
+    signMove(change)
     if (change.parentNode === line) continue
     // The break that keeps an empty line open stays the last in it.
     const last = line.lastChild
@@ -49,11 +65,11 @@ export function readEnd(docx: Docx, line: Element, properties: Element | undefin
 }
 
 /** The ends of cells come and go with their row alone. */
-export function readRowChange(docx: Docx, row: HTMLTableRowElement, properties: Element | undefined): void {
+export function readRowChange(story: Story, row: HTMLTableRowElement, properties: Element | undefined): void {
   const kinds = kids(properties).map(kindOf)
   for (const line of lastLines(row)) {
     for (const end of endsOf(line))
       if (!kinds.includes(end.localName as ChangeKind)) end.removeAttribute('data-end')
-    readEnd(docx, line, properties)
+    readEnd(story, line, properties)
   }
 }

@@ -10,12 +10,12 @@ import { signOfForm } from '../../form-signs'
 import { isThing, nameOfThing } from '../../things'
 import type { RunProps } from '../parts/properties'
 import { gathering, inFieldCode, isPlain, make, type NoteKind, type OpenMark, type Story } from '../story'
-import { changeIn } from './changes'
+import { changeIn, signMove } from './changes'
 import { familyOf, linkCss, runCss } from './css'
 import { fieldElement, markField } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
 import { linkTarget } from './links'
-import { closeBookmark, closeMark, isHint, markHost, openBookmark, openMark } from './marks'
+import { closeBookmark, closeMark, isHint, markHost, openBookmark, openMark, placeEdge } from './marks'
 import { namedDrawing } from './own-drawings'
 import { wordsOfRun } from './own-letters'
 import { readDrawing } from './pictures'
@@ -85,8 +85,9 @@ export function buildInline(
       case 'w:del':
       case 'w:moveFrom': {
         const host = markHost(story, target)
-        const change = changeIn(docx, host, child)
+        const change = changeIn(story, host, child)
         into(change, child)
+        signMove(change)
         if (change.hasChildNodes()) host.append(change)
         break
       }
@@ -116,7 +117,11 @@ export function buildInline(
         break
       case 'w:permStart':
       case 'w:permEnd':
-        within(child, undefined)
+      case 'w:moveFromRangeStart':
+      case 'w:moveFromRangeEnd':
+      case 'w:moveToRangeStart':
+      case 'w:moveToRangeEnd':
+        placeEdge(story, target, child)
         break
       case 'w:sdt':
         within(child, kid(child, 'w:sdtContent'), { isHint: isHint(child) })

@@ -1,9 +1,11 @@
 // Marks around the text: bookmarks, controls, fields. Each stands around the text that it holds, in as many pieces as the
 // text has; where it holds none it stands there empty. Bookmarks may begin and end anywhere, also between paragraphs.
-import { attr, kid } from '../../../../office/xml'
+import { attr, deep, kid } from '../../../../office/xml'
+import { BLOCK_SEL } from '../../../../richtext/model/pieces'
+import { MOVE_RANGE, nameOfMove } from '../../moves'
 import { nameOfThing } from '../../things'
 import { isOn } from '../parts/properties'
-import { inFieldCode, make, type OpenMark, type Story } from '../story'
+import { inFieldCode, isPlain, make, type OpenMark, type Story } from '../story'
 
 /** The element inside `target` into which text goes that comes now. */
 export function markHost({ docx, marks }: Story, target: HTMLElement): HTMLElement {
@@ -39,13 +41,48 @@ export function closeMark(story: Story, target: HTMLElement, value: string): voi
   story.marks = story.marks.filter(mark => mark.value !== value)
 }
 
+/** A mark that the page only knows by its name: the edge of what may be edited, or of what was moved. */
+export function placeEdge(story: Story, target: HTMLElement, edge: Element): void {
+  const [, way = '', side] = MOVE_RANGE.exec(edge.nodeName) ?? []
+  if (side === 'Start') story.moves.set(way, nameOfMove(edge))
+  else if (side) story.moves.delete(way)
+  if (!isPlain(story)) return
+  const value = edge.nodeName === 'w:bookmarkStart' ? bookmarkValue(edge) : nameOfThing(edge)
+  openMark(story, target, { value })
+  closeMark(story, target, value)
+}
+
+/** A paragraph that the page doesn't have leaves its edges and bookmarks to the next one. */
+export function passEdges({ between, bookmarkEnds }: Story, paragraph: Element): void {
+  for (const one of deep(paragraph, '*'))
+    if (
+      one.nodeName === 'w:bookmarkStart'
+        ? paragraph.contains(bookmarkEnds.get(one) ?? null) && bookmarkValue(one) !== LAST_PLACE
+        : EDGE.test(one.nodeName)
+    )
+      between.push(one)
+}
+
+const EDGE = /^w:(perm|move(From|To)Range)(Start|End)$/
+
+/** Word's own mark of the place where somebody wrote last */
+const LAST_PLACE = '#_GoBack'
+
+/** Those behind the last paragraph of a text stand at its end. */
+export function endEdges(story: Story, last: Element | null): void {
+  if (story.between.length === 0 || !(last instanceof HTMLElement) || !last.matches(BLOCK_SEL)) return
+  const end = last.lastChild
+  for (const edge of story.between.splice(0)) placeEdge(story, last, edge)
+  // The break that keeps an empty line open stays the last in it.
+  if (end instanceof HTMLBRElement) last.append(end)
+}
+
 const bookmarkValue = (bookmark: Element): string => `#${attr(bookmark, 'w:name')}`
 
 export function openBookmark(story: Story, target: HTMLElement, start: Element): void {
   const end = story.bookmarkEnds.get(start)
   const value = bookmarkValue(start)
-  // Word's own mark of the place where somebody wrote last
-  if (!end || value === '#_GoBack' || story.marks.some(mark => mark.value === value)) return
+  if (!end || value === LAST_PLACE || story.marks.some(mark => mark.value === value)) return
   story.marks.push({ value, end })
   // One that begins in the code of a field stands around all of it.
   if (!inFieldCode(story, Number.POSITIVE_INFINITY)) markHost(story, target)
@@ -61,6 +98,7 @@ export function passMarks(story: Story, paragraph: Element, block: HTMLElement):
   const isBehind = ({ end }: OpenMark) =>
     end !== undefined && (end.compareDocumentPosition(paragraph) & Node.DOCUMENT_POSITION_FOLLOWING) > 0
   if (story.marks.length > 0) story.marks = story.marks.filter(mark => !isBehind(mark))
+  for (const edge of story.between.splice(0)) placeEdge(story, block, edge)
   for (const mark of bookmarksBefore(paragraph))
     if (mark.nodeName === 'w:bookmarkStart') openBookmark(story, block, mark)
     else closeBookmark(story, block, mark)

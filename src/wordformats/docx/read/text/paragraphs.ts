@@ -13,7 +13,7 @@ import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { liftLanguage } from './languages'
 import { clauseData, listLevel, numberLook } from './lists'
-import { passMarks } from './marks'
+import { passEdges, passMarks } from './marks'
 import { watchPictures } from './own-drawings'
 import { liftLetters } from './own-letters'
 import { keepLastBreak, showSpaces, trimEnd } from './spaces'
@@ -119,7 +119,7 @@ function addTextParagraph(
   // Where the end itself may go, the space before it parts two words.
   if (!changesEnd(kid(pPr, 'w:rPr'))) trimEnd(block)
   keepLastBreak(story, block)
-  readEnd(story.docx, block, kid(pPr, 'w:rPr'))
+  readEnd(story, block, kid(pPr, 'w:rPr'))
   const stops = tabStops(P.tabs)
   if (stops && (level?.sign || block.querySelector('.tab'))) block.dataset['tabs'] = stops
   story.previous = { element: block, sid, ctx: P.ctx }
@@ -134,6 +134,7 @@ function addTextParagraph(
   }
   if (breaksAfter > 0 && !level && !/\S/.test(block.textContent ?? '') && !block.querySelector('img, sup')) {
     block.remove()
+    passEdges(story, paragraph)
     breakPages(nameOfUnseen(paragraph))
     placeTextBoxes(story, target)
   } else {

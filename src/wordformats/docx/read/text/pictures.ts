@@ -65,12 +65,19 @@ export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] 
     drawnChart(story, drawing) ??
     drawnDiagram(story, drawing) ??
     shapesOf(story, drawing) ??
-    nameOfGraphic(story, drawing)
+    nameOfGraphic(story, drawing) ??
+    unseenDrawing(story, drawing)
   return graphic ? [graphic] : []
 }
 
 /** Nobody sees it, and it goes back all the same. */
 const BESIDE_PAPER: PictureLook = { width: 1, height: 1, place: [0, 0], behind: true }
+
+/** A box without text, lines and ground waits for something. What only newer programs can show has a plain form instead. */
+const unseenDrawing = (story: Story, drawing: Element): HTMLImageElement | undefined =>
+  deep(drawing, 'w:txbxContent').length > 0
+    ? graphicOf(story, '<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>', BESIDE_PAPER)
+    : undefined
 
 /** Lines and boxes without text. */
 function shapesOf(story: Story, drawing: Element): HTMLImageElement | undefined {

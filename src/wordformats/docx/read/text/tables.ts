@@ -226,7 +226,7 @@ function buildRow(table: TableContext, source: Element, row: number): HTMLTableR
     }
     column += span
   }
-  readRowChange(docx, element, trPr)
+  readRowChange(context.story, element, trPr)
   return element
 }
 

@@ -11,6 +11,7 @@ import { findThing } from '../../things'
 import { framed } from './controls'
 import type { DataStores } from './data-stores'
 import { FIELD_END, formXml, keptField } from './kept-fields'
+import { type Moves, movesOn } from './moves'
 import type { Source } from './source'
 
 /** Stands around a part of a line, or around whole blocks. */
@@ -32,6 +33,8 @@ export interface MarkDraft {
   roleOf(mark: HTMLDataElement): MarkRole | undefined
   /** The controls around a block, a row or a cell, the outermost first. */
   controlsOf(element: Element): readonly Control[]
+  /** Whether a tracked change is half of a move. */
+  isMove(change: HTMLElement): boolean
   /** Makes a name a bookmark of the file: false when there is one already. */
   name(bookmark: string): boolean
 }
@@ -44,6 +47,7 @@ export function markDraft(
   const names = new Set<string>()
   const pages = new Map<Element, ReadonlyMap<Element, MarkRole>>()
   const controls = new Map<string, Control>()
+  const moves = new Map<Element, Moves>()
   const isNew = (name: string) => !names.has(name) && Boolean(names.add(name))
   const parts = remembered(source ? partsOf(source) : [])
   const thingOf = (name: string) => findThing(parts, name)
@@ -56,6 +60,21 @@ export function markDraft(
       return framed(thing, { now, isHint, isFirst, stores }, content)
     },
   })
+
+  function movesIn(element: Element): Moves | undefined {
+    const page = source && element.closest('.page')
+    if (!page) return undefined
+    const before = moves.get(page)
+    if (before) return before
+    const edges = [...page.querySelectorAll<HTMLDataElement>('data[value*=":move"]')]
+    const found = movesOn(
+      page,
+      edges.flatMap(({ value }) => thingOf(value) ?? []),
+      newId,
+    )
+    moves.set(page, found)
+    return found
+  }
 
   function bookmarkRoles(pieces: readonly HTMLDataElement[], name: string): [Element, MarkRole][] {
     const [first, last] = [pieces[0], pieces.at(-1)]
@@ -103,6 +122,11 @@ export function markDraft(
       case 'w:permStart':
       case 'w:permEnd':
         return inAll({ before: xmlOf(thing) })
+      case 'w:moveFromRangeStart':
+      case 'w:moveFromRangeEnd':
+      case 'w:moveToRangeStart':
+      case 'w:moveToRangeEnd':
+        return inAll({ before: pieces[0] && movesIn(pieces[0])?.markXml(thing) })
       case 'w:sym':
         return now === symbol(attr(thing, 'w:font'), attr(thing, 'w:char'))
           ? inAll({ sign: xmlOf(thing) })
@@ -125,9 +149,12 @@ export function markDraft(
     const links = pieces.flatMap(piece => [...piece.querySelectorAll('a')])
     const address = linkTarget(source?.relationships ?? new Map(), thing)
     const isSame = links.every(link => link.getAttribute('href') === address)
-    const said = [...thing.attributes].filter(({ name }) => /^w:(tooltip|tgtFrame|docLocation)$/.test(name))
+    const said = [...thing.attributes].filter(({ name }) =>
+      /^w:(tooltip|tgtFrame|docLocation|history)$/.test(name),
+    )
     const xml = said.map(({ name, value }) => ` ${name}="${xmlText(value)}"`).join('')
-    return { wrap: content => (isSame ? content.replace(/<w:hyperlink\b/g, link => link + xml) : content) }
+    const open = /<w:hyperlink\b([^>]*?) w:history="1"/g
+    return { wrap: content => (isSame ? content.replace(open, `<w:hyperlink$1${xml}`) : content) }
   }
 
   function gather(page: Element): ReadonlyMap<Element, MarkRole> {
@@ -171,6 +198,7 @@ export function markDraft(
         return known
       })
     },
+    isMove: change => change.dataset['move'] !== undefined && movesIn(change)?.has(change) === true,
     name: isNew,
   }
 }

@@ -19,7 +19,7 @@ const TAG = /<(\/?)w:(p|tbl|sdt)[\s>]/g
 
 /** What goes back to a file, or tells where it belongs. */
 const GOES_BACK =
-  /<(?:[\w.-]+:)?(?:(?:sectPr|vanish|sdt|instrText|fldChar|fldSimple|sym|ruby|smartTag|customXml|perm\w+|dir|bdo|ptab|pgNum|(?:day|month|year)(?:Short|Long)|object|relIds|oMath\w*)[\s/>]|br\s[^>]*(?:clear|"column)|hyperlink\s[^>]*(?:tooltip|tgtFrame|docLocation))/
+  /<(?:[\w.-]+:)?(?:(?:sectPr|vanish|sdt|instrText|fldChar|fldSimple|sym|ruby|smartTag|customXml|perm\w+|move\w+Range\w+|dir|bdo|ptab|pgNum|(?:day|month|year)(?:Short|Long)|object|relIds|oMath\w*)[\s/>]|br\s[^>]*(?:clear|"column)|hyperlink\s[^>]*(?:tooltip|tgtFrame|docLocation|history=.[0fo]))/
 
 /** A main part in which tables and paragraphs stand empty where nothing of them goes back. */
 export function withoutPlainText(main: Uint8Array): Uint8Array {

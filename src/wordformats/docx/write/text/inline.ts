@@ -71,7 +71,7 @@ export function writeLine(
     if (!text) return
     if (/\p{L}/u.test(text)) language = languageOf(text, /[\u0400-\u04ff]/.test(text) && draft.isRussian)
     const { lang = language } = placeIn(draft, parent, block).look
-    add(parent, 'text', textXml(text, isDeleted(parent)), { lang })
+    add(parent, 'text', textXml(text, isDeleted(draft, parent)), { lang })
   }
 
   function walkText(node: Text, parent: HTMLElement): void {
@@ -123,7 +123,9 @@ export function writeLine(
     const field = fieldCode(draft, element)
     const equation = classList.contains('eq') && draft.equations.get(element.textContent)
     if (field)
-      add(parent, 'text', properties => fieldXml(properties, field.code, field.shown, isDeleted(parent)))
+      add(parent, 'text', properties =>
+        fieldXml(properties, field.code, field.shown, isDeleted(draft, parent)),
+      )
     else if (equation) {
       const isAlone = block.textContent.trim() === element.textContent
       add(parent, 'text', () => (isAlone && equation.alone) || equation.inline)
@@ -140,7 +142,7 @@ export function writeLine(
   }
 
   function mark(parent: HTMLElement, xml: string, change?: HTMLElement): void {
-    const content = change ? xml.replace(/w:instrText\b/g, 'w:delInstrText') : xml
+    const content = change && isDeleted(draft, change) ? xml.replace(/w:instrText\b/g, 'w:delInstrText') : xml
     pieces.push({ content, link: placeIn(draft, parent, block).link, change, controls, kind: 'mark' })
   }
 
@@ -180,7 +182,11 @@ const firstText = (element: Element): Node | null =>
 
 const keepsSpace = (block: HTMLElement): boolean => getComputedStyle(block).whiteSpace.startsWith('pre')
 
-const isDeleted = (element: HTMLElement): boolean => element.closest('del') !== null
+/** Text that was moved away isn't called deleted. */
+function isDeleted({ marks }: Draft, element: HTMLElement): boolean {
+  const change = element.closest('del')
+  return change !== null && !marks.isMove(change)
+}
 
 const commentReference = ({ sheet }: Draft, id: number): string =>
   run(runProperties({}, sheet.id('CommentReference')), `<w:commentReference w:id="${id}"/>`)

@@ -193,12 +193,15 @@ function endXml(
   const marks = nodes
     .filter(node => node instanceof HTMLElement)
     .flatMap(element => [element, ...element.querySelectorAll<HTMLElement>('[data-end]')])
-  const xml = CHANGE_KINDS.map(kind => {
-    const change = marks.find(mark => mark.matches(`${kind}[data-end]`))
-    return change ? `<${changeTag(draft, change)}/>` : ''
-  }).join('')
+  const changes = CHANGE_KINDS.flatMap(
+    kind => marks.find(mark => mark.matches(`${kind}[data-end]`)) ?? [],
+  ).map(change => `<${changeTag(draft, change)}/>`)
+  // Moves stand behind all others.
+  const xml = changes.sort((one, other) => Number(MOVED.test(one)) - Number(MOVED.test(other))).join('')
   return xml ? `<w:rPr>${xml}${properties ? properties.slice('<w:rPr>'.length) : '</w:rPr>'}` : properties
 }
+
+const MOVED = /^<w:move/
 
 /** The style with which a paragraph came, or the one that stands for what it is here. */
 export function styleOf(

@@ -62,15 +62,27 @@ function changeXml({ draft }: Story, row: readonly Piece[]): string {
   // What one party inserted, the other may have deleted: in a file the deletion always stands inside.
   for (const kind of ['del', 'ins']) {
     const change = row[0]?.change?.closest<HTMLElement>(kind)
-    if (change) content = `<${changeTag(draft, change)}>${content}</w:${kind}>`
+    if (change) content = `<${changeTag(draft, change)}>${content}</w:${nameOfChange(draft, change)}>`
   }
   return content
 }
 
-/** The beginning of a tracked change, without its brackets. */
-export function changeTag(draft: Draft, { localName, dataset }: HTMLElement): string {
-  const { a: author = '', d: date } = dataset
-  return `w:${localName} w:id="${draft.newId()}" w:author="${xmlText(author)}" w:date="${timeXml(draft, date)}"`
+const MOVES = new Map([
+  ['ins', 'moveTo'],
+  ['del', 'moveFrom'],
+])
+
+export const nameOfChange = ({ marks }: Draft, change: HTMLElement): string =>
+  (marks.isMove(change) && MOVES.get(change.localName)) || change.localName
+
+/** The beginning of a tracked change, without its brackets. Files don't know rows that were moved. */
+export function changeTag(
+  draft: Draft,
+  change: HTMLElement,
+  name: string = nameOfChange(draft, change),
+): string {
+  const { a: author = '', d: date } = change.dataset
+  return `w:${name} w:id="${draft.newId()}" w:author="${xmlText(author)}" w:date="${timeXml(draft, date)}"`
 }
 
 function runXml(row: readonly Piece[]): string {

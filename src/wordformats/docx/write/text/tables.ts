@@ -225,7 +225,7 @@ function rowProperties(
   const kinds = row.querySelector('[data-end]') ? CHANGE_KINDS : []
   const changes = kinds.map(kind => {
     const change = rowChange(row, kind)
-    return change ? `<${changeTag(draft, change)}/>` : ''
+    return change ? `<${changeTag(draft, change, kind)}/>` : ''
   })
   const said =
     before +
