@@ -27,6 +27,7 @@ import { areasAmong, fromFile } from './formulas/formulas'
 import { isPackage, PROGRAM, type WorkbookKind } from './kinds'
 import { lineLooks } from './looks/line-looks'
 import { readPivotPart } from './pivot-part'
+import { readPreview } from './preview'
 import { fileSizes, readDrawings } from './read/charts'
 import { type AreaLink, placeLinks, readLinks } from './read/links'
 import { colorReader } from './read/looks/colors'
@@ -127,6 +128,7 @@ function completed(
     ...(tableFormulas.length > 0 && { tableFormulas }),
     ...(looks && { looks }),
     ...(plainPrint && { plainPrint }),
+    ...(keeper && readPreview(keeper, sheets)),
     ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
   }
   const workbook: Workbook = {

@@ -10,6 +10,7 @@ import type { Workbook } from '../workbook/workbook'
 import { type Feature, featureNames } from './features'
 import { PROGRAM } from './kinds'
 import { addPivotPart } from './pivot-part'
+import { beginningsOf } from './preview'
 import type { NaturalHeights } from './write/cells/cell'
 import { sharedStrings } from './write/cells/strings'
 import { type Definition, definitionsXml } from './write/definitions'
@@ -114,10 +115,11 @@ async function writePackage(
 
   await breath()
   file.relate('', 'officeDocument', WORKBOOK)
-  const { attributes = {}, elements = {}, ofFile = [], tableStyles } = workbook.keep ?? {}
+  const { attributes = {}, elements = {}, ofFile = [], tableStyles, preview } = workbook.keep ?? {}
   const element = (name: string): string =>
     attributes[name] ? withAttributes(`<${name}/>`, name, attributes[name]) : ''
   relateLinks(file, '', ofFile, book.restored)
+  if (preview?.of === beginningsOf(workbook.sheets)) relateLinks(file, '', preview.links, book.restored)
   const ids = relateLinks(file, WORKBOOK, slicers.ofWorkbook, book.restored)
   const kept = (...names: string[]): string =>
     withIds(slicers.elements(names.map(name => elements[name] ?? '').join('')), ids)

@@ -204,6 +204,8 @@ export interface KeptFile {
   tableFormulas?: string[]
   /** Everything that luggage and charts refer to. */
   parts?: KeptPart[]
+  /** The picture of the file, and a print of what it may show. */
+  preview?: { of: string; links: KeptLink[] }
   /** Parts that belong to the whole file, and those that belong to the workbook. */
   ofFile?: KeptLink[]
   ofWorkbook?: KeptLink[]

@@ -1,6 +1,7 @@
 // What the suite doesn't know of a workbook goes back in the words of its file, or is named as lost.
 import { expect, test } from 'vitest'
 import { readZip } from '../../shell/zip/read'
+import { setText } from '../../workbook/cells'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { sortRows } from '../../workbook/order/sorting'
 import { shiftAxis } from '../../workbook/references/lines'
@@ -72,6 +73,18 @@ test.each([
     ? { 'xl/worksheets/_rels/sheet1.xml.rels': links([type, target]), 'xl/a.xml': '<a/>' }
     : {}
   expect((await read(await sheetFile([['A', content]], { parts }))).losses).toEqual([name])
+})
+
+test('the picture of a file stays until something changes that it may show', async () => {
+  const parts = {
+    '_rels/.rels': links(['officeDocument', 'xl/workbook.xml'], ['thumbnail', 'docProps/thumbnail.jpeg']),
+    'docProps/thumbnail.jpeg': Uint8Array.of(1),
+  }
+  const { workbook } = await read(await sheetFile([['A', rows(1)]], { parts }))
+  setText(first(workbook), 99, 0, 'a')
+  expect((await written(workbook)).text('docProps/thumbnail.jpeg')).toBe('\u0001')
+  setText(first(workbook), 0, 0, 'a')
+  expect((await written(workbook)).text('_rels/.rels')).not.toContain('thumbnail')
 })
 
 test('the settings of a printer stay for as long as the paper does', async () => {

@@ -2,6 +2,7 @@
 // user changed since: everything else goes back as the file had it.
 import type { SlideElement } from '../../../deck/elements'
 import type { TextParagraph } from '../../../deck/text/types'
+import { DIGITS, shortPrint } from '../../../office/short-print'
 
 /** What can change by itself, with the fields that belong to it. What isn't listed is the element's own business. */
 const GROUPS = {
@@ -21,7 +22,6 @@ export type Group = keyof typeof GROUPS
 const NAMES = Object.keys(GROUPS) as Group[]
 const FIELDS = NAMES.map(name => GROUPS[name].split(' ').sort())
 
-const DIGITS = 5
 const PARAGRAPH = 2 * DIGITS
 
 /** Text that says the same for the same content, in whatever order its fields were set. */
@@ -40,19 +40,7 @@ function toldFields(record: object, fields: readonly string[]): string {
   return `{${text}}`
 }
 
-/** Five digits that differ for different content, but for one case in sixty million. */
-export const printOf = (value: unknown): string => printOfText(told(value))
-
-/** A file of hundreds of slides has megabytes of it: no sign becomes a text of its own here. */
-function printOfText(text: string): string {
-  let print = 0x811c9dc5
-  for (let at = 0; at < text.length; at++) {
-    const sign = text.codePointAt(at) ?? 0
-    if (sign > 0xffff) at++
-    print = Math.imul(print ^ sign, 0x01000193)
-  }
-  return ((print >>> 0) % 36 ** DIGITS).toString(36).padStart(DIGITS, '0')
-}
+export const printOf = (value: unknown): string => shortPrint(told(value))
 
 const pick = (el: object, fields: readonly string[]): object =>
   Object.fromEntries(fields.map(field => [field, el[field as keyof typeof el]]))
@@ -75,7 +63,7 @@ const paragraphPrint = ({ runs, ...look }: TextParagraph): string => printOf(loo
 
 export function printsOf(el: SlideElement): string {
   const parts = parted(el)
-  const groups = FIELDS.map(fields => printOfText(toldFields(parts, fields)))
+  const groups = FIELDS.map(fields => shortPrint(toldFields(parts, fields)))
   return groups.join('') + parasOf(el).map(paragraphPrint).join('')
 }
 
