@@ -11,7 +11,7 @@ import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
 import { followLabels, inTheWay } from './follow-labels'
 import { sourceOf } from './formulas'
 import { type Key, layout } from './layout'
-import { ownCells, withCommas } from './own-cells'
+import { ownCells, sameFormula } from './own-cells'
 import { recordsOf } from './records'
 
 export type Built =
@@ -85,7 +85,7 @@ export function isOutdated(
     cells.some((row, i) =>
       row.some(({ v }, j) => {
         const text = cellAt(sheet, at.r + i, at.c + j)?.v ?? ''
-        return isFormula(v) && withCommas(v) !== withCommas(text)
+        return isFormula(v) && !sameFormula(v, text)
       }),
     )
   )

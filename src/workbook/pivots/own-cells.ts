@@ -26,7 +26,7 @@ export function ownCells(
       [false, true].some(emptyColumn => {
         const kind = (r: number, c: number) =>
           (c === table.c ? emptyRow : emptyColumn) ? 'empty' : kindAt(r, c)
-        return withCommas(text) === withCommas(pivotFormula(pivot, from, table, i, j, kind))
+        return sameFormula(text, pivotFormula(pivot, from, table, i, j, kind))
       }),
     )
   /** A row that was inserted right below the heading belongs to the source, and no formula reads it yet. */
@@ -50,3 +50,9 @@ export function ownCells(
 
 /** Arguments are parted by semicolons in OpenDocument files. */
 export const withCommas = (formula: string): string => formula.replaceAll(';', ',')
+
+/** Old files put names of sheets in quotes that need none. */
+const withoutQuotes = (formula: string): string => withCommas(formula).replace(/'([^']+)'!/g, '$1!')
+
+/** Whether two formulas say the same, whatever program has written them. */
+export const sameFormula = (a: string, b: string): boolean => withoutQuotes(a) === withoutQuotes(b)

@@ -227,6 +227,9 @@ test.each<Partial<PivotDefinition>>([
   const { workbook, target, pivot, write } = built(fields)
   const definition = { ...pivot }
   delete target.pivots
+  // As old files write it.
+  for (const [place, text] of Object.entries(textsOf(target)))
+    write({ [place]: text.replaceAll('Varaq1!', "'Varaq1'!") }, 1)
   knowPivots(workbook)
   const { col, ...others } = definition
   expect(target.pivots).toEqual([col === null ? others : definition])
