@@ -44,6 +44,7 @@ test.each<[string[], FillDirection, string[], CellStyle?]>([
   [['Band 1', 'Band 3'], 'down', ['Band 5', 'Band 7']],
   [['Band 009'], 'down', ['Band 010']],
   [['3-chorak'], 'down', ['4-chorak', '1-chorak']],
+  [['2026-yil 4-chorak'], 'down', ['2027-yil 1-chorak', '2027-yil 2-chorak']],
   [['Xona 1'], 'up', ['Xona 0', 'Xona 0']],
   [["'001", "'002"], 'down', ["'003", "'004"]],
   [["'20208000900123456009"], 'down', ["'20208000900123456010"]],

@@ -109,12 +109,19 @@ function numberedSeries(texts: readonly string[]): Continuation | null {
 /** A year has four of them. */
 const QUARTER = /^[-\s]*(?:chorak|чорак|квартал|кв\.|quarter)/i
 
+/** The one before a quarter: "2026-yil 4-chorak". */
+const YEAR = /(?<!\d)(?:19|20)\d\d(?=\D*$)/
+
 /** Adds to the last number in a text, which keeps its leading zeros and never falls below 0. */
 export function incText(text: string, by: number | bigint): string {
   const parts = numbered(text)
   if (!parts) return text
   const sum = BigInt(parts.digits) + BigInt(by)
-  if (/^[1-4]$/.test(parts.digits) && QUARTER.test(parts.after))
-    return parts.before + String(((((sum - 1n) % 4n) + 4n) % 4n) + 1n) + parts.after
+  if (/^[1-4]$/.test(parts.digits) && QUARTER.test(parts.after)) {
+    const quarter = (((sum - 1n) % 4n) + 4n) % 4n
+    const years = Number((sum - 1n - quarter) / 4n)
+    const before = parts.before.replace(YEAR, year => String(Number(year) + years))
+    return before + String(quarter + 1n) + parts.after
+  }
   return parts.before + String(sum < 0n ? 0n : sum).padStart(parts.digits.length, '0') + parts.after
 }
