@@ -144,7 +144,7 @@ test.each<[string, string[], string[], string]>([
     'that begins and ends with balances',
     [
       'Sana|Hujjat|Debet',
-      '|Davr boshidagi qoldiq|900',
+      '|Saldo 01.01.2026|900',
       '1|Yuk xati|5',
       '2|Toʻlov|7',
       '|Davr aylanmasi|=SUM(C3:C4)',
