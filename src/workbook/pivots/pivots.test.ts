@@ -115,6 +115,14 @@ test('a row inserted right below the heading is counted after a refresh', () => 
   expect(values('B4', 'B7')).toEqual([100, 127])
 })
 
+test('totals that went with a row or a column come back after a refresh', () => {
+  const { workbook, target, refresh, values } = built()
+  shiftAxis(workbook, target, 'row', 6, -1)
+  shiftAxis(workbook, target, 'col', 3, -1)
+  expect(refresh()).toHaveProperty('table')
+  expect(values('A7', 'D3', 'D6', 'D7')).toEqual(['Jami', 'Jami', 19, 27])
+})
+
 test('charts, formulas, notes and remarks follow the labels of a table that is built anew', () => {
   const { sheetAt, target, write, refresh, values, evaluation } = built()
   write({ H1: '=D7', H2: '=SUM(D4:D6)', H3: '=VLOOKUP("Toshkent",A4:D6,4,FALSE)', H4: '=SUM(D5:D5)' }, 1)

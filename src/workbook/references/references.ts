@@ -92,12 +92,18 @@ const pivots: ReferenceField = (sheet, { formula }) => {
     pivot.src = formula(pivot.src)
     const { at = 'A1', size } = pivot
     const first = parseAddr(at)
+    const last = first && size && { r: first.r + size.h - 1, c: first.c + size.w - 1 }
     // Rows that come and go inside the table make it higher and lower.
-    const table = first && size ? `${at}:${addr(first.r + size.h - 1, first.c + size.w - 1)}` : `${at}:${at}`
-    const [place] = refsIn(formula(table))
+    const [place] = refsIn(formula(`${at}:${last ? addr(last.r, last.c) : at}`))
     if (!place) return false
     pivot.at = addr(place.r1, place.c1)
-    if (size) pivot.size = { h: place.r2 - place.r1 + 1, w: place.c2 - place.c1 + 1 }
+    if (!last) return true
+    // Totals that went with their row or column come again when the table is built anew.
+    const isGone = (r: number, c: number) => Number(refsIn(formula(addr(r, c))).length === 0)
+    pivot.size = {
+      h: place.r2 - place.r1 + 1 + isGone(last.r, first.c),
+      w: place.c2 - place.c1 + 1 + isGone(first.r, last.c),
+    }
     return true
   })
   if (left) sheet.pivots = left
