@@ -1,5 +1,7 @@
 // To the new alphabet, from the current Latin one or from Cyrillic. Words with a w, or with a c outside ch,
 // are foreign (Windows, Excel) and stay as they are, like words with digits.
+
+import { isMake } from '../foreign/known-words'
 import { TUTUQ } from '../morphology/letters'
 import { isKeptWord } from '../morphology/loan-words'
 import { outsideKept } from './kept-text'
@@ -27,7 +29,7 @@ const newLetter: Readonly<Record<string, string>> = {
 const isLetter = (sign: string) => /^[A-Za-z\u00C0-\u024F]$/.test(sign)
 
 function wordToNewAlphabet(token: string): string {
-  if (foreign.test(token) || isKeptWord(token)) return token
+  if (foreign.test(token) || isKeptWord(token) || isMake(token, false)) return token
   // Apostrophes around a word are quotation marks; one only at its end belongs to it (bog').
   const [, before = '', core = token, after = ''] = quoted.exec(token) ?? []
   const converted = core

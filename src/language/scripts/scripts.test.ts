@@ -92,7 +92,7 @@ test.each([
   ["O'ZBEKISTON sHahar ChOY", 'ÖZBEKISTON şahar ÇOY'],
   ["Isʼhoq as'hob", 'Isʼhoq asʼhob'],
   ["'bog' bog'", "'bog' boğ"],
-  ['Windows Excel sha256 A4 Chrome', 'Windows Excel sha256 A4 Chrome'],
+  ['Windows Excel sha256 A4 Chrome Chevrolet', 'Windows Excel sha256 A4 Chrome Chevrolet'],
   ['шаҳар Ўзбекистон', 'şahar Özbekiston'],
   [kept.join(' '), kept.join(' ')],
 ])('%s in the new alphabet is %s', (text, converted) => {
