@@ -87,7 +87,10 @@ const allEndings = whenNeeded((): Endings => {
     ...endings('yu/V u/C', { apart: true }),
     ...endings('oq/C yoq/V'),
     ...hardened('ina'),
-    ...endings('mikan mikin midi'),
+    // Ulgurarmikanman, borganmiding.
+    ...endings(
+      'mikan mikanman mikansan mikanmiz mikansiz mikanlar mikin midi midim miding midik midingiz midilar',
+    ),
   ]
 
   const PRED = endings(

@@ -81,7 +81,7 @@ describe('words are judged by their stem and endings', () => {
     )
     const judged = (words: string) => words.split(' ').filter(word => engine.checkWord(word))
     const right =
-      'sahnalashtirildi partiyalararo birma-bir qadamba-qadam yozgandi kelardilar yozmasdim kelarini yozgim kelgunga kelchi uxlolmadi temuriyzodalar behunar yozmagil kelgay keldilaring partiyabop Исҳоқ'
+      'sahnalashtirildi partiyalararo birma-bir qadamba-qadam yozgandi kelardilar yozmasdim kelarini yozgim kelgunga kelchi uxlolmadi temuriyzodalar behunar yozmagil kelgay keldilaring partiyabop Исҳоқ kelgaymikanman yozganmiding'
     expect(judged(right).join(' ')).toBe(right)
     expect(
       judged('binodi qadamding kitma-bir yozgi yozda kelari kelarni qadamoq uxloldi birxona benoni'),
