@@ -44,7 +44,7 @@ import { withNoteWords } from './read/notes'
 import { valuesElsewhere } from './read/other-files'
 import { type PlacedCells, placedCells } from './read/place-cells'
 import { otherPlaces, printNames, readPrint } from './read/print'
-import { columnFormats, readView } from './read/sheet-view'
+import { columnFormats, readTab, readView } from './read/sheet-view'
 import { moveDaysOfRules } from './read/tools/days-since-1904'
 import { filterOf, readFilter } from './read/tools/filter'
 import { readConditions, readValidation } from './read/tools/rules'
@@ -210,6 +210,7 @@ function readAround(
       ...(print && print.land === undefined && { upright: true as const }),
       ...(print && !num(kid(root, 'pageSetup'), 'paperSize') && { anyPaper: true as const }),
       ...(attr(listed[i], 'state') === 'veryHidden' && { deeplyHidden: true as const }),
+      ...readTab(sheet, root),
       ...(hasSlicers && { number: attr(listed[i], 'sheetId') }),
     }
     if (Object.keys(luggage).length > 0) sheet.luggage = luggage

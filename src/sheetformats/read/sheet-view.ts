@@ -1,8 +1,10 @@
 // How a sheet is looked at and what may be changed in it, as the XML around its cells says.
 import { attr, find, kid, kids, num } from '../../office/xml'
+import type { Luggage } from '../../workbook/luggage/luggage'
 import type { SheetModel } from '../../workbook/workbook'
 import type { LineFormat } from '../looks/line-looks'
 import type { ColorReader } from './looks/colors'
+import { rawXml } from './luggage/raw-xml'
 import { writtenXml } from './written-xml'
 
 /** The formats of whole columns. */
@@ -15,6 +17,12 @@ export const columnFormats = (root: Element | undefined): LineFormat[] =>
 
 const is = (element: Element | undefined, name: string, ...values: string[]): boolean =>
   values.includes(attr(element, name) ?? '')
+
+/** What the colour of its tab is called, where it has more of a name than its parts. */
+export function readTab({ tab }: SheetModel, root: Element | undefined): Pick<Luggage, 'tab'> {
+  const said = kid(kid(root, 'sheetPr'), 'tabColor')
+  return tab && said && !attr(said, 'rgb') ? { tab: { of: tab, xml: rawXml(said) } } : {}
+}
 
 export function readView(sheet: SheetModel, root: Element | undefined, color: ColorReader): void {
   const view = find(kid(root, 'sheetViews'), 'sheetView')

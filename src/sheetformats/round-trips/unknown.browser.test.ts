@@ -22,6 +22,7 @@ const rows = (...values: number[]) =>
   `<sheetData>${values.map((value, r) => `<row r="${r + 1}"><c r="A${r + 1}"><v>${value}</v></c></row>`).join('')}</sheetData>`
 
 test.each([
+  '<sheetPr><tabColor indexed="50"/></sheetPr>',
   '<sheetPr published="0"><pageSetUpPr autoPageBreaks="0"/></sheetPr>',
   '<sheetView tabSelected="1" workbookViewId="0" showRuler="0"><pane xSplit="1200" topLeftCell="C1"/></sheetView>',
   '<cols><col min="2" max="2" width="14.7109375" bestFit="1" customWidth="1"/></cols>',

@@ -7,12 +7,12 @@ import type { SheetElements } from '../sheet-elements'
 import { withAttributes } from './luggage/attributes'
 
 export function viewElements(sheet: SheetModel, isActive: boolean, fitsPages: boolean): SheetElements {
-  const { gridOff, tab, protect, protRanges, luggage } = sheet
+  const { gridOff, protect, protRanges, luggage } = sheet
   const { outlinePr: outline, pageSetUpPr: pages } = luggage?.attributes ?? {}
   const view = `<sheetView${gridOff ? ' showGridLines="0"' : ''}${isActive ? ' tabSelected="1"' : ''} workbookViewId="0"`
   const inside = (paneXml(sheet) || (luggage?.elements?.[SPLIT] ?? '')) + selectionsXml(sheet)
   const properties = [
-    tab && `<tabColor rgb="${argb(tab)}"/>`,
+    tabXml(sheet),
     outline && withAttributes('<outlinePr/>', 'outlinePr', outline),
     (fitsPages || pages) &&
       withAttributes(`<pageSetUpPr${fitsPages ? ' fitToPage="1"' : ''}/>`, 'pageSetUpPr', pages),
@@ -26,6 +26,9 @@ export function viewElements(sheet: SheetModel, isActive: boolean, fitsPages: bo
     protectedRanges: protRanges,
   }
 }
+
+export const tabXml = ({ tab, luggage }: SheetModel): string | undefined =>
+  tab && (luggage?.tab?.of === tab ? luggage.tab.xml : `<tabColor rgb="${argb(tab)}"/>`)
 
 /** The panes into which frozen rows and columns part a sheet, the one that scrolls last. */
 const panesOf = ({ freezeR, freezeC }: SheetModel): readonly string[] => [

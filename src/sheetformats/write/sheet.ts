@@ -8,7 +8,6 @@ import type { Evaluation } from '../../workbook/evaluation/evaluation'
 import { filterArea } from '../../workbook/filters/hidden-rows'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import type { Feature } from '../features'
-import { argb } from '../looks/argb'
 import { LATER_RULES } from '../read/luggage/sheet-luggage'
 import { aroundCells, type SheetElements } from '../sheet-elements'
 import type { CellWriter, NaturalHeights } from './cells/cell'
@@ -30,7 +29,7 @@ import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
 import type { LiveSlicers } from './luggage/slicers'
 import { addNotes, type PlacedNote } from './notes'
 import { breakElements, filePrint, printDefinitions, printElements } from './print'
-import { viewElements } from './sheet-view'
+import { tabXml, viewElements } from './sheet-view'
 import type { Talkers } from './talks'
 import { conditionsXml, laterRulesXml } from './tools/conditions'
 import { filterElement, orderXml } from './tools/filter'
@@ -178,11 +177,12 @@ const isChartSheet = (sheet: SheetModel): boolean =>
 
 function writeChartSheet(sheet: SheetModel, index: number, book: BookDraft): WrittenSheet {
   const part = `xl/chartsheets/sheet${index + 1}.xml`
-  const { tab, print, luggage = {} } = sheet
+  const { print, luggage = {} } = sheet
+  const tab = tabXml(sheet)
   const isActive = index === book.workbook.active ? ' tabSelected="1"' : ''
   const { pageMargins, pageSetup, headerFooter } = print ? printElements(print, luggage) : {}
   const elements: SheetElements = {
-    ...(tab && { sheetPr: `<sheetPr><tabColor rgb="${argb(tab)}"/></sheetPr>` }),
+    ...(tab && { sheetPr: `<sheetPr>${tab}</sheetPr>` }),
     sheetViews: `<sheetViews><sheetView${isActive} workbookViewId="0" zoomToFit="1"/></sheetViews>`,
     pageMargins,
     // Charts are neither scaled nor fitted to pages.

@@ -29,6 +29,8 @@ export interface Luggage {
   upright?: true
   /** What the file asks of columns that its filter looks through, each with a mark of what was made of it. */
   criteria?: (FileWords & { of: number })[]
+  /** The colour of its tab by its role in the theme, as long as that is the colour. */
+  tab?: { of: string; xml: string }
   /** The number of the sheet in its file, where slicers know it by that. */
   number?: string
   /** Only macros show the sheet. */
