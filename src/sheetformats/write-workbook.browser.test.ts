@@ -61,7 +61,7 @@ test('a workbook comes back as it was', async () => {
           tab: '#0f766e',
           protect: { on: true, raw: '<sheetProtection sheet="1" password="CC1A"/>' },
         },
-        filter: { r: 0, c1: 0, c2: 4, ex: {} },
+        filter: { r: 0, c1: 0, c2: 4, ex: {}, last: 1 },
       },
       { ...newSheet('Ikki'), cells: { A1: { v: '5' } }, hidden: true },
     ],
