@@ -49,6 +49,15 @@ test('sounds that are written twice are right, and so are nouns behind internati
   expect(words.split(' ').map(engine.checkWord)).toEqual([true, true, true, true, false, false])
 })
 
+test('two letters that are taken for others are mended at once', () => {
+  use('rŏyxat/N/9 daqiqa/N/9 bŏl/V/14 rohat/N/9')
+  expect(['ruyhat', 'dakika', 'bulip'].map(word => engine.suggest(word)[0])).toEqual([
+    'roʻyxat',
+    'daqiqa',
+    'boʻlib',
+  ])
+})
+
 test('no word begins like a slip, and the slip of the present tense is mended first', () => {
   use('tush/V/9 tushuntir/V/9 tushintir/B/5 kel/V/12')
   expect(engine.checkWord('tushintirish')).toBe(false)

@@ -196,9 +196,9 @@ function replacing(letter: string, other: string, last: string): number {
   return confusions.get(letter + other) ?? (KB.get(letter)?.includes(other) ? W.kb : W.sub)
 }
 
-const signed: Readonly<Record<string, string>> = { o: IO, g: IG, u: IO }
+const signed: Readonly<Record<string, string>> = { o: IO, g: IG, u: IO, x: 'h', h: 'x', k: 'q' }
 
-/** togri, tugri → toʻgʻri, bulip → boʻlib: two signs forgotten in one word, or one and the b of its end. */
+/** togri, tugri → toʻgʻri, ruyhat → roʻyxat, bulip → boʻlib: two letters at once that are often taken for others. */
 function addTwoSigns(typed: string, add: Add): void {
   const places = [...typed].flatMap((letter, at) =>
     signed[letter] || (letter === 'p' && at === typed.length - 1) ? [{ letter, at }] : [],
