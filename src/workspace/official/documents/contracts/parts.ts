@@ -31,7 +31,7 @@ export const forceMajeure: Section = [
 export const disputes: Section = [
   'NIZOLARNI HAL QILISH',
   'Nizolar muzokara yoʻli bilan hal qilinadi.',
-  'Kelishuvga erishilmasa, nizo Oʻzbekiston Respublikasi qonunchiligiga muvofiq sudda koʻriladi.',
+  'Kelishuvga erishilmagan nizolarni Oʻzbekiston Respublikasi qonunchiligiga muvofiq sud hal qiladi.',
 ]
 
 export const finalProvisions: Section = [
