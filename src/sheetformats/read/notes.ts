@@ -4,6 +4,7 @@ import { type OfficePackage, relationshipsOf } from '../../office/package/packag
 import { attr, deep, kid, kids } from '../../office/xml'
 import type { CellRecord, NoteWords, SheetModel } from '../../workbook/workbook'
 import { rawXml } from './luggage/raw-xml'
+import { oldShapes } from './old-shapes'
 
 type Words = Map<string, NoteWords>
 type Say = (address: string, more: NoteWords) => unknown
@@ -20,7 +21,7 @@ export function withNoteWords(
   for (const { type, target } of relationshipsOf(office, part).values()) {
     if (type === 'comments') readTexts(office.xml(target), say)
     if (type === 'threadedComment') readTalks(office.xml(target), say)
-    if (type === 'vmlDrawing') readBoxes(office.xml(target), say)
+    if (type === 'vmlDrawing') readBoxes(oldShapes(office, target), say)
   }
   const dressed: Record<string, CellRecord> = {}
   for (const [address, cell] of Object.entries(cells)) {

@@ -154,7 +154,7 @@ test('a box to tick stays whole, and goes with its cells and with the one that i
   const control = `<control shapeId="1025" r:id="r3" name="Belgi 1"><controlPr><anchor moveWithCells="1" xmlns:xdr="${XDR}">${corner('from', 1)}${corner('to', 2)}</anchor></controlPr></control>`
   const object = `<xdr:twoCellAnchor editAs="oneCell">${corner('xdr:from', 1)}${corner('xdr:to', 2)}<xdr:sp><xdr:nvSpPr><xdr:cNvPr id="1025" name="Belgi 1" hidden="1"><a:extLst><a:ext><a14:compatExt xmlns:a14="urn:a14" spid="_x0000_s1025"/></a:ext></a:extLst></xdr:cNvPr></xdr:nvSpPr></xdr:sp><xdr:clientData/></xdr:twoCellAnchor>`
   const shape =
-    '<v:shape id="Belgi_1" o:spid="_x0000_s1025" type="#_x0000_t201"><x:ClientData ObjectType="Checkbox"><x:SizeWithCells/><x:Anchor>1, 0, 1, 0, 1, 0, 2, 0</x:Anchor><x:FmlaLink>$A$3</x:FmlaLink></x:ClientData></v:shape>'
+    '<v:shape id="Belgi_1" o:spid="_x0000_s1025" type="#_x0000_t201"><v:textbox>Bor<br>yoʻq</v:textbox><x:ClientData ObjectType="Checkbox"><x:SizeWithCells/><x:Anchor>1, 0, 1, 0, 1, 0, 2, 0</x:Anchor><x:FmlaLink>$A$3</x:FmlaLink></x:ClientData></v:shape>'
   const bytes = await sheetFile(
     [
       [

@@ -5,6 +5,7 @@ import type { KeptLink, PartKeeper } from '../../../office/package/kept-parts'
 import { type OfficePackage, relationshipsOf } from '../../../office/package/package'
 import { attr, deep, kid, kids } from '../../../office/xml'
 import type { Corner, SheetControl, SheetObject } from '../../../workbook/luggage/luggage'
+import { oldShapes } from '../old-shapes'
 import { idsIn, rawXml } from './raw-xml'
 
 export interface FoundControl {
@@ -31,19 +32,18 @@ export function readControls(
   )
   const drawing =
     relationshipsOf(office, part).get(attr(kid(root, 'legacyDrawing'), 'r:id') ?? '')?.target ?? ''
-  const shapes = office.xml(drawing)
+  const shapes = oldShapes(office, drawing)
   const kinds = new Map(
     kids(shapes, 'v:shapetype').map(kind => [attr(kind, 'id') ?? '', serialised(kind)] as const),
   )
-  const found = kids(shapes).flatMap((shape): FoundControl[] => {
+  const drawn = kids(shapes).filter(isControl)
+  const found = drawn.flatMap((shape, at): FoundControl[] => {
     const data = kid(shape, 'x:ClientData')
-    const isOther =
-      /^(?:v:shapetype|o:shapelayout)$/.test(shape.nodeName) || attr(data, 'ObjectType') === 'Note'
-    if (isOther) return []
     const all = [shape, ...shape.getElementsByTagName('*')]
-    const numbers = all.flatMap(
-      each => NUMBER.exec(attr(each, 'o:spid') ?? attr(each, 'id') ?? '')?.[1] ?? [],
-    )
+    const told = all.flatMap(each => NUMBER.exec(attr(each, 'o:spid') ?? attr(each, 'id') ?? '')?.[1] ?? [])
+    // Some programs write no numbers there, and both in the same order.
+    const inOrder = drawn.length === listed.length ? numberOf(listed[at]?.xml) : undefined
+    const numbers = told.length > 0 || !inOrder ? told : [inOrder]
     const own = listed.filter(({ xml }) => numbers.includes(numberOf(xml) ?? ''))
     const control: SheetControl = {
       vml: serialised(shape),
@@ -65,14 +65,13 @@ export function readControls(
     return isWhole ? [{ numbers, control, place: placeOf(data) }] : []
   })
   const known = new Set(found.flatMap(({ numbers }) => numbers))
-  const count = kids(shapes).filter(isControl).length
   // An object that is linked to another file knows that file by a number.
   const isLinked = listed.some(({ xml }) =>
     deep(xml, 'oleObject')
       .concat(xml)
       .some(each => each.hasAttribute('link')),
   )
-  const isAll = found.length === count && listed.every(({ xml }) => known.has(numberOf(xml) ?? ''))
+  const isAll = found.length === drawn.length && listed.every(({ xml }) => known.has(numberOf(xml) ?? ''))
   return isAll && !isLinked ? found : undefined
 }
 
@@ -84,9 +83,8 @@ const serialised = (element: Element): string =>
   new XMLSerializer().serializeToString(element).replace(DECLARED, '')
 
 /** Also of one that stands among alternatives. */
-const numberOf = (element: Element): string | undefined =>
-  attr(element, 'shapeId') ??
-  [...element.getElementsByTagName('*')].flatMap(each => attr(each, 'shapeId') ?? [])[0]
+const numberOf = (element: Element | undefined): string | undefined =>
+  [element, ...(element?.getElementsByTagName('*') ?? [])].flatMap(each => attr(each, 'shapeId') ?? [])[0]
 
 /** Here the marks say what a shape doesn't do. */
 function placeOf(data: Element | undefined): FoundControl['place'] {

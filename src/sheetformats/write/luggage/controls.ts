@@ -68,7 +68,9 @@ export function controlShapes(
   // Programs give out the numbers of shapes in blocks.
   const numbers = [...shapes.join('').matchAll(/"_x0000_s(\d+)"/g)].map(([, number]) => Number(number) >> 10)
   const blocks = [...new Set(numbers)].join(',')
-  return `<o:shapelayout v:ext="edit"><o:idmap v:ext="edit" data="${blocks}"/></o:shapelayout>${[...kinds].join('')}${shapes.join('')}`
+  const layout =
+    blocks && `<o:shapelayout v:ext="edit"><o:idmap v:ext="edit" data="${blocks}"/></o:shapelayout>`
+  return layout + [...kinds, ...shapes].join('')
 }
 
 /** An anchor names a column, a row and a part of each, for both corners. */
