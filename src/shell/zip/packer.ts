@@ -11,7 +11,7 @@ export interface PackedContent {
   size: number
   crc: number
   /** Deflated, in pieces. */
-  data: readonly Bytes[]
+  data: readonly Uint8Array[]
 }
 
 export interface Packer {

@@ -6,6 +6,7 @@ import { inflate, inflateKnown, inflatePieces } from './deflate'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
 import { inflatedSize } from './inflated-size'
 import { ZIP_LIMITS, zipBomb } from './limits'
+import type { PackedContent } from './packer'
 
 /** Parts by name, such as "word/document.xml", in the order of the archive. */
 export type ZipPackage = Map<string, Uint8Array<ArrayBuffer>>
@@ -61,6 +62,8 @@ export interface ZipArchive {
   readonly names: readonly string[]
   /** Undefined when there is no such part, or a damaged one. */
   part(name: string): Promise<Uint8Array<ArrayBuffer> | undefined>
+  /** A part as it stands there, for another archive that takes it over; undefined when it isn't deflated. */
+  packed(name: string): PackedContent | undefined
 }
 
 /** Undefined for bytes that are no archive. */
@@ -74,6 +77,11 @@ export function openZip(data: Uint8Array | ArrayBuffer): ZipArchive | undefined 
     async part(name) {
       const entry = entries.get(name)
       return (entry && (await unpack(bytes, entry, ZIP_LIMITS.maxTotal))) ?? undefined
+    },
+    packed(name) {
+      const entry = entries.get(name)
+      const data = entry?.method === DEFLATED && packedData(bytes, entry)
+      return data ? { size: entry.size, crc: entry.crc, data: [data] } : undefined
     },
   }
 }

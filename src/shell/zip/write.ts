@@ -28,7 +28,7 @@ const MAX_SIZE = 0xffffffff
  * as some programs demand. A name given twice keeps its place and its later content.
  */
 export async function writeZip(
-  parts: Iterable<readonly [name: string, content: ZipContent | Promise<PackedContent>]>,
+  parts: Iterable<readonly [name: string, content: ZipContent | PackedContent | Promise<PackedContent>]>,
   { time, storeUpTo = 64 }: ZipOptions = {},
 ): Promise<Uint8Array<ArrayBuffer>> {
   const entries = [...new Map(parts)]
@@ -43,7 +43,7 @@ export async function writeZip(
   for (const [name, content] of entries) {
     const nameBytes = encoder.encode(name)
     const { data, size, crc, isDeflated } =
-      content instanceof Promise
+      content instanceof Promise || isPacked(content)
         ? { ...(await content), isDeflated: true }
         : await pack(
             typeof content === 'string' ? bytesOf(content) : content,
@@ -96,6 +96,9 @@ async function pack(
   const isDeflated = packed.length < size
   return { data: [isDeflated ? packed : content], size, crc, isDeflated }
 }
+
+const isPacked = (content: ZipContent | PackedContent): content is PackedContent =>
+  typeof content === 'object' && 'crc' in content
 
 const isContentTypes = (name: string): boolean => name === '[Content_Types].xml'
 

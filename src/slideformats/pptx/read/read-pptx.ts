@@ -64,7 +64,7 @@ export async function readPptx(
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
   const { source, ...result } = await inTurns(readInSteps(office), breath)
-  if (source && !unreadable.size) await rememberSource(result.deck, parts, source.media.held, breath)
+  if (source && !unreadable.size) await rememberSource(result.deck, data, parts, source.media.held, breath)
   else forgetOrigins(result.deck)
   const lost = await inTurns(damagedInSteps(parts, unreadable), breath)
   const damaged = lost.length > 0 || office.malformed.size > 0

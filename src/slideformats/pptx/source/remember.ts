@@ -4,6 +4,7 @@ import { newMediaId, uid } from '../../../deck/ids'
 import type { Deck } from '../../../deck/types'
 import { base64InSteps } from '../../../office/pictures/pictures'
 import { type Breath, inTurns } from '../../../shell/base/breath'
+import { openZip } from '../../../shell/zip/read'
 import { writeZip } from '../../../shell/zip/write'
 import { looksPrint, sealOrigins } from './origins'
 
@@ -12,15 +13,25 @@ export function forgetOrigins({ slides }: Deck): void {
   for (const slide of slides) for (const each of [slide, ...slide.els]) delete each.origin
 }
 
-/** `held` names the media of the deck that are a part of the file, byte for byte. */
+/**
+ * `file` is what the parts were unpacked from; `held` names the media of the deck that are a part of it, byte for byte.
+ */
 export async function rememberSource(
   deck: Deck,
+  file: Uint8Array | ArrayBuffer,
   parts: ReadonlyMap<string, Uint8Array>,
   held: ReadonlyMap<string, string>,
   breath: Breath,
 ): Promise<void> {
   const media = Object.fromEntries([...held].filter(([, id]) => Object.hasOwn(deck.media, id)))
-  const own = [...parts].filter(([name]) => !Object.hasOwn(media, name))
+  const archive = openZip(file)
+  const own = [...parts]
+    .filter(([name]) => !Object.hasOwn(media, name))
+    .map(([name, content]) => {
+      // To pack hundreds of parts once more takes longer than to read them.
+      const packed = archive?.packed(name)
+      return [name, packed?.size === content.length ? packed : content] as const
+    })
   const id = newMediaId()
   const packed = await inTurns(base64InSteps(await writeZip(own)), breath)
   deck.media[id] = `data:application/zip;base64,${packed}`
