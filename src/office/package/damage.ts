@@ -160,6 +160,9 @@ function isClosed(content: Uint8Array): boolean {
   const start = /<([\w:.-]+)[^<>]*>/.exec(textOf(content.subarray(0, 8000)))
   if (!start) return false
   const [tag, root = ''] = start
+  const closing = `</${root}>`
+  // Nearly all end so. The rest may have much behind that.
+  if (textOf(content.subarray(-closing.length)) === closing) return true
   let size = 10_000
   let end = withoutRest(textOf(content.subarray(-size), content))
   while (!end && size < content.length) {

@@ -75,7 +75,7 @@ function readParagraph(
   // An empty one says what is to be typed there.
   const runs = written.length
     ? written
-    : [{ t: '', ...lettersOf(kid(paragraph, 'a:endParaRPr'), look, context) }]
+    : [{ t: '', ...lettersOf(runLook(kid(paragraph, 'a:endParaRPr')), look, context) }]
   const size = runs[0]?.sz ?? sizeOf(look, context)
   const list = markerOf(look, level)
   const color = list && colorIn(look.markerFill ?? undefined, context.page.theme.colors)
@@ -171,31 +171,28 @@ function readRun(element: XmlElement, around: ParagraphLook, context: TextContex
   const text = written.replace(/[\v\r]/g, '\n')
   if (!text) return []
   const { page } = context
-  const { capitals } = { ...around, ...runLook(properties) }
+  const own = runLook(properties)
+  const capitals = own.capitals ?? around.capitals
   const link = page.links.get(attr(kid(properties, 'a:hlinkClick'), 'r:id') ?? '')
   return [
     {
       t: capitals ? text.toLocaleUpperCase() : text,
-      ...lettersOf(properties, around, context),
+      ...lettersOf(own, around, context),
       ...linkTo(link, page),
       ...(name === 'a:fld' && /^slidenum$/i.test(attr(element, 'type') ?? '') && { fld: 'num' as const }),
     },
   ]
 }
 
-/** What letters with these properties look like. */
-function lettersOf(
-  properties: XmlElement | undefined,
-  around: ParagraphLook,
-  context: TextContext,
-): Omit<TextRun, 't'> {
+/** What letters look like that say so much themselves. */
+function lettersOf(own: RunLook, around: ParagraphLook, context: TextContext): Omit<TextRun, 't'> {
   const { page } = context
-  const look: RunLook = { ...around, ...runLook(properties) }
+  const look: RunLook = { ...around, ...own }
   const { bold, italic, underline, struck, baseline = 0, highlight } = look
   const behind = colorIn(highlight, page.theme.colors)
   return {
     sz: sizeOf(look, context),
-    c: colorOf(properties, look, context),
+    c: colorOf(own, look, context),
     f: fontOf(look.font, page.theme) ?? context.font ?? page.theme.minorFont,
     ...(bold && { b: true }),
     ...(italic && { i: true }),
@@ -219,11 +216,11 @@ const sizeOf = ({ size = USUAL_SIZE }: RunLook, { page }: Pick<TextContext, 'pag
   Math.max(1, Math.round(size * page.source.scale * 2) / 2)
 
 /** A run's own colour, then that of the shape's style, then what the text styles say. */
-function colorOf(properties: XmlElement | undefined, look: RunLook, { page, color }: TextContext): string {
+function colorOf(own: RunLook, look: RunLook, { page, color }: TextContext): string {
   const { colors } = page.theme
   const solid = (fill: XmlElement | undefined) =>
     colorIn(fill?.nodeName === 'a:gradFill' ? find(fill, 'a:gs') : fill, colors)
-  return solid(runLook(properties).fill) ?? color ?? solid(look.fill) ?? colors.colors.get('dk1') ?? '#000000'
+  return solid(own.fill) ?? color ?? solid(look.fill) ?? colors.colors.get('dk1') ?? '#000000'
 }
 
 /** A face by its name, or by its role in the theme. */
