@@ -7,9 +7,9 @@ import { loanAt } from '../scripts/loans'
 /** Short for сентябрь, not the Latin sent; and a word that people write both ways. */
 const asWritten = /^(?:сент$|кеш)/
 
-/** Compound words may write й and its vowel apart: пойандоз. */
+/** Compound words may write й and its vowel apart inside: пойандоз; but йук and йул are slips. */
 const joined = (word: string): string =>
-  word.replace(/й([аеоу])/g, (_, vowel: string) => ({ а: 'я', е: 'е', о: 'ё', у: 'ю' })[vowel] ?? vowel)
+  word.replace(/(?<!^)й([ау])|й([ео])/g, pair => ({ йа: 'я', йе: 'е', йо: 'ё', йу: 'ю' })[pair] ?? pair)
 
 /** The right form of a Cyrillic loan word, in small letters; undefined for all words that need none. */
 export function rightCyrillic(word: string): string | undefined {

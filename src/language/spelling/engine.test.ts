@@ -30,12 +30,15 @@ test.each([
   ['обьект', false, 'obyekt'],
   ['сентябр', false, 'sentabr'],
   ['функсия', false, 'funksiya'],
+  ['маьно', false, 'maʼno'],
+  ['йил', true, undefined],
+  ['йук', false, 'yuk'],
   ['объектга', true, undefined],
   ['сентябрда', true, undefined],
   ['компьютер', null, undefined],
   ['деньги', null, undefined],
 ])('of the Cyrillic loan word %s it says %s', (word, verdict, offer) => {
-  use('kompyuter/N/9 obyekt/N/9 sentabr/N/9 funksiya/N/9')
+  use("kompyuter/N/9 obyekt/N/9 sentabr/N/9 funksiya/N/9 ma'no/N/9 yil/N/12 yuk/N/9")
   expect([engine.checkWord(word), verdict === false ? engine.suggest(word)[0] : undefined]).toEqual([
     verdict,
     offer,

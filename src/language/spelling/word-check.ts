@@ -143,9 +143,15 @@ function isLearnedName(lexicon: Lexicon, internal: string): boolean {
   )
 }
 
+/** маьлумот for маълумот. */
+const hasSoftForHard = (lexicon: Lexicon, word: string): boolean =>
+  /ь/i.test(word) && lookup(lexicon, toInternal(word.replace(/ь/gi, 'ъ')), true)?.stem.includes("'") === true
+
 /** A known word in letters that only its Cyrillic form has wrong. */
 export const isMisspeltLoan = (lexicon: Lexicon, word: string): boolean =>
-  cyrillic.test(word) && rightCyrillic(word) !== undefined && lookup(lexicon, toInternal(word), true) !== null
+  cyrillic.test(word) &&
+  ((rightCyrillic(word) !== undefined && lookup(lexicon, toInternal(word), true) !== null) ||
+    hasSoftForHard(lexicon, word))
 
 function checkLetters(lexicon: Lexicon, word: string, pattern: CasePattern): Verdict {
   const internal = toInternal(word)

@@ -23,6 +23,7 @@ const inOneLine = (text: string): string =>
       [day, month, year + (blank.endsWith(' ') ? '&nbsp;' : '')].join('&nbsp;'),
     )
     .replace(/(?<=№|(?:STIR|MFO|ИНН|МФО):?) (?=[_\d])/g, '&nbsp;')
+    .replace(/(?<=kv\.|кв\.) (?=[mм])/g, '&nbsp;')
     .replace(unitBehind, '&nbsp;')
     .replace(amount, '&nbsp;')
     .replace(endingBehind, '\u2011')
