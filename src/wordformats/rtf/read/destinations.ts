@@ -19,7 +19,8 @@ const SKIPPED = new Set(
   words(
     'info rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
       'pgdsctbl nonshppict headerl footerl object objdata fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
-      'pnseclvl atnid blipuid passwordhash shprslt ' +
+      'defchp defpap userprops company falt panose fname datafield picprop ud hyphen nsmpltxt nisuswindow pgdscno headeryb ' +
+      'listname listpicture background do pnseclvl atnid blipuid passwordhash shprslt ' +
       'nonesttables ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
   ),
 )
@@ -29,7 +30,12 @@ const LOSSES = new Map([
   ['headerl', 'kolontitullar'],
   ['footerl', 'kolontitullar'],
   ['object', 'joylashtirilgan obyektlar'],
+  ['do', 'chizilgan shakllar'],
+  ['background', 'sahifa foni'],
+  ['xe', 'oʻzi yangilanadigan maydonlar'],
+  ['tc', 'oʻzi yangilanadigan maydonlar'],
 ])
+const UNKNOWN = 'dastur tanimaydigan qismlar'
 
 /** Makes the group what its first word names; false when that names none and acts like any other word. */
 export function openDestination(reading: Reading, name: string, starred: boolean): boolean {
@@ -40,7 +46,8 @@ export function openDestination(reading: Reading, name: string, starred: boolean
     return true
   }
   if (!starred && !SKIPPED.has(name)) return false
-  const loss = LOSSES.get(name)
+  const isKnown = SKIPPED.has(name) || group.to !== 'text'
+  const loss = LOSSES.get(name) ?? (isKnown ? undefined : UNKNOWN)
   if (loss) reading.losses.add(_t(loss))
   group.to = 'skip'
   return true

@@ -192,3 +192,13 @@ test('paragraphs that say themselves how they are numbered are lists', () => {
   )
   expect(new Set(html.match(/data-list="[^"]*"/g)).size).toBe(2)
 })
+
+test.each([
+  ['\\shad a', ['ayrim bezaklar']],
+  ['\\shad0 \\rsid5 \\lang1091 a', []],
+  ['\\yangi a', ['ayrim bezaklar']],
+  ['{\\*\\yangi b}a', ['dastur tanimaydigan qismlar']],
+  ['{\\*\\defchp \\fs20}a', []],
+])('what nobody knows of %s is named as lost', (content, losses) => {
+  expect(read(content).losses).toEqual(losses)
+})

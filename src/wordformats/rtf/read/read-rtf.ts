@@ -15,6 +15,7 @@ import { oldListWord } from './old-lists'
 import { type Reading, startReading } from './reading'
 import { type RtfEvents, scanRtf } from './scan'
 import { addText, endParagraph, endStory, flush, pageLook } from './text'
+import { unread } from './unread'
 import { CHARACTER_WORDS, LAYOUT_WORDS, PICTURE_WORDS, SHAPE_WORDS } from './words'
 
 const [LF, CR, SEMICOLON] = [0x0a, 0x0d, 0x3b]
@@ -43,6 +44,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
       margins: [top ?? 0, right ?? 0, bottom ?? 0, left ?? 0],
       edges: [Math.round(edges[0] / 15), Math.round(edges[1] / 15)],
       ...(reading.tabStop && { tabStop: reading.tabStop / 20 }),
+      ...(reading.countsAnew && reading.firstPage !== undefined && { firstPage: reading.firstPage }),
       ...(columns && { columns }),
     },
     defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,
@@ -117,7 +119,7 @@ function eventsOf(reading: Reading): RtfEvents {
         if (side && group.shape) group.shape[side] = value ?? 0
       } else if (group.to === 'text' || group.to === 'instruction') {
         if (CHARACTER_WORDS.has(name)) characterWord(name, value)
-        else if (group.to === 'text') LAYOUT_WORDS.get(name)?.(reading, value)
+        else if (group.to === 'text') (LAYOUT_WORDS.get(name) ?? unread(name))(reading, value)
       }
     },
     symbol(character) {

@@ -223,6 +223,9 @@ export interface Reading {
   readonly headers: ImportedHeaderFooter
   paper: Paper
   tabStop?: number
+  /** The number of the first page, which holds where pages are counted anew. */
+  firstPage?: number
+  countsAnew?: boolean
   /** Those of the section that is being read, and those of the ones before it. */
   columns: PageColumns
   readonly columnsBefore: PageColumns[]

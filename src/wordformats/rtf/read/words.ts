@@ -57,7 +57,7 @@ const CHARACTERS: [string, Word][] = [
   ['b', flag('b')],
   ['i', flag('i')],
   ...forEach(
-    'ul uld uldb ulth ulw uldash uldashd uldashdd ulwave ulthd ulthdash ulldash ulhwave ululdbwave',
+    'ul uld uldb ulth ulw uldash uldashd uldashdd ulwave ulthd ulthdash ulldash ulhwave ululdbwave ulthldash ulthdashd ulthdashdd',
     flag('u'),
   ),
   ['ulnone', look(() => ({ u: false }))],
@@ -322,6 +322,8 @@ const PAGES: [string, Word][] = [
   ...forEach('headery headerysxn', ({ paper }, value = 0) => void (paper.edges[0] = value)),
   ...forEach('footery footerysxn', ({ paper }, value = 0) => void (paper.edges[1] = value)),
   ...forEach('landscape lndscpsxn', ({ paper }) => void (paper.landscape = true)),
+  ...forEach('pgnstart pgnstarts', (reading, value) => void (reading.firstPage = value)),
+  ['pgnrestart', reading => void (reading.countsAnew = true)],
   ['titlepg', ({ headers }) => void (headers.diffFirst = true)],
   ['sectd', columns(() => ONE_COLUMN)],
   ['cols', columns((count = 1) => ({ count }))],

@@ -80,6 +80,11 @@ test.each([
   expect((await again(columns)).page?.columns).toEqual(columns)
 })
 
+test('the first page keeps its number', async () => {
+  const { text } = await write('<p>a</p>', { firstPage: 7 })
+  expect(readRtf(new TextEncoder().encode(text)).page?.firstPage).toBe(7)
+})
+
 test('everything in a cell is written: loose text, lists, tables, merged cells', async () => {
   const table = (rows: string) => `<table class="dx"><tbody>${rows}</tbody></table>`
   expect(

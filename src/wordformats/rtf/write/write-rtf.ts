@@ -50,7 +50,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
 }
 
 function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSettings): string {
-  const { pw, ph, mt, mr, mb, ml, edges, orient, tabStop, columns } = settings
+  const { pw, ph, mt, mr, mb, ml, edges, orient, tabStop, columns, firstPage } = settings
   const twips = (px: number) => Math.round(px * 15)
   const fontTable = [...fonts]
     .map((name, index) => `{\\f${index}\\fnil\\fcharset0 ${escapeRtf(name)};}`)
@@ -68,6 +68,7 @@ function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSet
     (edges ? `\\headery${twips(edges[0])}\\footery${twips(edges[1])}` : '') +
     (orient === 'landscape' ? '\\landscape' : '') +
     (tabStop ? `\\deftab${Math.round(tabStop * 20)}` : '') +
+    (firstPage === undefined ? '' : `\\pgnstarts${firstPage}\\pgnrestart`) +
     (columns
       ? `\\cols${columns.count}\\colsx${twips(columns.gap)}${columns.hasLine ? '\\linebetcol' : ''}`
       : '')
