@@ -23,6 +23,11 @@ const SET = /<(\w+:\w+Pr)>/y
 /** So many characters are a step. */
 const PIECE = 200_000
 
+const models = new WeakMap<Element, Element>()
+
+/** For a set of properties that was copied: the first one, which says the same. */
+export const modelOf = (set: Element): Element | undefined => models.get(set)
+
 /**
  * The root of a text that passed `xmlText` wherever it isn't markup, and whose prefixes mean the same everywhere. Undefined
  * when its tags don't close each other.
@@ -66,7 +71,9 @@ export function* treeOfWritten(text: string): Generator<void, Element | undefine
       const behind = name === undefined ? -1 : text.indexOf(`</${name}>`, end) + name.length + 3
       const set = name === undefined ? undefined : known.get(text.slice(at, behind))
       if (set) {
-        around.appendChild(set.cloneNode(true))
+        const copy = set.cloneNode(true) as Element
+        models.set(copy, set)
+        around.appendChild(copy)
         end = behind
       } else {
         const tag = text.slice(at, end)

@@ -5,6 +5,7 @@
 
 import { TWIPS_PER_PX } from '../../office/units'
 import { attr, kids } from '../../office/xml'
+import { modelOf } from '../../office/xml-written'
 import { crc32 } from '../../shell/zip/crc32'
 
 /** Whether the page says by itself all that a property says. */
@@ -167,9 +168,17 @@ function isSaidByPage(set: Element, rules: ReadonlyMap<string, Rule>): boolean {
   return true
 }
 
+const signs = new WeakMap<Element, string | undefined>()
+
 /** The name of a set of properties; none where the page says all of it. */
-export const signOfWords = (set: Element | undefined): string | undefined =>
-  !set || !isSet(set.nodeName) || isSaidByPage(set, RULES[set.nodeName]) ? undefined : nameOfWords(set)
+export function signOfWords(set: Element | undefined): string | undefined {
+  if (!set || !isSet(set.nodeName)) return undefined
+  const model = modelOf(set)
+  if (model && signs.has(model)) return signs.get(model)
+  const sign = isSaidByPage(set, RULES[set.nodeName]) ? undefined : nameOfWords(set)
+  if (model) signs.set(model, sign)
+  return sign
+}
 
 const encoder = new TextEncoder()
 
