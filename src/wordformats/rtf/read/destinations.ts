@@ -2,6 +2,7 @@
 // text boxes. The first word of a group names what it is; what its end completes stands in the group as `end`.
 
 import { symbolSign } from '../../../office/binary/code-pages'
+import type { HeaderText } from '../../../richtext/model/page-settings'
 import { _t } from '../../../shell/texts/translate'
 import { linkOfField } from '../../hyperlink-field'
 import { addNote } from '../../note-areas'
@@ -18,7 +19,7 @@ const words = (text: string): string[] => text.split(' ')
 const SKIPPED = new Set(
   words(
     'info rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
-      'pgdsctbl nonshppict headerl footerl object objdata fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
+      'pgdsctbl nonshppict object objdata fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
       'defchp defpap userprops company falt panose fname datafield picprop ud hyphen nsmpltxt nisuswindow pgdscno headeryb ' +
       'listname listpicture background do pnseclvl atnid blipuid passwordhash shprslt ' +
       'nonesttables ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
@@ -27,8 +28,6 @@ const SKIPPED = new Set(
 
 /** What a document doesn't take over from the file, by the word that begins it. */
 const LOSSES = new Map([
-  ['headerl', 'kolontitullar'],
-  ['footerl', 'kolontitullar'],
   ['object', 'joylashtirilgan obyektlar'],
   ['do', 'chizilgan shakllar'],
   ['background', 'sahifa foni'],
@@ -86,9 +85,11 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ]),
   ['header', openHeader('header')],
   ['headerr', openHeader('header')],
+  ['headerl', openHeader('evenHeader')],
   ['headerf', openHeader('firstHeader')],
   ['footer', openHeader('footer')],
   ['footerr', openHeader('footer')],
+  ['footerl', openHeader('evenFooter')],
   ['footerf', openHeader('firstFooter')],
   ['listtext', keepParagraph],
   ['pntext', keepParagraph],
@@ -229,10 +230,14 @@ function openTextBox(reading: Reading): void {
   })
 }
 
-function openHeader(place: 'header' | 'footer' | 'firstHeader' | 'firstFooter'): (reading: Reading) => void {
+function openHeader(place: HeaderText): (reading: Reading) => void {
   return reading => {
     readApart(reading, startStory('header'), (_, html) => {
-      if (/<img|class="fld"|>[^<\s]/.test(html)) reading.headers[place] = html
+      const { headers, losses } = reading
+      // All pages of the document have those of the last section.
+      if (headers[place] && headers[place] !== html) losses.add(_t('kolontitullar'))
+      if (place.startsWith('even')) headers[place] ??= ''
+      if (/<img|class="fld"|>[^<\s]/.test(html)) headers[place] = html
     })
   }
 }

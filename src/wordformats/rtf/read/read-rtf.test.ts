@@ -198,6 +198,7 @@ test.each([
   ['\\shad0 \\rsid5 \\lang1091 a', []],
   ['\\yangi a', ['ayrim bezaklar']],
   ['{\\*\\yangi b}a', ['dastur tanimaydigan qismlar']],
+  ['{\\header a}a\\sect\\sectd{\\header b}b', ['kolontitullar']],
   ['{\\*\\defchp \\fs20}a', []],
 ])('what nobody knows of %s is named as lost', (content, losses) => {
   expect(read(content).losses).toEqual(losses)

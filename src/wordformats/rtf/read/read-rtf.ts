@@ -1,7 +1,7 @@
 // Reads an RTF file in one pass over its signs. Any bytes are accepted: braces that don't match, words that
 // nobody knows and groups in groups without end cost nothing but themselves.
 import { hasHoleInText } from '../../../office/binary/holes'
-import type { PageColumns } from '../../../richtext/model/page-settings'
+import { HEADER_TEXTS, type PageColumns } from '../../../richtext/model/page-settings'
 import { _t } from '../../../shell/texts/translate'
 import type { ImportResult } from '../../import-result'
 import { withSize } from '../../margin-texts'
@@ -36,6 +36,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
   const html = endStory(reading) + noteAreas(reading.notes) + commentStore(reading.comments)
   const { width, height, margins, edges, landscape } = reading.paper
   const columns = columnsOf(reading)
+  const headers = headersOf(reading)
   const [top, right, bottom, left] = margins.map(side => Math.abs(Math.round(side / 15)))
   return {
     html,
@@ -48,7 +49,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
       ...(columns && { columns }),
     },
     defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,
-    ...(hasText(reading.headers) && { hf: withSize(reading.headers, pageLook(reading).sz) }),
+    ...(hasText(headers) && { hf: withSize(headers, pageLook(reading).sz) }),
     losses: [...reading.losses],
     ...(damaged && { damaged }),
   }
@@ -67,8 +68,13 @@ function columnsOf({ columns, columnsBefore, losses }: Reading): PageColumns | u
 const hasHole = (bytes: Uint8Array): boolean =>
   hasHoleInText(bytes, '}') && !new TextDecoder('latin1').decode(bytes).includes('\\bin')
 
-const hasText = ({ header, footer, firstHeader, firstFooter }: Reading['headers']): boolean =>
-  [header, footer, firstHeader, firstFooter].some(Boolean)
+const hasText = (headers: Reading['headers']): boolean => HEADER_TEXTS.some(place => headers[place])
+
+/** Pages with even numbers have headers of their own where the file asks for it and has some. */
+function headersOf({ headers }: Reading): Reading['headers'] {
+  const { diffEven, evenHeader, evenFooter, ...others } = headers
+  return diffEven && (evenHeader ?? evenFooter) !== undefined ? headers : others
+}
 
 function eventsOf(reading: Reading): RtfEvents {
   const { around } = reading

@@ -324,6 +324,7 @@ const PAGES: [string, Word][] = [
   ...forEach('landscape lndscpsxn', ({ paper }) => void (paper.landscape = true)),
   ...forEach('pgnstart pgnstarts', (reading, value) => void (reading.firstPage = value)),
   ['pgnrestart', reading => void (reading.countsAnew = true)],
+  ['facingp', ({ headers }) => void (headers.diffEven = true)],
   ['titlepg', ({ headers }) => void (headers.diffFirst = true)],
   ['sectd', columns(() => ONE_COLUMN)],
   ['cols', columns((count = 1) => ({ count }))],

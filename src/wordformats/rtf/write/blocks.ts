@@ -106,7 +106,10 @@ function clauseOfList({ lists }: Draft, list: HTMLElement, first: number, around
 
 function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): void {
   const { draft, out, depth, item } = flow
-  const marker = item?.isNew ? `{\\listtext ${escapeRtf(item.marker)}\\tab }` : numberRtf(draft, block)
+  const number = numberLookRtf(draft, block, nodes, item)
+  const marker = item?.isNew
+    ? `{\\listtext ${escapeRtf(item.marker)}\\tab }`
+    : numberRtf(draft, block, number)
   const look = paragraphWords(draft, block, depth, item) + placeWords(draft, block, item)
   if (item) item.isNew = false
   const ends = nodes
@@ -120,18 +123,41 @@ function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): v
   out.push({
     rtf: `${look}${mark} ${marker}${text}`,
     isParagraph: true,
-    end: end.join(''),
+    // Programs that count by themselves give the number the look of the paragraph's end.
+    end: (text && number) + end.join(''),
   })
 }
 
+/** How the number or the sign before a paragraph looks; empty where there is none. */
+function numberLookRtf(
+  draft: Draft,
+  block: HTMLElement,
+  nodes: readonly Node[],
+  item: ListItem | undefined,
+): string {
+  const place = placeIn(draft, block, block)
+  if (!item?.isNew)
+    return draft.numbers.has(block)
+      ? lookRtf(draft, { ...place, look: { ...place.look, ...numberLook(getComputedStyle(block)) } })
+      : ''
+  // Signs of items are as large as the text behind them.
+  const text = nodes.find(({ textContent }) => textContent?.trim())
+  const inner = text instanceof HTMLElement ? placeIn(draft, deepest(text), block) : place
+  return lookRtf(draft, { ...place, look: { ...place.look, size: inner.look.size } })
+}
+
+/** The element around the first text. */
+const deepest = (element: HTMLElement): HTMLElement => {
+  const first = [...element.childNodes].find(({ textContent }) => textContent?.trim())
+  return first instanceof HTMLElement ? deepest(first) : element
+}
+
 /** The number of a clause, in its looks. */
-function numberRtf(draft: Draft, block: HTMLElement): string {
+function numberRtf(draft: Draft, block: HTMLElement, look: string): string {
   const number = draft.numbers.get(block)
   if (!number) return ''
-  const place = placeIn(draft, block, block)
-  const look = { ...place.look, ...numberLook(getComputedStyle(block)) }
   const gap = { tab: '\\tab ', space: ' ', none: '' }[gapOf(block)]
-  return `{\\listtext${lookRtf(draft, { ...place, look })} ${escapeRtf(number)}${gap}}`
+  return `{\\listtext${look} ${escapeRtf(number)}${gap}}`
 }
 
 /** The list and level that count a paragraph. */

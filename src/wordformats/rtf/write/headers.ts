@@ -7,16 +7,22 @@ import { type Block, type Draft, joinBlocks } from './draft'
 export function headerFragments({ hf, pageNumbers }: ExportSettings): [word: string, html: string][] {
   if (!hf) return pageNumbers ? [['footer', PAGE_NUMBER]] : []
   const { diffFirst, header = '', footer = '', firstHeader = '', firstFooter = '' } = hf
+  const { diffEven, evenHeader = '', evenFooter = '' } = hf
+  // Of pages that face each other, those at the right have odd numbers.
   const all: [string, string][] = [
-    ['header', header],
-    ['footer', footer],
+    [diffEven ? 'headerr' : 'header', header],
+    [diffEven ? 'footerr' : 'footer', footer],
+  ]
+  const even: [string, string][] = [
+    ['headerl', evenHeader],
+    ['footerl', evenFooter],
   ]
   // An empty one keeps the first page free of what the others show.
   const first: [string, string][] = [
     ['headerf', firstHeader],
     ['footerf', firstFooter],
   ]
-  return [...all.filter(([, html]) => html), ...(diffFirst ? first : [])]
+  return [...all.filter(([, html]) => html), ...(diffEven ? even : []), ...(diffFirst ? first : [])]
 }
 
 export function headersRtf(draft: Draft, settings: ExportSettings): string {

@@ -172,3 +172,22 @@ test('what the file has no place for is named', async () => {
   })
   expect(losses).toEqual(['kolontitullar', 'sharhlar'])
 })
+
+test('pages with even numbers keep headers of their own', async () => {
+  const hf = { src: 'own', diffEven: true, header: '<p>toq</p>', evenHeader: '<p>juft</p>' } as const
+  const { text } = await write('<p>a</p>', { hf })
+  const back = readRtf(new TextEncoder().encode(text))
+  expect(back.hf).toMatchObject({
+    diffEven: true,
+    header: expect.stringContaining('toq'),
+    evenHeader: expect.stringContaining('juft'),
+  })
+  expect(back.losses).toEqual([])
+})
+
+test('numbers and signs of lists keep their size', async () => {
+  const html =
+    '<ol><li><span style="font-size:8pt">a</span></li></ol><p data-list="x" data-level="0" data-num="%11." style="font-size:8pt">b</p>'
+  const { text } = await write(html)
+  expect(text.match(/\\fs16[^ }]*\\par}/g)).toHaveLength(2)
+})

@@ -50,7 +50,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
 }
 
 function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSettings): string {
-  const { pw, ph, mt, mr, mb, ml, edges, orient, tabStop, columns, firstPage } = settings
+  const { pw, ph, mt, mr, mb, ml, edges, orient, tabStop, columns, firstPage, hf } = settings
   const twips = (px: number) => Math.round(px * 15)
   const fontTable = [...fonts]
     .map((name, index) => `{\\f${index}\\fnil\\fcharset0 ${escapeRtf(name)};}`)
@@ -67,6 +67,7 @@ function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSet
     `\\margl${twips(ml)}\\margr${twips(mr)}\\margt${twips(mt)}\\margb${twips(mb)}` +
     (edges ? `\\headery${twips(edges[0])}\\footery${twips(edges[1])}` : '') +
     (orient === 'landscape' ? '\\landscape' : '') +
+    (hf?.diffEven ? '\\facingp' : '') +
     (tabStop ? `\\deftab${Math.round(tabStop * 20)}` : '') +
     (firstPage === undefined ? '' : `\\pgnstarts${firstPage}\\pgnrestart`) +
     (columns
