@@ -40,9 +40,9 @@ const body = [
   p('Besh', at(9)),
 ].join('')
 
-async function saved(change: (html: string) => string) {
+async function saved(change: (html: string) => string, content = body) {
   const source = new Uint8Array(
-    await wordFile(body, {
+    await wordFile(content, {
       'word/styles.xml': styles,
       'word/numbering.xml': numbering,
       'word/_rels/numbering.xml.rels': relationships(['rId7', 'image', 'media/nuqta.png']),
@@ -68,6 +68,12 @@ test('lists that nobody touched go back whole, with the pictures of their bullet
   expect(office.bytes(relationshipsOf(office, 'word/numbering.xml').get('rId7')?.target ?? '')).toHaveLength(
     3,
   )
+})
+
+test('an empty line that ends a section has no number and keeps its place in the list', async () => {
+  const section = '<w:sectPr><w:pgSz w:w="9000" w:h="13000"/></w:sectPr>'
+  const { places } = await saved(html => html, p('Bir', at(9)) + p('', at(9) + section) + p('Ikki') + section)
+  expect(places).toBe('9.0 9.0 ')
 })
 
 test.each([

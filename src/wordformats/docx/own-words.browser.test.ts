@@ -21,7 +21,10 @@ async function saved(body: string, change: (html: string) => string = html => ht
   const page = `<div style="font:10pt 'Times New Roman'">${html}</div>`
   const xml = (await written(page, {}, { source })).text('word/document.xml') ?? ''
   return xml
-    .replace(/<\?[\s\S]*?<w:body>|<w:sectPr>[\s\S]*| xml:space="preserve"|<w:lang [^>]*>/g, '')
+    .replace(
+      /<\?[\s\S]*?<w:body>|<w:sectPr>(?!.*<w:sectPr>)[\s\S]*| xml:space="preserve"|<w:lang [^>]*>/g,
+      '',
+    )
     .replace(/<(w:[pr]Pr)><\/\1>/g, '')
 }
 
@@ -223,10 +226,16 @@ test('a merged cell goes on in the words of its file, and only rows that say so 
 const pageBreak = '<w:r><w:br w:type="page"/></w:r>'
 test.each([
   ['alone in its paragraph', `<w:p><w:pPr>${v('jc', 'center')}</w:pPr>${pageBreak}</w:p>`],
+  [
+    'alone where a section ends',
+    `<w:p><w:pPr>${v('jc', 'center')}<w:sectPr><w:vAlign w:val="center"/></w:sectPr></w:pPr>${pageBreak}</w:p>`,
+  ],
   ['before the text', `<w:p>${pageBreak}<w:r><w:t>b</w:t></w:r></w:p>`],
   ['within the text', `<w:p><w:r><w:t>b</w:t></w:r>${pageBreak}<w:r><w:t>c</w:t></w:r></w:p>`],
 ])('a page break stays %s', async (_, paragraph) => {
-  const xml = await saved(p('Bir') + paragraph + p('Ikki'), html => html.replace('Ikki', 'Uch'))
+  const xml = await saved(p('Bir') + paragraph + p('Ikki') + '<w:sectPr><w:cols/></w:sectPr>', html =>
+    html.replace('Ikki', 'Uch'),
+  )
   expect(xml).toContain(paragraph)
   expect(xml.match(/<w:p>/g)).toHaveLength(3)
 })

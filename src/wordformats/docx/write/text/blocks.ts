@@ -60,7 +60,10 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
   const { classList, tagName } = element
   if (classList.contains('notes') || classList.contains('cmt-store')) return
   if (classList.contains('page-break')) {
-    if (!endSection(flow, element)) breakPage(flow, element)
+    const { alone } = element.dataset
+    const own = alone && unseenParagraph(alone, story.draft.words, PAGE_BREAK)
+    if (own) out.push(own)
+    if (!endSection(flow, element) && !own) breakPage(out, element)
   } else if (/^(above|below)$/.test(element.dataset['line'] ?? '') && isOfPictures(element)) {
     const { xml } = writeLine(story, element, [...element.childNodes], undefined)
     const last = out.at(-1) ?? ''
@@ -115,16 +118,14 @@ const BEFORE_BREAK = /^<w:p><w:pPr>(?:<w:(?:pStyle|keepNext|keepLines)\b[^>]*>)*
  * A break goes back to where its file has it. Others stand at the end of the text before them, or the paragraph behind begins a
  * page: in a paragraph of its own a break would need a line, and where the page is full it would leave an empty one.
  */
-function breakPage({ out, story }: Flow, element: HTMLElement): void {
-  const { before, alone } = element.dataset
+function breakPage(out: string[], element: HTMLElement): void {
+  const { before } = element.dataset
   const above = element.previousElementSibling
   const last = out.at(-1)
   const end = '</w:p>'
   const isBefore = element.nextElementSibling?.matches('p, h1, h2, h3, h4, h5, h6')
-  const own = alone && unseenParagraph(alone, story.draft.words, PAGE_BREAK)
-  if (own) out.push(own)
   // Between two breaks is an empty page.
-  else if (above?.classList.contains('page-break')) out.push(`<w:p>${PAGE_BREAK}</w:p>`)
+  if (above?.classList.contains('page-break')) out.push(`<w:p>${PAGE_BREAK}</w:p>`)
   else if (isBefore && before === '1') out.push(BREAK_BEFORE)
   else if (isBefore && before === 'text') out.push(BREAK_IN_TEXT)
   else if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last)) {

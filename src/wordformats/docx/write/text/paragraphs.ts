@@ -115,7 +115,9 @@ function placeWithoutNumber(
 ): ListNumber | undefined {
   const given = draft.sheet.placeInList(style, own)
   // Empty lines that end a section aren't counted.
-  const isUncounted = block.dataset['section'] !== undefined && !block.textContent.trim()
+  const next = block.nextElementSibling
+  const end = next?.classList.contains('page-break') ? next : block
+  const isUncounted = end.hasAttribute('data-section') && !block.textContent.trim()
   const sign = given && draft.lists?.levelAt(given)?.sign
   return given?.id === '0' || sign === '' || (sign && isUncounted) ? given : undefined
 }

@@ -20,7 +20,7 @@ export function unseenParagraph(name: string, words: SourceWords, content = ''):
   const own = words.of('w:pPr', sign)
   if (!own && sign !== '0') return undefined
   const said = (style ? v('pStyle', style) : '') + (own?.with('') ?? '')
-  return `<w:p>${said && `<w:pPr>${said}</w:pPr>`}${content}</w:p>`
+  return `<w:p><w:pPr>${said}</w:pPr>${content}</w:p>`
 }
 
 export interface CellBelow {
