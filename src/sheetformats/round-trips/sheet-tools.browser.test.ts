@@ -60,6 +60,16 @@ test.each<[Pick<FilterState, 'ex' | 'cond'>, string]>([
   expect(file.sheet.filter).toEqual(sheet.filter)
 })
 
+test('other programs keep the totals between filtered records in sight', async () => {
+  const { workbook, sheet } = bookOf({
+    ...{ A1: 'Nom', B1: 'Summa', A2: 'a', B2: '1', A3: 'b', B3: '2', A4: 'Jami', B4: '=SUM(B2:B3)' },
+    ...{ A5: 'a', B5: '3', A6: 'b', B6: '4', A7: 'Jami', B7: '=SUM(B5:B6)' },
+  })
+  sheet.filter = { r: 0, c1: 0, c2: 1, ex: { 0: ['b'] } }
+  const { xml } = await saved(workbook)
+  expect(xml).toContain('<filters><filter val="a"/><filter val="Jami"/></filters>')
+})
+
 test('rows that a filter of another program hides are its own, unless it goes by colours', async () => {
   const file = (criteria: string) =>
     sheetFile([

@@ -5,7 +5,7 @@ import type { Scalar } from '../../../formula/values'
 import { xmlText } from '../../../office/xml-text'
 import { cellAt } from '../../../workbook/cells'
 import { filterRange } from '../../../workbook/filters/filter-rows'
-import { filterArea, keptTexts } from '../../../workbook/filters/hidden-rows'
+import { filterArea, keptTexts, textsOfColumn } from '../../../workbook/filters/hidden-rows'
 import { keptWords } from '../../../workbook/filters/own-words'
 import { FILTER_ORDER } from '../../../workbook/luggage/file-order'
 import type { FilterCondition, FilterOperator } from '../../../workbook/tool-records'
@@ -54,15 +54,22 @@ export function filterElement(sheet: SheetModel, valueAt: ValueAt, styles: Style
 /** Days are told by their parts: other programs don't look for them among the texts. */
 function keptXml(sheet: SheetModel, { r1, r2 }: CellArea, valueAt: ValueAt, c: number): string {
   const kept = new Set(keptTexts(sheet, valueAt, c))
+  const asked = new Set(textsOfColumn(sheet, valueAt, c))
   const [texts, moments] = [new Set<string>(), new Set<string>()]
+  let blank = kept.has('')
   for (let r = r1 + 1; r <= r2; r++) {
     const [text, value] = [shownText(sheet, valueAt, r, c), valueAt(r, c)]
-    if (!text || !kept.has(text)) continue
+    // Other programs ask totals between the records, too, and these stay in sight.
+    if (asked.has(text) && !kept.has(text)) continue
+    if (!text) {
+      blank = true
+      continue
+    }
     const isDay = typeof value === 'number' && ['date', 'datetime'].includes(fmtKind(cellAt(sheet, r, c)?.s))
     if (isDay) moments.add(momentXml(value))
     else texts.add(`<filter val="${xmlText(text)}"/>`)
   }
-  return `<filters${kept.has('') ? ' blank="1"' : ''}>${[...texts, ...moments].join('')}</filters>`
+  return `<filters${blank ? ' blank="1"' : ''}>${[...texts, ...moments].join('')}</filters>`
 }
 
 const MOMENT = ['year', 'month', 'day', 'hour', 'minute', 'second']
