@@ -131,9 +131,10 @@ const SIGNS = new Map([
   ['apos', "'"],
 ])
 
-/** Longer tags and deeper trees are left to the browser. */
+/** Longer tags, deeper trees, and elements with more attributes or known prefixes are left to the browser. */
 const LONGEST_TAG = 10_000
 const DEEPEST = 200
+const MOST = 200
 
 function signOf(code: number): string | undefined {
   const isAllowed =
@@ -176,7 +177,7 @@ function readTag(written: string): Tag {
     // No two may have one name, and two prefixes may mean the same.
     const isTwin = (other: XmlAttribute) =>
       other.name === name || (prefix && other.localName === rest && other.name.includes(':'))
-    if (attributes.some(isTwin)) throw new NotPlain()
+    if (attributes.length > MOST || attributes.some(isTwin)) throw new NotPlain()
     const value = meant(double ?? single)
     if (prefix === 'xmlns') {
       if (/^xml/i.test(rest) || !ADDRESS.test(value)) throw new NotPlain()
@@ -251,6 +252,7 @@ function treeOf(written: string, tagOf: (written: string) => Tag): PlainElement 
     const inner: Scope = tag.declared.length
       ? { prefixes: new Set([...scope.prefixes, ...tag.declared]), by: element, outer: scope }
       : scope
+    if (inner.prefixes.size > MOST) throw new NotPlain()
     for (const prefix of tag.prefixes) if (!inner.prefixes.has(prefix)) throw new NotPlain()
     if (tag.isEmpty) last = element
     else {
