@@ -5,13 +5,13 @@ import { fromBase64, toBase64 } from '../pictures/pictures'
 import { contentTypesOf, isPlace, type OfficePackage, type Relationship, relationshipsOf } from './package'
 import type { PackageDraft } from './package-draft'
 
-export interface KeptPart {
+export interface KeptPart<Data = string> {
   path: string
   /** The content type. */
   type?: string
   /** XML as text, everything else in Base64. */
   text?: string
-  data?: string
+  data?: Data
   links?: KeptLink[]
 }
 
@@ -29,8 +29,8 @@ export interface KeptLink {
 /** More than this in a record would slow down every saving; the rest is told to be lost. */
 const MOST_CHARACTERS = 48_000_000
 
-export interface PartKeeper {
-  readonly parts: KeptPart[]
+export interface PartKeeper<Data = string> {
+  readonly parts: KeptPart<Data>[]
   /** Keeps a part and what it refers to, and gives its place; undefined when it is missing or there is no room left. */
   keep(path: string): number | undefined
   /** Keeps what a part refers to, as far as it is wanted. */
@@ -39,8 +39,14 @@ export interface PartKeeper {
   readonly full: boolean
 }
 
-export function partKeeper(office: OfficePackage, mostCharacters = MOST_CHARACTERS): PartKeeper {
-  const parts: KeptPart[] = []
+export const partKeeper = (office: OfficePackage): PartKeeper => keeperOf(office, MOST_CHARACTERS, toBase64)
+
+function keeperOf<Data extends string | Uint8Array>(
+  office: OfficePackage,
+  mostCharacters: number,
+  dataOf: (bytes: Uint8Array) => Data,
+): PartKeeper<Data> {
+  const parts: KeptPart<Data>[] = []
   const places = new Map<string, number>()
   const typeOf = contentTypesOf(office)
   let room = mostCharacters
@@ -52,13 +58,13 @@ export function partKeeper(office: OfficePackage, mostCharacters = MOST_CHARACTE
     const bytes = office.bytes(path)
     if (!bytes) return undefined
     const isText = /\.(?:xml|vml)$/i.test(path)
-    const content = isText ? asUtf8(office.text(path) ?? '') : toBase64(bytes)
-    room -= content.length
+    const content = isText ? { text: asUtf8(office.text(path) ?? '') } : { data: dataOf(bytes) }
+    room -= (content.text ?? content.data).length
     if (room < 0) {
       full = true
       return undefined
     }
-    const part: KeptPart = { path, type: typeOf(path), ...(isText ? { text: content } : { data: content }) }
+    const part: KeptPart<Data> = { path, type: typeOf(path), ...content }
     places.set(path, parts.length)
     parts.push(part)
     const own = links(path)
@@ -92,7 +98,7 @@ const asUtf8 = (xml: string): string =>
 /** Puts kept parts into a new file, each when somebody asks for it; the answer is its path there. */
 export function partRestorer(
   file: PackageDraft,
-  parts: readonly KeptPart[],
+  parts: readonly KeptPart<string | Uint8Array>[],
 ): (place: number) => string | undefined {
   const paths = new Map<number, string>()
   return function restored(place) {
@@ -101,7 +107,8 @@ export function partRestorer(
     if (known !== undefined || !part) return known
     const path = freePath(part.path, file)
     paths.set(place, path)
-    file.add(path, part.text ?? fromBase64(part.data ?? ''), part.type)
+    const { text, data = '' } = part
+    file.add(path, text ?? (typeof data === 'string' ? fromBase64(data) : data), part.type)
     addLinks(file, path, part.links ?? [], restored)
     return path
   }
@@ -129,7 +136,7 @@ export function partCopier(
   office: OfficePackage,
   change?: (xml: string) => string,
 ): (path: string | undefined) => string | undefined {
-  const keeper = partKeeper(office, Number.POSITIVE_INFINITY)
+  const keeper = keeperOf(office, Number.POSITIVE_INFINITY, bytes => bytes)
   const restored = partRestorer(file, keeper.parts)
   return path => {
     const place = path === undefined ? undefined : keeper.keep(path)

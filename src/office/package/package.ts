@@ -200,15 +200,23 @@ export const mainPart = (office: OfficePackage): string | undefined =>
 export const isSigned = (office: OfficePackage): boolean =>
   relatedPart(relationshipsOf(office, ''), 'origin') !== undefined
 
+const typesOf = new WeakMap<OfficePackage, ReadonlyMap<string, string | undefined>>()
+
 /** Tells what a part is, as the package says it for the part itself or for its ending. */
 export function contentTypesOf(office: OfficePackage): (part: string) => string | undefined {
+  const types = typesOf.get(office) ?? readTypes(office)
+  typesOf.set(office, types)
+  return part => {
+    const name = part.toLowerCase()
+    return types.get(`/${name}`) ?? types.get(name.slice(name.lastIndexOf('.')))
+  }
+}
+
+function readTypes(office: OfficePackage): ReadonlyMap<string, string | undefined> {
   const types = new Map<string, string | undefined>()
   for (const entry of kids(office.xml('[Content_Types].xml'))) {
     const name = attr(entry, 'PartName') ?? `.${attr(entry, 'Extension')}`
     types.set(name.toLowerCase(), attr(entry, 'ContentType'))
   }
-  return part => {
-    const name = part.toLowerCase()
-    return types.get(`/${name}`) ?? types.get(name.slice(name.lastIndexOf('.')))
-  }
+  return types
 }

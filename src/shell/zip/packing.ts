@@ -103,8 +103,11 @@ function write(text: string, bytes: Uint8Array, start: number): number {
   let at = start
   for (let i = 0; i < text.length; i++) {
     const sign = text.charCodeAt(i)
-    if (sign > 127) return at + encoder.encodeInto(text.slice(i), bytes.subarray(at)).written
-    bytes[at++] = sign
+    if (sign < 0x80) bytes[at++] = sign
+    else if (sign < 0x800) {
+      bytes[at++] = 0xc0 | (sign >> 6)
+      bytes[at++] = 0x80 | (sign & 0x3f)
+    } else return at + encoder.encodeInto(text.slice(i), bytes.subarray(at)).written
   }
   return at
 }

@@ -52,6 +52,15 @@ test('a document with everything in it stays what it is from the first saving on
     expect(first).toContain(kept)
 })
 
+test('the next save gives the same file as the first, whatever that remembers of the source', async () => {
+  const source = await write(everything)
+  const { html } = await readDocx(source)
+  const save = () => written(html, {}, { source })
+  const [first, next] = [await save(), await save()]
+  for (const name of ['document.xml', 'styles.xml', 'numbering.xml', '_rels/document.xml.rels'])
+    expect(next.text(`word/${name}`), name).toBe(first.text(`word/${name}`))
+})
+
 test('pictures are stored once, in a form that all programs show; one that is gone is told', async () => {
   const svg = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"/>')}`
   const images = [

@@ -70,9 +70,21 @@ async function write(
 
 const warnOfPicture = (_: string, cause: unknown): void => console.warn('Rasm eksport qilinmadi', cause)
 
+/** A document is saved again and again, each time with the same source. */
+const opened = new WeakMap<object, OfficePackage>()
+/** Longer files, unpacked, take more memory than a save is worth time. */
+const MOST_HELD = 1 << 25
+
 async function openSource(source: Uint8Array): Promise<OfficePackage | undefined> {
+  const held = source.length === source.buffer.byteLength ? source.buffer : source
+  const known = opened.get(held)
+  if (known) return known
   try {
-    return packageOf(inUsualForm(await readZip(source)))
+    const parts = inUsualForm(await readZip(source))
+    const office = packageOf(parts)
+    const size = [...parts.values()].reduce((sum, part) => sum + part.length, 0)
+    if (size < MOST_HELD) opened.set(held, office)
+    return office
   } catch (error) {
     // The headers are then written as the page knows them.
     console.warn("Asl kolontitullarni saqlab bo'lmadi", error)

@@ -28,7 +28,15 @@ export const NO_WORDS: SourceWords = { of: () => undefined, drawing: () => undef
 /** Parts whose text can stand in a document. */
 const TEXTS = /^(footnotes|endnotes|header|footer)$/
 
+const ofPackages = new WeakMap<OfficePackage, SourceWords>()
+
 export function sourceWords(office: OfficePackage): SourceWords {
+  const words = ofPackages.get(office) ?? readSourceWords(office)
+  ofPackages.set(office, words)
+  return words
+}
+
+function readSourceWords(office: OfficePackage): SourceWords {
   const main = mainPart(office) ?? 'word/document.xml'
   const known = new Map<string, { element: Element; part: string; words?: OwnWords }>()
   const others = [...relationshipsOf(office, main).values()]

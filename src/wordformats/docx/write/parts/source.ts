@@ -18,8 +18,6 @@ export interface Source {
   readonly part: string
   /** The text, without what needn't go back. */
   readonly main?: Element
-  /** All of the text, which takes long. */
-  whole(): Element | undefined
   readonly relationships: Relationships
   readonly sections: readonly Element[]
   /** Those up to the one whose pages the document shows. */
@@ -32,13 +30,12 @@ export function readSource(office: OfficePackage): Source {
   const main = mainPart(office) ?? 'word/document.xml'
   const relationships = relationshipsOf(office, main)
   const bytes = office.bytes(main)
-  const document = bytes && parseXml(textOfPart(withoutPlainText(bytes)))
+  const document = bytes && parseXml(textThatGoesBack(bytes))
   const parts = new Map<string, Element | undefined>()
   return {
     office,
     part: main,
     main: document,
-    whole: () => office.xml(main),
     relationships,
     sections: document ? sectionsOf(document) : [],
     shown: document ? shownSections(document) : [],
@@ -48,6 +45,14 @@ export function readSource(office: OfficePackage): Source {
       return parts.get(type)
     },
   }
+}
+
+const texts = new WeakMap<Uint8Array, string>()
+
+function textThatGoesBack(main: Uint8Array): string {
+  const text = texts.get(main) ?? textOfPart(withoutPlainText(main))
+  texts.set(main, text)
+  return text
 }
 
 export const PROPERTIES: readonly string[] = [

@@ -26,6 +26,7 @@ import type { Source } from './source'
 import type { ListNumber, SourceLists } from './source-lists'
 import { STYLES, stylesXml, styleXml, textOfStyle } from './styles'
 import { tidy } from './tidy'
+import { wordsInPart } from './words-in-part'
 
 export interface StyleSheet {
   /** The id in this file of a style that the editor knows by its own. */
@@ -212,7 +213,7 @@ function stylesByName(root: Element): (type: string, name: string) => string | u
  * Programs don't tell names apart by their letter case, and refuse a file that has one twice. The style that no text uses
  * goes; of two that are used, the second gets another name.
  */
-function partDoubles(root: Element, { whole, office, relationships }: Source): void {
+function partDoubles(root: Element, { part: main, office, relationships }: Source): void {
   const groups = new Map<string, Element[]>()
   for (const style of kids(root, 'w:style')) {
     const key = `${attr(style, 'w:type')} ${value(style, 'w:name')?.toLowerCase()}`
@@ -223,8 +224,9 @@ function partDoubles(root: Element, { whole, office, relationships }: Source): v
   const texts = [...relationships.values()]
     .filter(({ type }) => /^(header|footer|footnotes|endnotes)$/.test(type))
     .map(({ target }) => office.xml(target))
+  // All places that name a style are in some set of properties.
   const used = new Set(
-    [whole(), ...texts].flatMap(text =>
+    [...wordsInPart(office, main), ...texts].flatMap(text =>
       TYPES.flatMap(([name]) => deep(text, name).map(reference => attr(reference, 'w:val'))),
     ),
   )

@@ -28,7 +28,18 @@ function endOf(xml: string, at: number): number {
   return end
 }
 
-export function wordsInPart(office: OfficePackage, part: string): Element[] {
+const known = new WeakMap<OfficePackage, Map<string, readonly Element[]>>()
+
+/** They are only read: the next save of the document asks for the same ones. */
+export function wordsInPart(office: OfficePackage, part: string): readonly Element[] {
+  const ofPackage = known.get(office) ?? new Map<string, readonly Element[]>()
+  known.set(office, ofPackage)
+  const found = ofPackage.get(part) ?? readWords(office, part)
+  ofPackage.set(part, found)
+  return found
+}
+
+function readWords(office: OfficePackage, part: string): Element[] {
   const bytes = office.bytes(part)
   if (!bytes) return []
   const xml = signsOf(bytes)
