@@ -23,8 +23,8 @@ const SCROLLED = 1
 
 const TYPES = /^(Enter|Backspace|Delete|Shift|Dead|Process|Unidentified)$/
 const GOES_ABOUT = /^(Arrow\w+|Home|End)$/
-/** With the Control key: undo, redo, paste and looks. Where they lead far away, the selection tells. */
-const STAYS = /^(Control|Meta)|^Key[ZYVBIUELRJ]$/
+/** With the Control key: undo, redo, paste, looks and saving. Where they lead far away, the selection tells. */
+const STAYS = /^(Control|Meta)|^Key[ZYVBIUELRJS]$/
 
 export function startFarText(editor: Editor): void {
   const { root, desk } = editor

@@ -237,6 +237,9 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
       records.schedule()
       refreshStatus()
     },
+    get isStored() {
+      return records.succeeded && !isStoring(engine) && !session.deleted
+    },
     saveNow: records.now,
     writeFileNow: writeBack.now,
     fileSaved: writeBack.written,

@@ -25,6 +25,8 @@ export interface WrittenFile {
 export interface StoredDocument {
   /** The document changed: content or name. */
   touch(): void
+  /** The store holds the document as it is now. */
+  readonly isStored: boolean
   /** Writes the record now. False when it was refused or failed; a failed write is tried again by itself. */
   saveNow(): Promise<boolean>
   /** The editor itself has just written the document's file. */
@@ -104,9 +106,11 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
         return notWritten(error)
       }
     }
-    autosave.touch()
-    if (autosave.readOnly) return
-    await autosave.saveNow()
+    if (autosave.readOnly || !autosave.isStored) {
+      autosave.touch()
+      if (autosave.readOnly) return
+      await autosave.saveNow()
+    }
     autosave.snapshot('Saqlash (Ctrl+S)').catch(error => console.warn('No version was kept', error))
     const record = getRec()
     const ext = config.saveExt()
