@@ -2,6 +2,9 @@
 // seconds. Only those near the window are seen. The others leave the page for that time, with room for them where they
 // stood above, and come back in turns.
 //
+// What has come back stays invisible until all is there: after each turn the browser reads all visible text of the document to
+// the keyboard of the system, and goes through the selection in it.
+//
 // Whoever measures the document or reads what it shows must have all of it. So everything that people do ends the wait,
 // but for a few things that are known to need nothing of what is far away.
 import { BEGINS_ANEW } from '../../richtext/model/pieces'
@@ -51,6 +54,8 @@ export function startFarLayout(editor: Editor): FarLayout {
   let changed: Stretch = { from: 0, to: 0 }
   let seen: Stretch = { from: 0, to: 0 }
   let shown: Stretch | undefined
+  /** What can be seen of that. */
+  let visible = seen
   /** The height of a block that is missing above, on average. */
   let height = 0
   let portion = PORTION
@@ -86,6 +91,8 @@ export function startFarLayout(editor: Editor): FarLayout {
       above > 0 && `${child(between(changed.from + 1, next.from))} { display: none !important }`,
       above > 0 && `${child(between(next.from, next.from + 1))} { ${standIn(changed.from + 1, next.from)} }`,
       below > 0 && `${child(between(next.to, changed.to - 1))} { display: none !important }`,
+      next.from < visible.from && `${child(between(next.from, visible.from))} { visibility: hidden }`,
+      visible.to < next.to && `${child(between(visible.to, next.to))} { visibility: hidden }`,
     ]
       .filter(Boolean)
       .join('\n')
@@ -98,6 +105,7 @@ export function startFarLayout(editor: Editor): FarLayout {
     const blocks = [...root.children]
     const [from, to] = [placeOf(root, first, blocks), placeOf(root, last, blocks) + 1]
     portion = PORTION
+    visible = seen
     if (shown && from === changed.from && to === changed.to) return show(seen)
     atOnce()
     const near = inSight(desk, blocks)
@@ -106,6 +114,7 @@ export function startFarLayout(editor: Editor): FarLayout {
     const topOf = (at: number) => blocks[at]?.getBoundingClientRect().top ?? 0
     height = (topOf(seen.from) - topOf(from + 1)) / editor.zoom / Math.max(1, seen.from - from - 1)
     changed = { from, to }
+    visible = seen
     show(seen)
   })
 
@@ -123,13 +132,20 @@ export function startFarLayout(editor: Editor): FarLayout {
   const onSelected = () => {
     if (getSelection()?.isCollapsed === false) atOnce()
   }
+  /** The window shows more of what looks different than this. */
+  const reachesOver = ({ from, to }: Stretch) => {
+    const { top, bottom } = desk.getBoundingClientRect()
+    const [first, last] = [root.children[from], root.children[to - 1]]
+    const isAbove = from > changed.from + 1 && first && first.getBoundingClientRect().top > top
+    const isBelow = to < changed.to - 1 && last && last.getBoundingClientRect().bottom < bottom
+    return isAbove || isBelow
+  }
   const onScroll = () => {
     if (!shown) return
-    const { top, bottom } = desk.getBoundingClientRect()
-    const [first, last] = [root.children[shown.from], root.children[shown.to - 1]]
-    const isAbove = shown.from > changed.from + 1 && first && first.getBoundingClientRect().top > top
-    const isBelow = shown.to < changed.to - 1 && last && last.getBoundingClientRect().bottom < bottom
-    if (isAbove || isBelow) atOnce()
+    if (!reachesOver(visible)) return
+    if (reachesOver(shown)) return atOnce()
+    visible = shown
+    show(shown)
   }
   addEventListener('keydown', onKey, true)
   addEventListener('pointerdown', onPress, true)
