@@ -60,6 +60,11 @@ test.each([
     `<w:hyperlink w:anchor="_Toc5">${r('a')}</w:hyperlink>`,
     '<a style="color:#000000;text-decoration:none" href="#_Toc5">a</a>',
   ],
+  [
+    'a link of which only the title looks like one',
+    `<w:hyperlink w:anchor="a">${r('a', `${v('color', '0563C1')}${v('u', 'single')}`)}${r('5')}</w:hyperlink>`,
+    '<a style="color:#000000;text-decoration:none" href="#a"><span style="text-decoration:underline;color:#0563C1">a</span>5</a>',
+  ],
   ['in a content control', `<w:sdt><w:sdtContent>${r('a')}</w:sdtContent></w:sdt>`, 'a'],
 ])('text %s', async (_, content, expected) => {
   const html = await body(`<w:p>${content}</w:p>`)

@@ -50,8 +50,14 @@ export function buildInline(
     findings.hasDrawings ||= inner.hasDrawings
   }
   const addLink = (href: string | undefined, from: Element) => {
-    const text = deep(from, 'w:r').find(run => kid(run, 'w:t'))
-    const link = make(docx, 'a', text && { style: linkCss(docx.resolver.run(kid(text, 'w:rPr'), base)) })
+    const looks = deep(from, 'w:r')
+      .filter(run => kid(run, 'w:t'))
+      .map(run => linkCss(docx.resolver.run(kid(run, 'w:rPr'), base)))
+    const [first] = looks
+    const isOneLook = looks.every(look => `${look}` === `${first}`)
+    // Where only a part of it looks like a link, as in lists of figures, that part says so.
+    const style = isOneLook ? first : linkCss({ ...around, u: false })
+    const link = make(docx, 'a', style && { style })
     if (href) link.setAttribute('href', href)
     // The marks around it are seen from inside.
     markHost(story, target).append(link)
