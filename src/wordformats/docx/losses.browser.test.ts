@@ -20,6 +20,10 @@ test.each([
     'ustun va kataklarga kiritilgan tuzatishlar',
     '<w:tbl><w:tr><w:tc><w:tcPr><w:cellDel/></w:tcPr></w:tc></w:tr></w:tbl>',
   ],
+  [
+    'yashirin matn',
+    `<w:tbl><w:tr><w:tc>${p('a')}</w:tc></w:tr><w:tr><w:tc><w:tcPr><w:vMerge/></w:tcPr>${p('b')}</w:tc></w:tr></w:tbl>`,
+  ],
   ['boshqa formatdagi qoʻshimcha matnlar', '<w:altChunk r:id="a"/>'],
   ['dastur tanimaydigan qismlar', '<w:sdt><w:sdtContent/></w:sdt>'],
   // Whatever comes with later versions

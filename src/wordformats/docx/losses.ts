@@ -8,7 +8,7 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../office/package/package'
-import { attr, find } from '../../office/xml'
+import { attr, deep, find, kid } from '../../office/xml'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
 import { isWebText } from './read/text/blocks'
@@ -96,10 +96,21 @@ function lookThrough(parent: Element, content: Content, lost: Set<string>): void
   for (let child = parent.firstElementChild; child; child = child.nextElementSibling) {
     const { nodeName } = child
     if (WHOLE.test(nodeName)) continue
+    if (hidesText(child)) lost.add('yashirin matn')
     if (isEmptyControl(child)) lost.add(UNKNOWN)
     else if (KNOWN.has(nodeName)) lookThrough(child, content, lost)
     else if (!isTakenIn(child, content)) lost.add(NAMES.get(nodeName) ?? UNKNOWN)
   }
+}
+
+/** Where a merged cell goes on, nobody sees what stands there. */
+function hidesText(element: Element): boolean {
+  const merge = element.nodeName === 'w:tc' && kid(kid(element, 'w:tcPr'), 'w:vMerge')
+  return Boolean(
+    merge &&
+      attr(merge, 'w:val') !== 'restart' &&
+      deep(element, 'w:t').some(({ textContent }) => /\S/.test(textContent)),
+  )
 }
 
 /** One that stands between paragraphs and holds none has no place on the page. */
