@@ -39,7 +39,9 @@ test('what Kelvara can’t write is told, also when it goes to another file', as
   const sheet = new TextDecoder().decode(parts.get('xl/worksheets/sheet1.xml'))
   parts.set(
     'xl/worksheets/sheet1.xml',
-    new TextEncoder().encode(sheet.replace('</sheetData>', '$&<oleObjects></oleObjects>')),
+    new TextEncoder().encode(
+      sheet.replace('</sheetData>', '$&<oleObjects><oleObject link="[1]!x" shapeId="1"/></oleObjects>'),
+    ),
   )
   const shell = desktopShell()
   const page = await openFile(shell, 'rangli.xlsx', await writeZip([...parts]))
