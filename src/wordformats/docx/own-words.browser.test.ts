@@ -47,6 +47,11 @@ test.each([
   expect(changed).not.toContain(properties)
 })
 
+test('a paragraph between lines stands where it stood, however often it is saved', async () => {
+  const lines = ['left', 'right'].map(side => `<w:${side} w:val="single" w:sz="4" w:space="4"/>`).join('')
+  expect(await saved(p('Bir', `<w:pBdr>${lines}</w:pBdr>`))).not.toContain('w:ind')
+})
+
 const line = ' w:line="200" w:lineRule="exact"'
 const auto = ' w:before="100" w:beforeAutospacing="1"'
 test.each([
@@ -67,7 +72,7 @@ const table =
   '<w:tbl><w:tblPr><w:tblStyle w:val="t"/><w:tblpPr w:vertAnchor="text" w:tblpX="5000"/><w:tblW w:w="0" w:type="auto"/>' +
   `<w:tblBorders>${lines}</w:tblBorders><w:tblLook w:val="0020"/></w:tblPr><w:tblGrid><w:gridCol w:w="1007"/><w:gridCol w:w="2003"/></w:tblGrid>` +
   '<w:tr><w:trPr><w:cantSplit/><w:trHeight w:val="143" w:hRule="exact"/></w:trPr>' +
-  `${cell('<w:tcBorders><w:tl2br w:val="single" w:sz="4"/></w:tcBorders><w:noWrap/>', 'Kun')}${cell('', 'Soat')}</w:tr>` +
+  `${cell('<w:tcBorders><w:end w:val="single" w:sz="4"/><w:tl2br w:val="single" w:sz="4"/></w:tcBorders><w:noWrap/>', 'Kun')}${cell('', 'Soat')}</w:tr>` +
   `<w:tr><w:trPr><w:gridBefore w:val="1"/></w:trPr>${cell('', 'Jami')}</w:tr></w:tbl>`
 
 /** What the file says of a table, and what stays of it when the page is changed. */
@@ -91,6 +96,8 @@ test.each([
   const xml = await saved(table, html => html.replace(new RegExp(from), to))
   for (const said of [...expected, v('tblStyle', 't'), '<w:noWrap/>', v('gridBefore', 1)])
     expect(xml).toContain(said)
+  // Its file names the side by the direction of the text.
+  expect(xml.includes('<w:end ')).toBe(from !== 'border-right:[^;]*')
   // Its style makes the first row bold, and nobody has to say so again.
   expect(xml).toContain('<w:r><w:t>Soat')
 })

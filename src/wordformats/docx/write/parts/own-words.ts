@@ -111,11 +111,21 @@ function join(set: string, own: ReadonlyMap<string, string>, said: string, gone:
 /** Lines, of which each may have changed alone. */
 const SIDES = new Set(['w:pBdr', 'w:tcBorders'])
 
+/** Other programs name the sides of cells by the direction of their text. */
+const BY_TEXT = new Map([
+  ['w:left', 'w:start'],
+  ['w:right', 'w:end'],
+])
+
 function joinSides(name: string, before: string, now: string): string {
-  const sides = [before, now].flatMap(xml =>
-    [...xml.slice(name.length + 2).matchAll(PROPERTY)].map(([side, own = '']) => [own, side] as const),
-  )
-  const all = [...new Map(sides)].sort(
+  const sides = (xml: string) =>
+    [...xml.slice(name.length + 2).matchAll(PROPERTY)].map(([side, own = '']) => [own, side] as const)
+  const joined = new Map(sides(before))
+  for (const [own, side] of sides(now)) {
+    joined.delete(BY_TEXT.get(own) ?? '')
+    joined.set(own, side)
+  }
+  const all = [...joined].sort(
     ([one], [other]) => placeIn(name.slice(2), one) - placeIn(name.slice(2), other),
   )
   return `<${name}>${all.map(([, side]) => side).join('')}</${name}>`

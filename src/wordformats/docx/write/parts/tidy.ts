@@ -6,7 +6,7 @@ const words = (text: string): ReadonlyMap<string, number> =>
   new Map(text.split(' ').map((name, place) => [name, place]))
 
 /** Lines and margins. */
-const SIDES = words('top left start bottom right end insideH insideV tl2br tr2bl between bar')
+const SIDES = words('top start left bottom end right insideH insideV tl2br tr2bl between bar')
 
 const ORDERS = new Map([
   [

@@ -33,14 +33,18 @@ export function bordersOf(block: HTMLElement, css: CSSStyleDeclaration, base: Pa
 const LINES = new Set(['double', 'dotted', 'dashed'])
 
 /** The attributes of a border; empty where there is none. */
-export function borderAt({ style }: HTMLElement, css: CSSStyleDeclaration, side: Side): string {
+export function borderAt(element: HTMLElement, css: CSSStyleDeclaration, side: Side): string {
   const line = css.getPropertyValue(`border-${side}-style`)
-  const drawn = px(css.getPropertyValue(`border-${side}-width`))
-  if (!line || line === 'none' || line === 'hidden' || drawn <= 0) return ''
-  // The page draws lines in whole pixels, but knows how wide they are meant to be.
-  const own = style.getPropertyValue(`border-${side}-width`)
-  const points = own.endsWith('pt') ? Number.parseFloat(own) : drawn * 0.75
+  const points = lineWidth(element, css, side)
+  if (!line || line === 'none' || line === 'hidden' || points <= 0) return ''
   return lineXml(line, points, hex(css.getPropertyValue(`border-${side}-color`)))
+}
+
+/** In points. The page draws lines in whole pixels, but knows how wide they are meant to be. */
+export function lineWidth({ style }: HTMLElement, css: CSSStyleDeclaration, side: Side): number {
+  const drawn = px(css.getPropertyValue(`border-${side}-width`)) * 0.75
+  const own = drawn > 0 ? style.getPropertyValue(`border-${side}-width`) : ''
+  return own.endsWith('pt') ? Number.parseFloat(own) : drawn
 }
 
 function lineXml(line: string, points: number, color = '000000'): string {

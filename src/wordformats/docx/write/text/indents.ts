@@ -3,6 +3,7 @@ import { v } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'
 import type { ListNumber } from '../parts/source-lists'
 import { px, type Story, twips } from '../story'
+import { lineWidth } from './borders'
 import { type Given, isNear, partsXml } from './given'
 
 /** The place of a paragraph in a list. */
@@ -73,8 +74,8 @@ export function indentsOf(
     if (around.classList.contains('txbx')) continue
     const box = around === block ? css : getComputedStyle(around)
     if (box.display === 'inline') continue
-    left += px(box.marginLeft) + px(box.borderLeftWidth) + px(box.paddingLeft)
-    right += px(box.marginRight) + px(box.borderRightWidth) + px(box.paddingRight)
+    left += px(box.marginLeft) + lineWidth(around, box, 'left') / 0.75 + px(box.paddingLeft)
+    right += px(box.marginRight) + lineWidth(around, box, 'right') / 0.75 + px(box.paddingRight)
   }
   const first = block === root || isCell(block) ? 0 : twips(px(css.textIndent))
   const [start, end] = [twips(left), twips(right)]
