@@ -150,6 +150,18 @@ test('an embedded sheet goes back with its parts, in the size that its picture h
   expect((await openPackage(source)).bytes('word/embeddings/a.xlsx')).toBeDefined()
 })
 
+test('a file goes on to say how secret it is', async () => {
+  const links = relationships(
+    ['a', 'officeDocument', 'word/document.xml'],
+    ['b', 'classificationlabels', 'docMetadata/LabelInfo.xml'],
+  )
+  const parts = { '_rels/.rels': links, 'docMetadata/LabelInfo.xml': '<labels/>' }
+  const source = new Uint8Array(await wordFile(p('a'), parts))
+  const office = await written(sanitizeHtml((await readDocx(source)).html), {}, { source })
+  expect(office.text('docMetadata/LabelInfo.xml')).toBe('<labels/>')
+  expect(office.text('_rels/.rels')).toContain('classificationlabels')
+})
+
 test('a filled field brings its text to the data of the file, where other programs read it', async () => {
   const bound = (path: string, content: string) =>
     control(`<w:dataBinding w:xpath="${path}" w:storeItemID="{A}"/><w:text/>`, r(content))

@@ -20,6 +20,9 @@ export interface DataStores {
 /** The properties of the document are such a store as well. */
 const CORE = '{6C3C8BC8-F283-45AE-878A-BAB7291924A1}'
 
+/** Of what belongs to the file as a whole, such as how secret it is, these are written anew or hold no longer. */
+const ABOUT = /^(?:officeDocument|(?:core|extended|custom)-?properties|thumbnail|origin)$/i
+
 const KINDS = ['glossaryDocument', 'customXml']
 
 export function dataStores({ office, relationships }: Source): DataStores {
@@ -62,6 +65,10 @@ export function dataStores({ office, relationships }: Source): DataStores {
         file.relate(MAIN_PART, address, name)
         const data = changed.get(target)
         if (data) file.add(name, new XMLSerializer().serializeToString(data))
+      }
+      for (const { type, address, target, external } of relationshipsOf(office, '').values()) {
+        const name = ABOUT.test(type) || external ? undefined : copy(target)
+        if (name) file.relate('', address, name)
       }
     },
   }
