@@ -522,3 +522,20 @@ test.each<[string, (workbook: Workbook) => void, string]>([
   expect(losses).toEqual([])
   expect(sheet).toContain(`<f>${formula}</f><v>5</v>`)
 })
+
+test('a named table whose last record was deleted would damage the file: it is named before', async () => {
+  const rows = ['Nomi', 'Non'].map(
+    (text, r) => `<row r="${r + 1}"><c r="A${r + 1}" t="str"><v>${text}</v></c></row>`,
+  )
+  const parts = {
+    'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
+    'xl/tables/table1.xml':
+      '<table displayName="T" ref="A1:A2"><tableColumns count="1"><tableColumn id="1" name="Nomi"/></tableColumns></table>',
+  }
+  const { workbook } = await read(
+    await sheetFile([['A', `<sheetData>${rows.join('')}</sheetData>`]], { parts }),
+  )
+  expect((await written(workbook)).losses).toEqual([])
+  shiftAxis(workbook, first(workbook), 'row', 1, -1)
+  expect((await written(workbook)).losses).toEqual(['jadval uslublari'])
+})

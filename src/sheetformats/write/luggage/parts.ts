@@ -103,6 +103,9 @@ export function tableHeadings(
   const area = areaOf(attributeOf(start, 'ref'))
   const headers = Number(attributeOf(start, 'headerRowCount') ?? 1)
   if (!area || [...sheet.merges, ...taken].some(other => overlap(other, area))) return undefined
+  // Other programs take a table without a record for damaged.
+  const totals = Number(attributeOf(start, 'totalsRowCount') ?? 0)
+  if (area.r2 - area.r1 + 1 <= headers + totals) return undefined
   taken.push(area)
 
   const columns = [...xml.matchAll(/<((?:\w+:)?)tableColumn\s[^>]*?(?:\/>|>[\s\S]*?<\/\1tableColumn>)/g)].map(
