@@ -286,8 +286,8 @@ function cellsXml(
     const span = Math.max(1, at(edges[end] ?? 0) - from)
     const properties =
       `${v('gridSpan', span)}${look?.down ? v('vMerge', look.down) : ''}` +
-      `<w:tcBorders>${linesXml(look?.borders)}</w:tcBorders>${marginsXml(row, look)}` +
-      `${look?.ground ? `<w:shd w:val="clear" w:fill="${look.ground}"/>` : ''}${look?.align ? v('vAlign', look.align) : ''}`
+      `<w:tcBorders>${linesXml(look?.borders)}</w:tcBorders>` +
+      `${look?.ground ? `<w:shd w:val="clear" w:fill="${look.ground}"/>` : ''}${marginsXml(row, look)}${look?.align ? v('vAlign', look.align) : ''}`
     xml += `<w:tc><w:tcPr>${properties}</w:tcPr>${cells.slice(index, end).join('') || '<w:p/>'}</w:tc>`
     index = end - 1
   }

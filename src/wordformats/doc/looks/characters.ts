@@ -3,6 +3,7 @@
 import type { Bytes } from '../../../office/binary/bytes'
 import { xmlText } from '../../../office/xml-text'
 import { v } from '../../docx/markup'
+import { inOrder } from '../../docx/write/parts/tidy'
 import {
   colourAt,
   colourNumber,
@@ -146,7 +147,7 @@ const RULES = new Map<number, Rule>([
   [0xca71, set('shd', (bytes, at) => ground(longShading(bytes, at)))],
   [
     0x2a48,
-    set('va', (bytes, at) =>
+    set('vertAlign', (bytes, at) =>
       v('vertAlign', ['baseline', 'superscript', 'subscript'][bytes.u8(at)] ?? 'baseline'),
     ),
   ],
@@ -195,7 +196,7 @@ export function readCharacters(lists: readonly Uint8Array[], context: CharacterC
   const names = [...fonts].map(([alphabet, name]) => ` w:${alphabet}="${name}"`).join('')
   return {
     ...facts,
-    xml: (names && `<w:rFonts${names}/>`) + [...elements.values()].join(''),
+    xml: (names && `<w:rFonts${names}/>`) + inOrder('rPr', elements),
     // Who changed the text may be told before or behind the change.
     inserted: facts.inserted && author.inserted,
     deleted: facts.deleted && author.deleted,

@@ -2,6 +2,7 @@
 
 import type { Bytes } from '../../../office/binary/bytes'
 import { v } from '../../docx/markup'
+import { inOrder } from '../../docx/write/parts/tidy'
 import { longBorder, longShading, propertiesOf, shortBorder, shortShading } from '../stored/property-lists'
 import { isUnread } from '../stored/unread'
 import { anchorsOf, placeAcross, placeAlong } from './places'
@@ -222,16 +223,24 @@ export function readParagraph(lists: readonly Uint8Array[]): ParagraphFacts {
   }
   const { table, borders, numbering, frame } = state
   const depth = Math.min(DEEPEST, table.inTable ? Math.max(1, table.depth) : 0)
-  const sides = [...borders].map(([side, line]) => `<w:${side} ${line}/>`).join('')
-  const numbers = [...numbering].map(([name, value]) => v(name, value)).join('')
-  const xml =
-    [...state.elements.values()].join('') +
-    // Without a width or a place it is only told how far other text would stay away.
-    (['w', 'x', 'xAlign', 'dropCap'].some(name => frame.has(name)) ? attributesOf('framePr', frame) : '') +
-    attributesOf('spacing', state.spacing) +
-    attributesOf('ind', state.indents) +
-    (sides && `<w:pBdr>${sides}</w:pBdr>`) +
-    (numbers && `<w:numPr>${numbers}</w:numPr>`)
+  const sides = SIDES.flatMap(side => (borders.has(side) ? `<w:${side} ${borders.get(side)}/>` : []))
+  const numbers = ['ilvl', 'numId'].flatMap(name => {
+    const number = numbering.get(name)
+    return number === undefined ? [] : v(name, number)
+  })
+  // Without a width or a place it is only told how far other text would stay away.
+  const isApart = ['w', 'x', 'xAlign', 'dropCap'].some(name => frame.has(name))
+  const xml = inOrder(
+    'pPr',
+    new Map([
+      ...state.elements,
+      ['framePr', isApart ? attributesOf('framePr', frame) : ''],
+      ['spacing', attributesOf('spacing', state.spacing)],
+      ['ind', attributesOf('ind', state.indents)],
+      ['pBdr', sides.length > 0 ? `<w:pBdr>${sides.join('')}</w:pBdr>` : ''],
+      ['numPr', numbers.length > 0 ? `<w:numPr>${numbers.join('')}</w:numPr>` : ''],
+    ]),
+  )
   return {
     xml,
     depth,

@@ -10,6 +10,7 @@ import { type Draft, MAIN_PART, timeXml } from '../story'
 import { runProperties } from '../text/looks'
 import { run, textXml } from '../text/runs'
 import type { Source } from './source'
+import { tidy } from './tidy'
 
 interface Comment {
   readonly data: HTMLElement
@@ -96,7 +97,11 @@ export function addComments(draft: Draft, source: Source | undefined): void {
 
 /** What stands in a comment of the source; nothing where its last line isn't a paragraph, which bears the id. */
 function keptLines(draft: Draft, comment: Element, from: string, number: number): string | undefined {
-  const blocks = kids(comment).map(block => xmlOf(draft.moveDrawing(block, from, { draft, part: COMMENTS })))
+  const blocks = kids(comment).map(block => {
+    const copy = draft.moveDrawing(block, from, { draft, part: COMMENTS })
+    tidy(copy)
+    return xmlOf(copy)
+  })
   const last = blocks.pop()
   const id = `<w:p w14:paraId="${paragraphId(number)}"`
   return last?.startsWith('<w:p') ? [...blocks, last.replace('<w:p', id)].join('') : undefined

@@ -115,6 +115,13 @@ const ORDERS = new Map([
 export const placeIn = (set: string, property: string): number =>
   ORDERS.get(set)?.get(property.replace(/^w:/, '')) ?? Number.MAX_SAFE_INTEGER
 
+/** Properties of a set as markup, by their names, in the order of the format. */
+export const inOrder = (set: string, properties: ReadonlyMap<string, string>): string =>
+  [...properties]
+    .sort(([one], [other]) => placeIn(set, one) - placeIn(set, other))
+    .map(([, xml]) => xml)
+    .join('')
+
 /** A property said twice is one with the attributes of both. */
 function joinRepeated(properties: readonly Element[]): void {
   properties.forEach((property, index) => {
