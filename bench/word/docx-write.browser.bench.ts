@@ -29,10 +29,10 @@ test.each([
   expect(whole / half).toBeLessThan(2.5)
 })
 
-test('a document that came from a file is saved in at most twice the time of a new one', async () => {
+test('a document that came from a file is saved again as quickly as a new one', async () => {
   const html = page.repeat(200)
   const source = await writeDocx(await livePage(html), exportSettings(freshSettings(), 'Hujjat'))
   const [fresh, opened] = [await saving(html), await saving(html, source)]
   console.log(`${fresh.toFixed(1)} ms -> ${opened.toFixed(1)} ms: ${(opened / fresh).toFixed(2)} times`)
-  expect(opened / fresh).toBeLessThan(2)
+  expect(opened / fresh).toBeLessThan(1.2)
 })

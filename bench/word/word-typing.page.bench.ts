@@ -100,6 +100,46 @@ test('new looks for all are seen in 200 pages after at most three times as long 
   expect(long / short).toBeLessThan(3)
 })
 
+/** The processor time, in ms, from the key that makes all text bold or plain until all is laid out, on a slow processor. */
+async function workOfLook(page: Page): Promise<number> {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 6 })
+  const spent = async () => {
+    const { metrics } = await session.send('Performance.getMetrics')
+    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0) * 1000
+  }
+  const untilQuiet = async () => {
+    let before = Number.NEGATIVE_INFINITY
+    for (let now = await spent(); now - before > 50; now = await spent()) {
+      before = now
+      await page.waitForTimeout(2000)
+    }
+  }
+  await page.keyboard.press('Control+A')
+  let best = Number.POSITIVE_INFINITY
+  for (let run = 0; run < 3; run++) {
+    await untilQuiet()
+    const before = await spent()
+    await page.keyboard.press('Control+B')
+    await untilQuiet()
+    best = Math.min(best, (await spent()) - before)
+  }
+  return best
+}
+
+test('new looks for all take less work for each page of 200 than of 20 on a slow processor', async () => {
+  const works: number[] = []
+  for (const paragraphs of [80, 800]) {
+    const page = await openLong(paragraphs)
+    works.push(await workOfLook(page))
+    await page.context().close()
+  }
+  const [short = 0, long = 0] = works
+  console.log(`${short.toFixed(0)} ms -> ${long.toFixed(0)} ms: ${(long / short).toFixed(2)} times`)
+  expect(long / short).toBeLessThan(9)
+})
+
 test('only a letter that wraps a line has pages counted, from its own on, when typing rests', async () => {
   const page = await openLong(800)
   const counts = async (text: string) => {
