@@ -27,8 +27,8 @@ export const isHelpless = (type: string): boolean => HELPLESS.has(type)
 const OF_SHEETS =
   /^(?:hyperlink|drawing|vmlDrawing|comments|threadedComment|table|pivotTable|tableSingleCells|queryTable|printerSettings|image|customProperty|control|slicer|timeline|ctrlProp|oleObject|package)$/
 
-/** Formulas that go round in circles, and sums of numbers as they are shown: both give other results here. */
-const CALCULATION = /<(?:\w+:)?calcPr\b[^>]*(?:\siterate="(?:1|true)"|\sfullPrecision="(?:0|false)")/
+/** Sums of numbers as they are shown give other results here. */
+const CALCULATION = /<(?:\w+:)?calcPr\b[^>]*\sfullPrecision="(?:0|false)"/
 
 export function unreadFeatures(office: OfficePackage): Feature[] {
   const workbook = mainPart(office) ?? ''

@@ -4,7 +4,7 @@ import type { PackageDraft } from '../../office/package/package-draft'
 import { XML_DECLARATION } from '../../office/xml-text'
 import type { Packing } from '../../shell/zip/packing'
 import { usedExtent } from '../../workbook/cells'
-import type { Evaluation } from '../../workbook/evaluation/evaluation'
+import { type Evaluation, goesRound } from '../../workbook/evaluation/evaluation'
 import { filterArea } from '../../workbook/filters/hidden-rows'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import type { Feature } from '../features'
@@ -90,6 +90,8 @@ export async function writeSheet(
     formula,
     ofTables,
     onCut: () => missing.add('longTexts'),
+    // What other programs had counted up there begins anew.
+    onCircle: () => goesRound(workbook) && missing.add('calculation'),
     onArray: () => {
       book.hasArrays = true
     },

@@ -59,6 +59,10 @@ export interface EvaluationOptions {
   copyOf?: Evaluation
 }
 
+/** Whether the file of a workbook wants its circles to be gone round. */
+export const goesRound = ({ keep }: Workbook): boolean =>
+  /^(?:1|true)$/.test(keep?.attributes?.['calcPr']?.['iterate'] ?? '')
+
 const none: ReadonlySet<number> = new Set()
 
 export function createEvaluation(options: EvaluationOptions): Evaluation {
@@ -104,7 +108,7 @@ function createFiltered(options: Options, unfiltered: ReadonlySet<number>): Eval
     },
     readsItself: (si, r, c) => upkeep.readsItself(si, r, c),
     spilled: spills.spilled,
-    goesRound: () => /^(?:1|true)$/.test(workbook().keep?.attributes?.['calcPr']?.['iterate'] ?? ''),
+    goesRound: () => goesRound(workbook()),
   })
 
   const upkeep = createUpkeep({

@@ -35,6 +35,8 @@ export interface CellWriter {
   ofTables(formula: string, si: number, r: number, c: number): string
   /** Called for an array that takes the room that it needs. */
   onArray(): void
+  /** Called for a formula that reads itself and never settles. */
+  onCircle(): void
   /** Called for a text that the file can't hold whole. */
   onCut(): void
   /** The attribute by which a cell names what stands behind its value. */
@@ -132,6 +134,7 @@ export function cellWriter(
     behind: string,
   ): void => {
     const result = evaluation.value(si, r, c) ?? null
+    if (result === E.CIRC) writer.onCircle()
     // What can't be computed here is still what the file had.
     const [type, value] = behind && isErr(result) ? [` t="e"${behind}`, '#VALUE!'] : contentOf(result, true)
     const table = tables.get(placeKey(r, c))
