@@ -32,7 +32,8 @@ export function readText(xml: string): XmlText {
   if (plain) return { text: signsOf(plain[1] ?? '') }
   const silent = xml.replace(PHONETIC, '')
   const text = [...silent.matchAll(RUN_TEXT)].map(([, part = '']) => signsOf(part)).join('')
-  return RUN.test(xml) || silent !== xml ? { text, parts: xml } : { text }
+  // Whoever reads the parts on their own knows no prefixes.
+  return RUN.test(xml) || silent !== xml ? { text, parts: xml.replace(/(<\/?)\w+:/g, '$1') } : { text }
 }
 
 /** Some programs write texts as they are, with a mark around them. */
