@@ -146,6 +146,8 @@ export interface CfRule {
   reversed?: true
   /** Of a bar or icons: the value isn't shown. */
   bare?: true
+  /** How long the shortest and the longest bar are, in percent of the cell. */
+  lengths?: [shortest: number, longest: number]
   /** Of the first or last: how many; 10 when absent. */
   rank?: number
   percent?: true
@@ -153,6 +155,8 @@ export interface CfRule {
   /** Below the average; `eq` takes the average in. */
   below?: true
   eq?: true
+  /** So many standard deviations away from the average. */
+  deviations?: number
   text?: string
   period?: CfPeriod
   /** No later rule is considered for a cell that this one matches. */
@@ -181,6 +185,8 @@ export interface DvRule {
   showPrompt?: true
   promptTitle?: string
   prompt?: string
+  /** How keyboards for Asian scripts write there, in the word of the file. */
+  ime?: string
 }
 
 // --- Pivot tables

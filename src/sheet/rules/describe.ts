@@ -11,6 +11,7 @@ export function describeRule({
   percent,
   bottom,
   below,
+  deviations,
   text: t = '',
 }: CfRule): string {
   switch (type) {
@@ -30,8 +31,10 @@ export function describeRule({
       const count = { n: rank, p: percent ? '%' : '' }
       return bottom ? _t('Eng kichik {n}{p}', count) : _t('Eng katta {n}{p}', count)
     }
-    case 'aboveAverage':
-      return below ? _t('Oʻrtachadan past') : _t('Oʻrtachadan yuqori')
+    case 'aboveAverage': {
+      const side = below ? _t('Oʻrtachadan past') : _t('Oʻrtachadan yuqori')
+      return deviations ? `${side} (${deviations}σ)` : side
+    }
     case 'duplicateValues':
       return _t('Takroriy qiymatlar')
     case 'uniqueValues':

@@ -170,14 +170,21 @@ test('conditional formats and validation come back as they were, in their order'
       stop: true,
     },
     { sqref: 'A1:A9', type: 'top10', rank: 3, percent: true, bottom: true, style: {} },
-    { sqref: 'A:C', type: 'aboveAverage', below: true, eq: true, style: { fc: '#ff0000' } },
+    { sqref: 'A:C', type: 'aboveAverage', below: true, eq: true, deviations: 2, style: { fc: '#ff0000' } },
     {
       sqref: 'A1',
       type: 'colorScale',
       colors: ['#ff0000', '#00ff00'],
       cfvo: [{ t: 'min' }, { t: 'formula', v: '$B$1*2' }],
     },
-    { sqref: 'A1', type: 'dataBar', colors: ['#638ec6'], cfvo: [{ t: 'min' }, { t: 'max' }], bare: true },
+    {
+      sqref: 'A1',
+      type: 'dataBar',
+      colors: ['#638ec6'],
+      cfvo: [{ t: 'min' }, { t: 'max' }],
+      bare: true,
+      lengths: [5, 60],
+    },
     {
       sqref: 'A1',
       type: 'iconSet',
@@ -221,7 +228,7 @@ test('conditional formats and validation come back as they were, in their order'
       prompt: 'Sana',
       promptTitle: '"!"',
     },
-    { sqref: 'D1', type: 'any', showPrompt: true, prompt: 'x' },
+    { sqref: 'D1', type: 'any', showPrompt: true, prompt: 'x', ime: 'off' },
   ]
   const file = await saved(workbook)
   expect(file.sheet.cf).toEqual(

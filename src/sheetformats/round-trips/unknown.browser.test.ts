@@ -25,11 +25,13 @@ test.each([
   '<sheetPr><tabColor indexed="50"/></sheetPr>',
   '<sheetPr published="0"><pageSetUpPr autoPageBreaks="0"/></sheetPr>',
   '<sheetView tabSelected="1" workbookViewId="0" showRuler="0"><pane xSplit="1200" topLeftCell="C1"/></sheetView>',
+  '<sheetView tabSelected="1" workbookViewId="0" view="pageBreakPreview"><pane ySplit="1" topLeftCell="A2" activePane="bottomLeft" state="frozen"/><selection pane="bottomLeft"/></sheetView>',
   '<cols><col min="2" max="2" width="14.7109375" bestFit="1" customWidth="1"/></cols>',
   '<sheetCalcPr fullCalcOnLoad="1"/>',
   '<sheetProtection password="CC1A" objects="1"/>',
   '<phoneticPr fontId="0" type="noConversion"/>',
   '<pageSetup orientation="portrait" verticalDpi="600"/>',
+  '<pageSetup scale="75" orientation="portrait" fitToHeight="2"/>',
   '<smartTags><cellSmartTags r="A1"><cellSmartTag type="0"/></cellSmartTags></smartTags>',
 ])('a sheet goes on to say %s', async said => {
   const isBefore = /^<(?:sheetPr|sheetView|cols)/.test(said)
@@ -74,6 +76,18 @@ test.each([
     ? { 'xl/worksheets/_rels/sheet1.xml.rels': links([type, target]), 'xl/a.xml': '<a/>' }
     : {}
   expect((await read(await sheetFile([['A', content]], { parts }))).losses).toEqual([name])
+})
+
+test.each([
+  ['B1*2+1', ['hisoblash sozlamalari']],
+  ['B1/2+1', []],
+])('a circle that never settles is told before saving: %s', async (formula, told) => {
+  const cells = `<sheetData><row r="1"><c r="B1"><f>${formula}</f><v>2</v></c></row></sheetData>`
+  const { workbook, losses } = await read(
+    await sheetFile([['A', cells]], { workbook: '<calcPr iterate="1"/>' }),
+  )
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  expect([losses, (await writeWorkbook(workbook, evaluation)).losses]).toEqual([[], told])
 })
 
 test('the picture of a file stays until something changes that it may show', async () => {

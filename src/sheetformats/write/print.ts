@@ -49,11 +49,17 @@ const inches = ({ margins }: Paper): NonNullable<SheetPrintSettings['margins']> 
 
 export function printElements(settings: SheetPrintSettings, luggage: Luggage = {}): SheetElements {
   const { land, paper, fit, fitW, fitH, scale, margins, grid, hc, heads, header, footer } = settings
-  if (Object.keys(settings).length === 0) return luggage.plainPrint ? { pageMargins: marginsXml({}) } : {}
+  // A scale of the file that counts no longer isn't left to come back.
+  const own = fit ? undefined : (scale ?? (luggage.attributes?.pageSetup?.scale && 100))
+  if (Object.keys(settings).length === 0)
+    return {
+      ...(luggage.plainPrint && { pageMargins: marginsXml({}) }),
+      ...(own && { pageSetup: `<pageSetup scale="${own}"/>` }),
+    }
   const options = [grid && 'gridLines="1"', heads && 'headings="1"', hc && 'horizontalCentered="1"']
   const setup = [
     (paper || !luggage.anyPaper) && `paperSize="${paper || 9}"`,
-    scale && !fit && `scale="${Math.round(Math.min(400, Math.max(10, scale)))}"`,
+    own && `scale="${Math.round(Math.min(400, Math.max(10, own)))}"`,
     fit && `fitToWidth="${fitW ?? 1}" fitToHeight="${fitH ?? 0}"`,
     land !== undefined && `orientation="${land ? 'landscape' : 'portrait'}"`,
   ]

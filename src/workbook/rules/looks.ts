@@ -124,7 +124,9 @@ function scaledLook(
     dataBar(value) {
       const [low = 0, high = 0] = limitsOf()
       const start = Math.min(0, low)
-      const pct = Math.min(100, Math.max(0, ((value - start) / (high - start || 1)) * 100))
+      const part = Math.min(1, Math.max(0, (value - start) / (high - start || 1)))
+      const [shortest, longest] = rule.lengths ?? [0, 100]
+      const pct = shortest + part * (longest - shortest)
       return { bar: { pct, color: colors[0] ?? BAR_COLOR }, ...(rule.bare && { bare: true }) }
     },
     iconSet(value) {

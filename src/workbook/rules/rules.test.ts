@@ -37,6 +37,8 @@ test.each<[Partial<CfRule>, string]>([
   [{ type: 'top10', rank: 3 }, 'A1 A2 A3'],
   [{ type: 'top10', rank: 10, percent: true, bottom: true }, 'A4'],
   [{ type: 'aboveAverage' }, 'A1 A2'],
+  [{ type: 'aboveAverage', deviations: 1 }, ''],
+  [{ type: 'aboveAverage', below: true, deviations: 1 }, 'A4'],
   [{ type: 'duplicateValues' }, 'A1 A2 A6 A7'],
   [{ type: 'uniqueValues' }, 'A3 A4 A5 A8'],
   [{ type: 'containsText', text: 'B' }, 'A6 A7'],
@@ -76,6 +78,8 @@ test('scales, bars and icons go by the place of a number among the others', () =
   expect(three('A2')?.bg).toBe('#ff0000')
   const bar = looks({ A1: '-10', A2: '-5' }, { type: 'dataBar', colors: ['#123456'] })
   expect([bar('A1')?.bar, bar('A2')?.bar?.pct]).toEqual([{ pct: 0, color: '#123456' }, 100])
+  const short = looks(numbers, { type: 'dataBar', lengths: [10, 60] })
+  expect(['A1', 'A2', 'A3'].map(place => short(place)?.bar?.pct)).toEqual([10, 35, 60])
   const thirds = [
     { t: 'percent', v: '0' },
     { t: 'percent', v: '33' },

@@ -11,6 +11,8 @@ export interface RuleStatistics {
   readonly min: number
   readonly max: number
   readonly average: number
+  /** How far the numbers lie from their average, taken as a sample; 0 for a single one. */
+  deviation(): number
   /** The numbers in ascending order. */
   ascending(): ArrayLike<number>
   /** How often a value stands in the cells; texts are the same in either case. */
@@ -44,13 +46,21 @@ function read({ value, extent }: Evaluation, si: number, sqref: string): RuleSta
           if (found > max) max = found
         } else if (found !== null && found !== '') others.push(found)
       }
+  const average = sum / numbers.length
+  let deviation: number | undefined
   let sorted: ArrayLike<number> | undefined
   let counts: Map<unknown, number> | undefined
   return {
     count: numbers.length,
     min,
     max,
-    average: sum / numbers.length,
+    average,
+    deviation() {
+      deviation ??= Math.sqrt(
+        numbers.reduce((squares, one) => squares + (one - average) ** 2, 0) / Math.max(1, numbers.length - 1),
+      )
+      return deviation
+    },
     ascending() {
       sorted ??= Float64Array.from(numbers).sort()
       return sorted

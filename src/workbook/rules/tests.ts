@@ -73,10 +73,14 @@ export function ruleTest(rule: CfRule, means: RuleMeans): RuleTest | null {
       return value => typeof value === 'number' && (bottom ? value <= limit() : value >= limit())
     }
     case 'aboveAverage': {
-      const { below, eq } = rule
+      const { below, eq, deviations = 0 } = rule
+      const limit = once(() => {
+        const { average, deviation } = statistics()
+        return deviations ? average + (below ? -deviations : deviations) * deviation() : average
+      })
       return value => {
         if (typeof value !== 'number') return false
-        const order = cmpNumbers(value, statistics().average)
+        const order = cmpNumbers(value, limit())
         return (below ? order < 0 : order > 0) || (eq === true && order === 0)
       }
     }

@@ -36,7 +36,8 @@ export function borderBeyond(
 
 export function fillBeyond(fill: Element, bg: string | undefined, color: ColorReader): FileLook['fill'] {
   const type = attr(kid(fill, 'patternFill'), 'patternType') ?? 'none'
-  if (!kid(fill, 'gradientFill') && /^(?:none|solid)$/.test(type)) return undefined
+  const isPlain = type === 'none' || (type === 'solid' && bg !== undefined)
+  if (!kid(fill, 'gradientFill') && isPlain) return undefined
   return { of: bg ?? '', xml: withOwnColors(fill, color) }
 }
 

@@ -25,7 +25,8 @@ const OWN_ATTRIBUTES: OwnAttributes = [
   // Sizes are in `looks/kept-sizes`.
   [['sheetFormatPr'], /^(?!zeroHeight$)/],
   [['printOptions'], /^(?:headings|gridLines|horizontalCentered)$/],
-  [['pageSetup'], /^(?:paper\w+|scale|fitTo\w+|orientation)$/],
+  // Of the scale and the number of pages only one counts; the other waits until somebody chooses it.
+  [['pageSetup'], /^(?:paper\w+|orientation)$/],
   [['headerFooter'], NOTHING],
 ]
 

@@ -74,12 +74,15 @@ function conditionOf(
         ...(isOn(element, 'percent') && { percent: true }),
         ...(isOn(element, 'bottom') && { bottom: true }),
       }
-    case 'aboveAverage':
+    case 'aboveAverage': {
+      const deviations = num(element, 'stdDev')
       return {
         ...rule,
+        ...(deviations && { deviations }),
         ...(/^(?:0|false)$/.test(attr(element, 'aboveAverage') ?? '') && { below: true }),
         ...(isOn(element, 'equalAverage') && { eq: true }),
       }
+    }
     case 'containsText':
     case 'notContainsText':
     case 'beginsWith':
@@ -122,8 +125,23 @@ function scaleOf(
       ...(isOn(scale, 'reverse') && { reversed: true }),
       ...bare,
     }
-  return { cfvo, colors: kids(scale, 'color').map(one => color(one) ?? '#ffffff'), ...bare }
+  return {
+    cfvo,
+    colors: kids(scale, 'color').map(one => color(one) ?? '#ffffff'),
+    ...bare,
+    ...(type === 'dataBar' && barLengths(scale)),
+  }
 }
+
+function barLengths(bar: Element | undefined): Pick<CfRule, 'lengths'> {
+  const [shortest, longest] = [num(bar, 'minLength'), num(bar, 'maxLength')]
+  // Where a file says only one of them, the other is as the format has it.
+  return shortest === undefined && longest === undefined
+    ? {}
+    : { lengths: [percent(shortest ?? 10), percent(longest ?? 90)] }
+}
+
+const percent = (number: number): number => Math.min(100, Math.max(0, Math.round(number)))
 
 /** Also those of the extension list, which holds rules that look at other sheets. */
 export function readValidation(root: Element | undefined, own: OwnFormula): DvRule[] {
@@ -154,6 +172,7 @@ function validationOf(
   const type = attr(element, 'type') ?? 'none'
   const op = attr(element, 'operator')
   const style = attr(element, 'errorStyle')
+  const ime = attr(element, 'imeMode')
   const [f1, f2] = [formula('formula1'), formula('formula2')]
   const texts = TEXTS.flatMap(name => {
     const text = attr(element, name)
@@ -171,6 +190,7 @@ function validationOf(
     ...(isOn(element, 'showErrorMessage') && { showErr: true }),
     ...(isOn(element, 'showInputMessage') && { showPrompt: true }),
     ...(style && { errorStyle: style as NonNullable<DvRule['errorStyle']> }),
+    ...(ime && ime !== 'noControl' && { ime }),
     ...Object.fromEntries(texts),
   }
 }

@@ -60,7 +60,8 @@ export function luggageElements(
     const before = own[holder] ?? NEEDED[holder]
     // Frozen rows and the view with margins rule each other out, and frozen are the rows from where the view begins.
     const { view, topLeftCell, ...others } = values
-    const fitting = before?.includes('<pane') ? others : values
+    const withPanes = view && view !== 'pageLayout' ? { view, ...others } : others
+    const fitting = before?.includes('<pane') ? withPanes : values
     if (before) result[holder] = withAttributes(before, name, fitting)
   }
   for (const [name, text] of Object.entries(elements)) {

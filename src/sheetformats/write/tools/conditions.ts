@@ -93,7 +93,11 @@ function ownAttributes(rule: CfRule): (string | false | undefined)[] {
     case 'top10':
       return [rule.percent && ' percent="1"', rule.bottom && ' bottom="1"', ` rank="${rank}"`]
     case 'aboveAverage':
-      return [rule.below && ' aboveAverage="0"', rule.eq && ' equalAverage="1"']
+      return [
+        rule.below && ' aboveAverage="0"',
+        rule.eq && ' equalAverage="1"',
+        rule.deviations !== undefined && ` stdDev="${rule.deviations}"`,
+      ]
     case 'containsText':
     case 'beginsWith':
     case 'endsWith':
@@ -124,7 +128,9 @@ function contentXml(rule: CfRule, formula: FileText): string {
       return `<colorScale>${thresholds}${shades(colors)}</colorScale>`
     case 'dataBar': {
       const ends = thresholds || '<cfvo type="min"/><cfvo type="max"/>'
-      return `<dataBar${scaleFlags(rule)}>${ends}${shades([colors[0] ?? BAR_COLOR])}</dataBar>`
+      const [shortest, longest] = rule.lengths ?? []
+      const lengths = rule.lengths ? ` minLength="${shortest}" maxLength="${longest}"` : ''
+      return `<dataBar${lengths}${scaleFlags(rule)}>${ends}${shades([colors[0] ?? BAR_COLOR])}</dataBar>`
     }
     case 'iconSet':
       return `<iconSet iconSet="${xmlText(rule.icons ?? '3TrafficLights1')}"${scaleFlags(rule)}>${thresholds}</iconSet>`

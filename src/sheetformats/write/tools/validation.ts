@@ -23,6 +23,7 @@ function ruleXml(rule: DvRule, formula: FileText): string {
   const attributes = [
     type !== 'any' && ` type="${xmlText(type)}"`,
     errorStyle && errorStyle !== 'stop' && ` errorStyle="${xmlText(errorStyle)}"`,
+    rule.ime && ` imeMode="${xmlText(rule.ime)}"`,
     op && type !== 'list' && type !== 'custom' && ` operator="${xmlText(op)}"`,
     rule.blank && ' allowBlank="1"',
     rule.noDrop && ' showDropDown="1"',
