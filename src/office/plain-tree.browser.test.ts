@@ -1,21 +1,24 @@
 import { expect, test } from 'vitest'
-import { plainReader, type XmlElement } from './plain-tree'
-import { kids, parseXml } from './xml'
+import { atOnce } from '../shell/base/breath'
+import { isElement, plainReader, type XmlElement } from './plain-tree'
+import { parseXml } from './xml'
 
 const told = (element: XmlElement): unknown => [
   element.nodeName,
   Object.fromEntries([...element.attributes].map(({ name, value }) => [name, value])),
   element.textContent,
-  ...kids(element).map(told),
+  ...Array.from(element.childNodes, node => (isElement(node) ? told(node) : node.nodeValue)),
 ]
 
-const read = plainReader()
+const reader = plainReader()
+const read = (text: string) => atOnce(reader(text))
 const R = 'xmlns:r="http://r/" xmlns:p="urn:p"'
 
 test.each([
   `<?xml version="1.0" encoding="UTF-8" standalone="yes"?>\r\n<r:a ${R} a='1' r:a=""><r:b>x</r:b>y<r:b \n/> z\r\n<r:a/></r:a>`,
   '<a b="&lt;&#x27;&#10;">&amp;amp; &#128512;&gt;<b xmlns=""/></a>\n',
   '<a><b xmlns:r="http://r/"><r:c r:d="1"/></b></a>',
+  `<a ${R} r:b="1" p:b="2"/>`,
 ])('plain elements say what the browser says: %s', text => {
   const plain = read(text)
   expect(plain).not.toBeInstanceOf(Element)

@@ -2,15 +2,24 @@
 // can do a thousand things more. What is rare in Office files, and all that isn't well-formed, is left to the browser's parser:
 // both ways give the same.
 
+/** What stands in an element: others and texts. */
+export interface XmlNode {
+  readonly nodeType: number
+  readonly nodeValue: string | null
+}
+
 /** What readers ask of elements, the browser's and the plain ones. */
-export interface XmlElement {
+export interface XmlElement extends XmlNode {
   readonly nodeName: string
+  readonly prefix: string | null
   readonly localName: string
   readonly textContent: string | null
   readonly parentElement: XmlElement | null
   readonly firstElementChild: XmlElement | null
   readonly nextElementSibling: XmlElement | null
+  readonly childNodes: Iterable<XmlNode>
   readonly attributes: Iterable<XmlAttribute>
+  getAttributeNames(): readonly string[]
   getAttribute(name: string): string | null
   /** At any depth, in the order of the document. */
   getElementsByTagName(name: string): Found
@@ -24,17 +33,30 @@ interface XmlAttribute {
   readonly value: string
 }
 
+const ELEMENT = 1
+const TEXT = 3
+const CDATA = 4
+
+export const isElement = (node: XmlNode): node is XmlElement => node.nodeType === ELEMENT
+
+/** Neither an element nor a remark. */
+export const isText = ({ nodeType }: XmlNode): boolean => nodeType === TEXT || nodeType === CDATA
+
 type Found = Iterable<XmlElement> & { readonly 0?: XmlElement }
 
 /** A tag as it is written. Most stand in a part many times, and all their elements share one. */
 interface Tag {
   readonly nodeName: string
+  readonly prefix: string | null
   readonly localName: string
   readonly attributes: readonly XmlAttribute[]
+  readonly names: readonly string[]
   readonly isEmpty: boolean
-  /** The prefixes that it needs, and those that it declares. */
+  /** The prefixes that it needs, and those that it declares, with their addresses. */
   readonly prefixes: readonly string[]
-  readonly declared: readonly string[]
+  readonly declared: readonly (readonly [prefix: string, address: string])[]
+  /** Prefixes of attributes that are called the same otherwise. */
+  readonly twins: readonly (readonly [string, string])[]
 }
 
 class PlainElement implements XmlElement {
@@ -52,8 +74,17 @@ class PlainElement implements XmlElement {
     this.parentElement = parent
     this.before = before
   }
+  get nodeType(): number {
+    return ELEMENT
+  }
+  get nodeValue(): null {
+    return null
+  }
   get nodeName(): string {
     return this.tag.nodeName
+  }
+  get prefix(): string | null {
+    return this.tag.prefix
   }
   get localName(): string {
     return this.tag.localName
@@ -66,6 +97,21 @@ class PlainElement implements XmlElement {
     for (let child = this.firstElementChild; child; child = child.nextElementSibling)
       text += child.before + child.textContent
     return text + this.text
+  }
+  get childNodes(): readonly XmlNode[] {
+    const nodes: XmlNode[] = []
+    const add = (text: string) => {
+      if (text) nodes.push({ nodeType: TEXT, nodeValue: text })
+    }
+    for (let child = this.firstElementChild; child; child = child.nextElementSibling) {
+      add(child.before)
+      nodes.push(child)
+    }
+    add(this.text)
+    return nodes
+  }
+  getAttributeNames(): readonly string[] {
+    return this.tag.names
   }
   getAttribute(name: string): string | null {
     for (const attribute of this.tag.attributes) if (attribute.name === name) return attribute.value
@@ -98,7 +144,8 @@ class Search implements Found {
   }
   private after(element: PlainElement): PlainElement | undefined {
     const { root, kind, name } = this
-    for (let at = next(element, root); at; at = next(at, root)) if (at.tag[kind] === name) return at
+    for (let at = next(element, root); at; at = next(at, root))
+      if (name === '*' || at.tag[kind] === name) return at
     return undefined
   }
 }
@@ -170,27 +217,46 @@ function readTag(written: string): Tag {
   if (!nodeName) throw new NotPlain()
   const [own, localName] = parted(nodeName)
   const prefixes = own ? [own] : []
-  const declared: string[] = []
+  const declared: [string, string][] = []
+  const twins: [string, string][] = []
   const attributes: XmlAttribute[] = []
   for (const [, name = '', double, single = ''] of list.matchAll(ATTRIBUTE)) {
     const [prefix, rest] = parted(name)
-    // No two may have one name, and two prefixes may mean the same.
-    const isTwin = (other: XmlAttribute) =>
-      other.name === name || (prefix && other.localName === rest && other.name.includes(':'))
-    if (attributes.length > MOST || attributes.some(isTwin)) throw new NotPlain()
+    if (attributes.length > MOST) throw new NotPlain()
+    for (const other of attributes) {
+      if (other.name === name) throw new NotPlain()
+      const [otherPrefix] = other.localName === rest ? parted(other.name) : []
+      if (prefix && otherPrefix) twins.push([prefix, otherPrefix])
+    }
     const value = meant(double ?? single)
     if (prefix === 'xmlns') {
       if (/^xml/i.test(rest) || !ADDRESS.test(value)) throw new NotPlain()
-      declared.push(rest)
+      declared.push([rest, value])
     } else if (prefix) prefixes.push(prefix)
     else if (name === 'xmlns' && value && !ADDRESS.test(value)) throw new NotPlain()
     attributes.push({ name, localName: rest, value })
   }
-  return { nodeName, localName, attributes, isEmpty: Boolean(empty), prefixes, declared }
+  const names = attributes.map(({ name }) => name)
+  return {
+    nodeName,
+    prefix: own ?? null,
+    localName,
+    attributes,
+    names,
+    isEmpty: Boolean(empty),
+    prefixes,
+    declared,
+    twins,
+  }
 }
 
-/** Reads parts that have much in common. The answer is undefined for all that only the browser's parser can judge. */
-export function plainReader(): (text: string) => XmlElement | undefined {
+export type PlainReader = (text: string) => Generator<void, XmlElement | undefined>
+
+/**
+ * Reads parts that have much in common, in steps. The answer is undefined for all that only the browser's parser can
+ * judge.
+ */
+export function plainReader(): PlainReader {
   const known = new Map<string, Tag>()
   const tagOf = (written: string): Tag => {
     const found = known.get(written)
@@ -200,9 +266,9 @@ export function plainReader(): (text: string) => XmlElement | undefined {
     known.set(own, tag)
     return tag
   }
-  return text => {
+  return function* read(text) {
     try {
-      return treeOf(text, tagOf)
+      return yield* treeOf(text, tagOf)
     } catch (error) {
       if (error instanceof NotPlain) return undefined
       throw error
@@ -212,7 +278,7 @@ export function plainReader(): (text: string) => XmlElement | undefined {
 
 /** What is known of prefixes where an element stands. */
 interface Scope {
-  prefixes: ReadonlySet<string>
+  prefixes: ReadonlyMap<string, string>
   /** The element that declares some of them, and what is known around it. */
   by?: PlainElement
   outer?: Scope
@@ -220,7 +286,13 @@ interface Scope {
 
 const isBlank = (text: string): boolean => !/[^ \t\n]/.test(text)
 
-function treeOf(written: string, tagOf: (written: string) => Tag): PlainElement | undefined {
+/** So many characters are a step. */
+const PIECE = 500_000
+
+function* treeOf(
+  written: string,
+  tagOf: (written: string) => Tag,
+): Generator<void, PlainElement | undefined> {
   const text = written.includes('\r') ? written.replace(/\r\n?/g, '\n') : written
   if (FORBIDDEN.test(text)) throw new NotPlain()
   let root: PlainElement | undefined
@@ -228,9 +300,14 @@ function treeOf(written: string, tagOf: (written: string) => Tag): PlainElement 
   let around: PlainElement | null = null
   let depth = 0
   let last: PlainElement | undefined
-  let scope: Scope = { prefixes: new Set(['xml']) }
+  let scope: Scope = { prefixes: new Map([['xml', '']]) }
+  let step = PIECE
   let at = HEAD.exec(text)?.[0].length ?? 0
   for (let from = text.indexOf('<', at); from >= 0; from = text.indexOf('<', at)) {
+    if (from > step) {
+      step = from + PIECE
+      yield
+    }
     const before = meant(apart(text.slice(at, from)))
     const end = text.indexOf('>', from)
     if (end < 0 || (!around && (root || !isBlank(before)))) throw new NotPlain()
@@ -250,10 +327,12 @@ function treeOf(written: string, tagOf: (written: string) => Tag): PlainElement 
     else if (around) around.firstElementChild = element
     root ??= element
     const inner: Scope = tag.declared.length
-      ? { prefixes: new Set([...scope.prefixes, ...tag.declared]), by: element, outer: scope }
+      ? { prefixes: new Map([...scope.prefixes, ...tag.declared]), by: element, outer: scope }
       : scope
     if (inner.prefixes.size > MOST) throw new NotPlain()
     for (const prefix of tag.prefixes) if (!inner.prefixes.has(prefix)) throw new NotPlain()
+    for (const [one, other] of tag.twins)
+      if (inner.prefixes.get(one) === inner.prefixes.get(other)) throw new NotPlain()
     if (tag.isEmpty) last = element
     else {
       if (++depth > DEEPEST) throw new NotPlain()

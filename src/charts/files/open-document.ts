@@ -3,6 +3,7 @@
 import type { OpenDocument } from '../../office/open-document/source'
 import { readStyles } from '../../office/open-document/styles'
 import { attr, count, deep, kid, kids } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { paintColor } from '../../shell/safe/colours'
 import type { InlineChart } from '../chart-model'
 import { chartKinds, chartTypes } from '../kinds'
@@ -16,7 +17,7 @@ const PLACES: ReadonlyMap<string | undefined, InlineChart['legend']> = new Map([
 /** More slices can't be told apart. */
 const MOST_POINTS = 100
 
-function chartIn(object: Element, file: OpenDocument) {
+function chartIn(object: XmlElement, file: OpenDocument) {
   const path = (attr(object, 'href') ?? '').replace(/^\.\//, '').replace(/\/$/, '')
   const content = kid(object, 'document') ?? (path ? file.part(`${path}/content.xml`) : undefined)
   const [chart] = deep(content, 'chart').filter(element => attr(element, 'class'))
@@ -24,7 +25,7 @@ function chartIn(object: Element, file: OpenDocument) {
 }
 
 /** The colour under the whole chart: white, when it says nothing else. */
-export function chartGround(object: Element, file: OpenDocument): string | undefined {
+export function chartGround(object: XmlElement, file: OpenDocument): string | undefined {
   const { content, chart } = chartIn(object, file)
   const look = readStyles([content]).resolve('graphic', 'chart', attr(chart, 'style-name'))
   if (look['fill'] === 'none') return undefined
@@ -32,20 +33,20 @@ export function chartGround(object: Element, file: OpenDocument): string | undef
 }
 
 /** Undefined when the object is no chart with data. */
-export function readChart(object: Element, file: OpenDocument): InlineChart | undefined {
+export function readChart(object: XmlElement, file: OpenDocument): InlineChart | undefined {
   const { content, chart } = chartIn(object, file)
   const kind = (attr(chart, 'class') ?? '').replace(/^.*:/, '')
   const [table] = deep(chart, 'table')
 
   const rows = deep(table, 'table-row').map(row => kids(row, 'table-cell').map(cell => cell))
-  const text = (cell: Element | undefined) =>
+  const text = (cell: XmlElement | undefined) =>
     kids(cell, 'p')
       .map(line => line.textContent)
       .join(' ')
       .trim()
   const [names = [], ...data] = rows
   const styles = readStyles([content])
-  const styleOf = (element: Element | undefined) =>
+  const styleOf = (element: XmlElement | undefined) =>
     styles.resolve('chart', 'chart', attr(element, 'style-name'))
   const [plot] = deep(chart, 'plot-area')
   const look = styleOf(plot)
@@ -57,7 +58,7 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
   const round = marks === 'slices'
   const drawn = deep(plot, 'series')
   /** Each slice has a colour of its own. */
-  const pointColors = (series: Element | undefined) =>
+  const pointColors = (series: XmlElement | undefined) =>
     kids(series, 'data-point').flatMap(point => {
       const own = styles.resolve('graphic', 'chart', attr(point, 'style-name'))
       const copies = count(point, 'repeated', MOST_POINTS)

@@ -1,26 +1,27 @@
 // An OpenDocument file as its parts: a package with content, styles and pictures, or one XML file that holds them all.
-import { type Breath, createBreath, inTurns } from '../../shell/base/breath'
+import { atOnce, type Breath, createBreath, inTurns } from '../../shell/base/breath'
 import { protectedFile } from '../../shell/texts/failure'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
 import { damagedParts } from '../package/damage'
-import { textInSteps, textOfPart } from '../part-text'
+import { textInSteps } from '../part-text'
 import { fromBase64 } from '../pictures/pictures'
 import { pictureAddress } from '../pictures/shown-pictures'
-import { parseXml, parseXmlInSteps } from '../xml'
+import { type PlainReader, plainReader, type XmlElement } from '../plain-tree'
+import { parseXmlInSteps, usesOtherPrefixes } from '../xml'
 import { attr, kid, kids } from './xml'
 
 export interface OpenDocument {
-  readonly content?: Element
-  readonly styles?: Element
+  readonly content?: XmlElement
+  readonly styles?: XmlElement
   readonly hasMacros: boolean
   /** Parts are missing or damaged. */
   readonly damaged: boolean
   /** The root element of another part, such as that of a chart. */
-  part(path: string): Element | undefined
+  part(path: string): XmlElement | undefined
   /** The address of a picture by the element that names or holds it; undefined when it is missing or can't be shown. */
-  picture(image: Element): string | undefined
+  picture(image: XmlElement): string | undefined
   /** Its bytes, whatever they are. */
-  pictureBytes(image: Element): Uint8Array | undefined
+  pictureBytes(image: XmlElement): Uint8Array | undefined
 }
 
 export async function openDocument(
@@ -32,20 +33,28 @@ export async function openDocument(
   return isPackage ? openPackage(bytes, breath) : openPlain(bytes, breath)
 }
 
-const parse = async (bytes: Uint8Array, breath: Breath): Promise<Element | undefined> =>
-  inTurns(parseXmlInSteps(await inTurns(textInSteps(bytes), breath)), breath)
+/** As plain elements, save where tracked deletions are to be put back: only the browser's elements can be changed. */
+function* treeInSteps(bytes: Uint8Array, read: PlainReader): Generator<void, XmlElement | undefined> {
+  const text = yield* textInSteps(bytes)
+  const isPlain = !text.includes('deletion') && !usesOtherPrefixes(text)
+  return (isPlain ? yield* read(text) : undefined) ?? (yield* parseXmlInSteps(text))
+}
+
+const parse = (bytes: Uint8Array, read: PlainReader, breath: Breath): Promise<XmlElement | undefined> =>
+  inTurns(treeInSteps(bytes, read), breath)
 
 async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
   const lost = new Set<string>()
   const parts = await readZip(bytes, lost)
   if (isProtected(parts)) throw protectedFile()
   const damaged = damagedParts(parts, lost).length > 0
+  const read = plainReader()
   const part = (name: string) => {
     const content = parts.get(name)
-    return content && parseXml(textOfPart(content))
+    return content && atOnce(treeInSteps(content, read))
   }
   const text = parts.get('content.xml')
-  const content = text && (await parse(text, breath))
+  const content = text && (await parse(text, read, breath))
   if (content?.localName !== 'document-content') throw new Error('content.xml yoʻq')
   const hasMacros = [...parts.keys()].some(isMacro)
   return { content, styles: part('styles.xml'), hasMacros, damaged, part, ...picturesOf(parts) }
@@ -60,16 +69,16 @@ const isProtected = (parts: ZipPackage): boolean =>
   new TextDecoder().decode(parts.get('META-INF/manifest.xml')).includes('encryption-data')
 
 async function openPlain(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
-  const document = await parse(bytes, breath)
+  const document = await parse(bytes, plainReader(), breath)
   if (!document) throw new Error('office:document yoʻq')
-  const hasMacros = kids(kid(document, 'scripts'), 'script').some(script => script.childElementCount > 0)
+  const hasMacros = kids(kid(document, 'scripts'), 'script').some(script => script.firstElementChild)
   return { content: document, hasMacros, damaged: false, part: () => undefined, ...picturesOf(new Map()) }
 }
 
 function picturesOf(parts: ZipPackage): Pick<OpenDocument, 'picture' | 'pictureBytes'> {
   const pictures = new Map<string, string | undefined>()
-  const pathOf = (image: Element) => (attr(image, 'href') ?? '').replace(/^\.\//, '')
-  const pictureBytes = (image: Element) => {
+  const pathOf = (image: XmlElement) => (attr(image, 'href') ?? '').replace(/^\.\//, '')
+  const pictureBytes = (image: XmlElement) => {
     const inside = kid(image, 'binary-data')?.textContent
     return inside ? fromBase64(inside.replace(/\s+/g, '')) : parts.get(pathOf(image))
   }

@@ -1,5 +1,6 @@
 // Styles. Each names a parent, whose properties hold where it says nothing; the automatic ones of the text hang
 // on those of the document. Some look different by their place, in a table for example.
+import type { XmlElement } from '../plain-tree'
 import { attr, kid, kids, points } from './xml'
 
 /** Attributes by their local names, and elements, as "<drop-cap>", with what they say. */
@@ -23,7 +24,7 @@ export type PropertyKind = (typeof KINDS)[number]
 export const MOST_ANCESTORS = 100
 
 interface Style {
-  readonly element: Element
+  readonly element: XmlElement
   readonly parent?: string
   /** What stands at a place: its condition, and the style that holds there. */
   readonly maps: readonly (readonly [condition: string, style: string])[]
@@ -47,7 +48,7 @@ export interface ListLevel {
   /** How many levels a number shows. */
   readonly shown: number
   /** The left edge of the text in points, when the level says it. */
-  readonly left?: Element
+  readonly left?: XmlElement
 }
 
 /** A style that a user sees. */
@@ -74,9 +75,9 @@ export interface Styles {
   /** The outline level of a paragraph style; 0 for none. */
   level(name: string | undefined): number
   /** The paragraph properties that hold the tab stops in force. */
-  tabStops(name: string | undefined): Element | undefined
+  tabStops(name: string | undefined): XmlElement | undefined
   /** The columns of a part of the text. */
-  columns(name: string | undefined): Element | undefined
+  columns(name: string | undefined): XmlElement | undefined
   /** The style that a style takes after. */
   parentOf(family: string, name: string | undefined): string | undefined
   /** What holds for a family where no style says anything. */
@@ -96,17 +97,17 @@ export type Place = 'table-header' | 'table' | 'footnote' | 'text-box' | 'body'
 const none: Properties = {}
 const SECTIONS = new Set(['styles', 'automatic-styles'])
 
-export function readStyles(parts: readonly (Element | undefined)[]): Styles {
+export function readStyles(parts: readonly (XmlElement | undefined)[]): Styles {
   const styles = new Map<string, Style>()
-  const defaults = new Map<string, Element>()
+  const defaults = new Map<string, XmlElement>()
   const lists = new Map<string, ListLevel[]>()
-  const automatic = new Set<Element>()
+  const automatic = new Set<XmlElement>()
   let outline: ListLevel[] = []
   for (const part of parts)
     for (const section of kids(part))
       if (SECTIONS.has(section.localName)) for (const element of kids(section)) read(element)
 
-  function read(element: Element): void {
+  function read(element: XmlElement): void {
     if (element.parentElement?.localName === 'automatic-styles') automatic.add(element)
     const name = attr(element, 'name')
     const family = attr(element, 'family') ?? ''
@@ -250,11 +251,11 @@ export function sizeOver(under: string | undefined, own: string | undefined): st
   return `${Math.round(around * Number.parseFloat(own)) / 100}pt`
 }
 
-const saidBy = ({ attributes, childElementCount }: Element): string =>
-  [...attributes].map(({ localName, value }) => `${localName}=${value}`).join(' ') ||
-  `${childElementCount || ''}`
+const saidBy = (element: XmlElement): string =>
+  [...element.attributes].map(({ localName, value }) => `${localName}=${value}`).join(' ') ||
+  `${kids(element).length || ''}`
 
-function propertiesOf(style: Element | undefined, kind: PropertyKind): Properties {
+function propertiesOf(style: XmlElement | undefined, kind: PropertyKind): Properties {
   const element = kid(style, `${kind}-properties`)
   const attributes = [...(element?.attributes ?? [])].map(({ localName, value }) => [localName, value])
   const inner = kids(element).map(child => [`<${child.localName}>`, saidBy(child)])
@@ -266,13 +267,13 @@ function propertiesOf(style: Element | undefined, kind: PropertyKind): Propertie
   return named['color'] === undefined ? named : { 'use-window-font-color': 'false', ...named }
 }
 
-function levelOf(style: Element): number {
+function levelOf(style: XmlElement): number {
   const level = Number.parseInt(attr(style, 'default-outline-level') ?? '', 10)
   if (!Number.isNaN(level)) return level
   return Number(attr(style, 'name')?.match(/heading.*?(\d)$/i)?.[1] ?? 0)
 }
 
-const readLevel = (element: Element): ListLevel => ({
+const readLevel = (element: XmlElement): ListLevel => ({
   isNumbered:
     element.localName !== 'list-level-style-bullet' && element.localName !== 'list-level-style-image',
   format: attr(element, 'num-format') ?? '1',

@@ -1,21 +1,31 @@
 // OpenDocument elements are told by their local names: programs bind the namespaces to prefixes as they like.
+import type { XmlElement } from '../plain-tree'
+
+type Maybe<Kind extends XmlElement = XmlElement> = Kind | undefined | null
+
+// What lies in an element is of its kind.
+const first = <Kind extends XmlElement>(parent: Maybe<Kind>) => parent?.firstElementChild as Maybe<Kind>
+const next = <Kind extends XmlElement>(child: Kind) => child.nextElementSibling as Maybe<Kind>
 
 /** Elements by their local name; all of them without one. */
-export const kids = (parent: Element | undefined | null, name?: string): Element[] =>
-  [...(parent?.children ?? [])].filter(({ localName }) => name === undefined || localName === name)
+export function kids<Kind extends XmlElement>(parent: Maybe<Kind>, name?: string): Kind[] {
+  const found: Kind[] = []
+  for (let child = first(parent); child; child = next(child))
+    if (name === undefined || child.localName === name) found.push(child)
+  return found
+}
 
-export function kid(parent: Element | undefined | null, name: string): Element | undefined {
-  let next = parent?.firstElementChild
-  while (next && next.localName !== name) next = next.nextElementSibling
-  return next ?? undefined
+export function kid<Kind extends XmlElement>(parent: Maybe<Kind>, name: string): Kind | undefined {
+  for (let child = first(parent); child; child = next(child)) if (child.localName === name) return child
+  return undefined
 }
 
 /** At any depth, in document order. */
-export const deep = (parent: Element | undefined | null, name: string): Element[] => [
-  ...(parent?.getElementsByTagNameNS('*', name) ?? []),
+export const deep = <Kind extends XmlElement>(parent: Maybe<Kind>, name: string): Kind[] => [
+  ...((parent?.getElementsByTagNameNS('*', name) ?? []) as Iterable<Kind>),
 ]
 
-export function attr(element: Element | undefined | null, name: string): string | undefined {
+export function attr(element: Maybe, name: string): string | undefined {
   if (!element) return undefined
   // Most attributes have the prefix of their element, and asking for a name is far cheaper than going through them.
   const own = element.getAttribute(`${element.prefix}:${name}`)
@@ -26,7 +36,7 @@ export function attr(element: Element | undefined | null, name: string): string 
 }
 
 /** A count that a file gives, held within what can be shown; 1 when it gives none. */
-export function count(element: Element, name: string, most: number): number {
+export function count(element: XmlElement, name: string, most: number): number {
   const number = Number.parseInt(attr(element, name) ?? '1', 10)
   return Math.min(most, Math.max(1, Number.isNaN(number) ? 1 : number))
 }

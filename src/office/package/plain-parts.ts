@@ -1,4 +1,5 @@
 // Parts of a package for those who only read them: most become plain objects, which takes a fraction of the time.
+import { atOnce } from '../../shell/base/breath'
 import { plainReader, type XmlElement } from '../plain-tree'
 import { usesOtherPrefixes } from '../xml'
 import type { OfficePackage } from './package'
@@ -15,5 +16,5 @@ export function plainPart(office: OfficePackage, part: string): XmlElement | und
   const text = office.text(part)
   if (text === undefined) return undefined
   const isPlain = text.length < LONGEST && !usesOtherPrefixes(text)
-  return (isPlain ? read(text) : undefined) ?? office.xml(part)
+  return (isPlain ? atOnce(read(text)) : undefined) ?? office.xml(part)
 }

@@ -6,6 +6,7 @@ import { newGroupKey, uid } from '../../deck/ids'
 import { parasText } from '../../deck/text/paragraphs'
 import type { Properties } from '../../office/open-document/styles'
 import { attr, kid, kids, points } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { settleText } from '../settle-text'
 import { type Outline, outlineOf } from './enhanced-path'
 import { fillOf, lineOf } from './looks'
@@ -26,7 +27,7 @@ const SHAPES = ['custom-shape', 'rect', 'ellipse', 'circle', 'polygon', 'polylin
 
 /** `isShown` says of the places by their class whether they are. */
 export function readElements(
-  parent: Element,
+  parent: XmlElement,
   odp: Odp,
   isShown: (place: string) => boolean = () => true,
   group?: string,
@@ -61,12 +62,12 @@ export function readElements(
 }
 
 /** Places have styles of a family of their own. */
-function styleOf(shape: Element): [family: string, name: string | undefined] {
+function styleOf(shape: XmlElement): [family: string, name: string | undefined] {
   const own = [...shape.attributes].find(({ localName }) => localName === 'style-name')
-  return [own?.prefix === 'presentation' ? 'presentation' : 'graphic', own?.value]
+  return [own?.name.startsWith('presentation:') ? 'presentation' : 'graphic', own?.value]
 }
 
-function looksOf(shape: Element, { styles }: Odp): { graphic: Properties; around: Around } {
+function looksOf(shape: XmlElement, { styles }: Odp): { graphic: Properties; around: Around } {
   const [family, name] = styleOf(shape)
   const all = (kind: 'graphic' | 'text' | 'paragraph', own = name) => ({
     ...styles.usual(kind, 'graphic'),
@@ -89,7 +90,7 @@ function looksOf(shape: Element, { styles }: Odp): { graphic: Properties; around
   }
 }
 
-function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
+function readFrame(frame: XmlElement, odp: Odp): SlideElement | undefined {
   const place = { id: uid(), ...placeOf(frame, odp) }
   const table = kid(frame, 'table')
   if (table) return readTable(table, place, looksOf(frame, odp), odp)
@@ -107,7 +108,7 @@ function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
       .map(image => odp.file.picture(image))
       .find(Boolean)
     if (address) return { type: 'image', ...place, media: odp.store(address) }
-    if (frame.childElementCount) odp.losses.ole++
+    if (frame.firstElementChild) odp.losses.ole++
     return undefined
   }
 
@@ -158,7 +159,7 @@ function bodyOf(
 /** Shapes for which no style says anything are still seen. */
 const UNSAID: Properties = { 'fill-color': '#99ccff', 'stroke-color': '#000000' }
 
-function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
+function readShape(shape: XmlElement, odp: Odp): ShapeElement | undefined {
   const looks = looksOf(shape, odp)
   const [graphic, { around }] = [{ ...UNSAID, ...looks.graphic }, looks]
   const geometry = kid(shape, 'enhanced-geometry')
@@ -199,8 +200,8 @@ const MILLIMETRES = 2540 / 72
 
 /** The outline under its name in Office files, when it has one there; else as the file draws it. */
 function outlineIn(
-  shape: Element,
-  geometry: Element | undefined,
+  shape: XmlElement,
+  geometry: XmlElement | undefined,
 ): Pick<ShapeElement, 'shape' | 'av' | 'geom'> & Pick<Outline, 'area'> {
   if (!geometry) {
     const free = FREE.includes(shape.localName) ? freePathOf(shape) : undefined
@@ -218,7 +219,7 @@ function outlineIn(
   return { shape: preset ?? 'rect' }
 }
 
-function readLine(line: Element, odp: Odp): ShapeElement {
+function readLine(line: XmlElement, odp: Odp): ShapeElement {
   const { graphic } = looksOf(line, odp)
   const [x1, y1, x2, y2] = ['x1', 'y1', 'x2', 'y2'].map(
     (name, at) => (points(attr(line, name)) ?? 0) * (at % 2 ? odp.down : odp.across),

@@ -4,6 +4,7 @@
 import type { FreePath, PathCommand } from '../../deck/elements'
 import { arcCurves } from '../../deck/shapes/arcs'
 import { attr, kids } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { formulasOf } from './formulas'
 
 const SIZES: Readonly<Record<string, number>> = {
@@ -35,7 +36,11 @@ export interface Outline {
 }
 
 /** In fractions of the box; undefined when the shape brings no outline that can be drawn. */
-export function outlineOf(geometry: Element | undefined, width: number, height: number): Outline | undefined {
+export function outlineOf(
+  geometry: XmlElement | undefined,
+  width: number,
+  height: number,
+): Outline | undefined {
   const path = attr(geometry, 'enhanced-path')
   if (!geometry || !path) return undefined
   const [left = 0, top = 0, seenWidth = 0, seenHeight = 0] = (attr(geometry, 'viewBox') ?? '')

@@ -4,6 +4,7 @@ import type { Fill, Gradient, Outline } from '../../deck/elements'
 import type { Properties } from '../../office/open-document/styles'
 import { attr, points } from '../../office/open-document/xml'
 import { fromBase64, pictureSize } from '../../office/pictures/pictures'
+import type { XmlElement } from '../../office/plain-tree'
 import { paintColor } from '../../shell/safe/colours'
 import { tiled } from '../tiles'
 import type { Odp } from './page'
@@ -50,7 +51,7 @@ function repeated(address: string, properties: Properties, area: Area, { across,
 }
 
 /** Angles count against the clock, from a gradient that runs downwards. */
-function gradientOf(element: Element | undefined): Gradient | undefined {
+function gradientOf(element: XmlElement | undefined): Gradient | undefined {
   const [start, end] = ['start-color', 'end-color'].map(name => paintColor(attr(element, name)))
   if (!start || !end) return undefined
   const angle = attr(element, 'angle') ?? '0'

@@ -3,6 +3,7 @@
 import type { DeckTheme } from '../../deck/themes/types'
 import type { OpenDocument } from '../../office/open-document/source'
 import type { Styles } from '../../office/open-document/styles'
+import type { XmlElement } from '../../office/plain-tree'
 import type { LossCounts } from '../losses'
 
 export interface Odp {
@@ -10,7 +11,7 @@ export interface Odp {
   /** Those of the slides. Masters have styles of their own, which may have the same names. */
   readonly styles: Styles
   /** Gradients and pictures that fills name. */
-  readonly fills: ReadonlyMap<string, Element>
+  readonly fills: ReadonlyMap<string, XmlElement>
   /** Slide px for a point, across and down; letters grow like the slide's height. */
   readonly across: number
   readonly down: number

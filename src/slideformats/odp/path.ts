@@ -2,12 +2,13 @@
 
 import type { FreePath, PathCommand } from '../../deck/elements'
 import { attr } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 
 const SIZES: Readonly<Record<string, number>> = { M: 2, L: 2, H: 1, V: 1, C: 6, S: 4, Q: 4, Z: 0 }
 const MOST_COMMANDS = 20_000
 
 /** The outline of a shape; undefined when it has none that can be drawn. */
-export function freePathOf(shape: Element): FreePath | undefined {
+export function freePathOf(shape: XmlElement): FreePath | undefined {
   const numbers = (name: string) => (attr(shape, name) ?? '').split(/[\s,]+/).map(Number)
   const [left = 0, top = 0, ...seen] = numbers('viewBox')
   const [width = 0, height = 0] = seen

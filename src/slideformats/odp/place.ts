@@ -2,11 +2,12 @@
 
 import type { Box } from '../../deck/elements'
 import { attr, points } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import type { Odp } from './page'
 
 const tenth = (value: number): number => Math.round(value * 10) / 10
 
-export function placeOf(shape: Element, { across, down }: Odp): Box & { rot?: number } {
+export function placeOf(shape: XmlElement, { across, down }: Odp): Box & { rot?: number } {
   const length = (name: string) => points(attr(shape, name)) ?? 0
   const [w, h] = [Math.max(0, length('width')), Math.max(0, length('height'))]
   let [x, y, turn] = [length('x'), length('y'), 0]

@@ -11,6 +11,7 @@ import type { Slide } from '../../deck/types'
 import { openDocument } from '../../office/open-document/source'
 import { type Properties, readStyles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { noLosses } from '../losses'
 import type { ReadPresentation } from '../read-result'
 import { readElements } from './elements'
@@ -57,7 +58,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
 
   const decorations = new Map<string, SlideElement[]>()
   /** What a master draws, with the foot lines that a page wants. Most pages want the same. */
-  function sharedBy(master: Element | undefined, page: Element, look: Properties): SlideElement[] {
+  function sharedBy(master: XmlElement | undefined, page: XmlElement, look: Properties): SlideElement[] {
     if (!master) return []
     const places = Object.keys(FOOT).filter(place => look[`display-${place}`] === 'true')
     const texts = new Map(
@@ -112,20 +113,20 @@ const FOOT: Readonly<Record<string, string>> = {
 }
 
 /** The text that a page declares for its foot. */
-function declared(content: Element | undefined, page: Element, place: string): string {
+function declared(content: XmlElement | undefined, page: XmlElement, place: string): string {
   const name = attr(page, `use-${place}-name`)
   const found = deep(content, `${place}-decl`).find(element => attr(element, 'name') === name)
   return (name && found?.textContent) || ''
 }
 
 /** The paper of a master; notes and handouts have others. */
-function layoutOf(styles: Element | undefined, master: Element | undefined): Element | undefined {
+function layoutOf(styles: XmlElement | undefined, master: XmlElement | undefined): XmlElement | undefined {
   const name = attr(master, 'page-layout-name')
   const layout = deep(styles, 'page-layout').find(element => attr(element, 'name') === name)
   return kid(layout, 'page-layout-properties')
 }
 
-const notesOf = (page: Element): string =>
+const notesOf = (page: XmlElement): string =>
   deep(kid(page, 'notes'), 'frame')
     .filter(frame => attr(frame, 'class') === 'notes')
     .flatMap(frame => deep(frame, 'p').map(({ textContent }) => textContent))

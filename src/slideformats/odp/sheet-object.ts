@@ -3,13 +3,14 @@
 import type { Box, TableElement } from '../../deck/elements'
 import type { OpenDocument } from '../../office/open-document/source'
 import { attr, count, deep, kid, kids } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 
 /** What can still be read on a slide. */
 const MOST = { rows: 40, columns: 20 }
 
 /** Undefined when the object is no workbook, or one that is larger than a slide can show. */
 export function readSheet(
-  object: Element,
+  object: XmlElement,
   place: Box & { id: string },
   file: OpenDocument,
 ): TableElement | undefined {

@@ -4,6 +4,7 @@ import type { Box, CellLook, TableElement } from '../../deck/elements'
 import { parasText } from '../../deck/text/paragraphs'
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kid, kids, points } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { fillOf } from './looks'
 import type { Odp } from './page'
 import { type Around, readParagraphs } from './text'
@@ -17,13 +18,13 @@ interface Looks {
 }
 
 export function readTable(
-  table: Element,
+  table: XmlElement,
   place: Box & { id: string },
   frame: Looks,
   odp: Odp,
 ): TableElement | undefined {
   const { styles } = odp
-  const length = (kind: 'table-column' | 'table-row', element: Element, name: string) =>
+  const length = (kind: 'table-column' | 'table-row', element: XmlElement, name: string) =>
     points(styles.resolve(kind, kind, attr(element, 'style-name'))[name])
   const widths = deep(table, 'table-column').flatMap(column => {
     const width = length('table-column', column, 'column-width') ?? 1
@@ -80,7 +81,7 @@ export function readTable(
   return el
 }
 
-function readCell(cell: Element, names: readonly (string | undefined)[], frame: Looks, odp: Odp) {
+function readCell(cell: XmlElement, names: readonly (string | undefined)[], frame: Looks, odp: Odp) {
   const { styles, theme } = odp
   const resolve = (kind: 'graphic' | 'text' | 'paragraph' | 'table-cell') =>
     Object.assign({}, ...names.map(name => styles.resolve(kind, 'table-cell', name))) as Properties
@@ -106,7 +107,7 @@ function readCell(cell: Element, names: readonly (string | undefined)[], frame: 
 }
 
 /** The styles that the table's template gives a cell, the last of them says the last word. */
-function templateOf(table: Element, rows: number, columns: number, { file }: Odp) {
+function templateOf(table: XmlElement, rows: number, columns: number, { file }: Odp) {
   const name = attr(table, 'template-name')
   const template = [file.styles, file.content]
     .flatMap(part => deep(part, 'table-template'))

@@ -4,6 +4,7 @@ import { ownIndents } from '../../deck/text/indents'
 import type { TextParagraph, TextRun } from '../../deck/text/types'
 import type { ListLevel, Properties } from '../../office/open-document/styles'
 import { attr, count, kid, kids, points } from '../../office/open-document/xml'
+import { isElement, type XmlElement } from '../../office/plain-tree'
 import { paintColor } from '../../shell/safe/colours'
 import type { Odp } from './page'
 
@@ -32,7 +33,7 @@ interface List {
 }
 
 export function readParagraphs(
-  container: Element | undefined,
+  container: XmlElement | undefined,
   around: Around,
   odp: Odp,
   list?: List,
@@ -45,7 +46,7 @@ export function readParagraphs(
   })
 }
 
-function readParagraph(element: Element, around: Around, odp: Odp, list: List | undefined): TextParagraph {
+function readParagraph(element: XmlElement, around: Around, odp: Odp, list: List | undefined): TextParagraph {
   const { styles, scale } = odp
   const depth = Math.min(MOST_LEVELS, list?.depth ?? 0)
   const base = around.level(depth)
@@ -83,7 +84,7 @@ function indentsIn(
   const room = level?.left
   // Where a level says nothing of it, its items stand as those of the deck.
   if (paragraph.list && !room) return {}
-  const length = (name: string, element?: Element) =>
+  const length = (name: string, element?: XmlElement) =>
     (points(element ? attr(element, name) : properties[name]) ?? 0) * across
   const aligned = kid(room, 'list-level-label-alignment')
   const [left, first] = [length('margin-left'), length('text-indent')]
@@ -124,13 +125,13 @@ interface Line {
   spaced: boolean
 }
 
-function inline(parent: Element, look: Properties, odp: Odp, line: Line, link?: string): TextRun[] {
+function inline(parent: XmlElement, look: Properties, odp: Odp, line: Line, link?: string): TextRun[] {
   return [...parent.childNodes].flatMap((node): TextRun[] => {
     const run = (text: string, more: Partial<TextRun> = {}) => {
       if (text) line.spaced = false
       return text ? [{ ...runOf(look, text, odp), ...(link && { link }), ...more }] : []
     }
-    if (!(node instanceof Element)) {
+    if (!isElement(node)) {
       const text = (node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' ')
       const made = run(line.spaced ? text.replace(/^ /, '') : text)
       line.spaced ||= text.endsWith(' ')

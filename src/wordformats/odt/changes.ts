@@ -1,6 +1,7 @@
 // Tracked changes. Inserted text stands between two marks in the text; deleted text stands apart, and a mark says from
 // where it was taken. It is put back there between marks of its own, so that both are read alike.
 import { attr, deep, kid, kids } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { _t } from '../../shell/texts/translate'
 import type { Revision } from '../paragraph-html'
 
@@ -13,7 +14,7 @@ export interface Changes {
   now?: Revision
 }
 
-export function readChanges(roots: readonly (Element | undefined)[], losses: Set<string>): Changes {
+export function readChanges(roots: readonly (XmlElement | undefined)[], losses: Set<string>): Changes {
   const known = new Map<string, Revision>()
   for (const root of roots)
     for (const region of deep(root, 'changed-region')) {
@@ -25,14 +26,16 @@ export function readChanges(roots: readonly (Element | undefined)[], losses: Set
       const says = (name: string) => kid(info, name)?.textContent?.trim() || undefined
       const kind = change.localName === 'deletion' ? 'del' : 'ins'
       known.set(id, { kind, author: says('creator'), date: says('date') })
-      if (kind === 'del')
-        for (const mark of deep(root, 'change')) if (attr(mark, 'change-id') === id) putBack(mark, change)
+      // Texts with deletions come as elements of the browser.
+      if (kind === 'del' && change instanceof Element)
+        for (const mark of deep(change.ownerDocument.documentElement, 'change'))
+          if (attr(mark, 'change-id') === id) putBack(mark, change)
     }
   return { known, open: new Set() }
 }
 
 /** The reader has come to a mark. */
-export function passMark(changes: Changes, mark: Element): void {
+export function passMark(changes: Changes, mark: XmlElement): void {
   const id = attr(mark, 'change-id') ?? ''
   if (!changes.known.has(id)) return
   if (mark.localName === 'change-start') changes.open.add(id)

@@ -1,6 +1,8 @@
 // Comments stand in the text that they are about; a Word file keeps them in a part of their own.
+
 import { attr, kid, kids } from '../../office/open-document/xml'
 import type { PackageDraft } from '../../office/package/package-draft'
+import type { XmlElement } from '../../office/plain-tree'
 import { xmlText } from '../../office/xml-text'
 import { part } from '../docx/markup'
 
@@ -21,7 +23,7 @@ export interface Comments {
 const REFERENCE = (id: number): string => `<w:r><w:commentReference w:id="${id}"/></w:r>`
 
 /** Keeps a comment. Answers what stands at its place, or at the beginning of the text that it is about. */
-export function readComment({ list, open }: Comments, element: Element, hasEnd: boolean): string {
+export function readComment({ list, open }: Comments, element: XmlElement, hasEnd: boolean): string {
   const id = list.length + 1
   const answered = attr(element, 'parent-name')
   list.push({
@@ -38,7 +40,7 @@ export function readComment({ list, open }: Comments, element: Element, hasEnd: 
   return hasEnd ? `<w:commentRangeStart w:id="${id}"/>` : REFERENCE(id)
 }
 
-export function endComment({ open }: Comments, end: Element): string {
+export function endComment({ open }: Comments, end: XmlElement): string {
   const id = open.get(attr(end, 'name') ?? '')
   return id === undefined ? '' : `<w:commentRangeEnd w:id="${id}"/>${REFERENCE(id)}`
 }

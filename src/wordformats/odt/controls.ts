@@ -1,18 +1,20 @@
 // Fields of forms: blanks for text, boxes to tick and lists to choose from.
+
 import { attr, deep, kids } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { xmlText } from '../../office/xml-text'
 import { element as said } from './looks/rules'
 import type { Odt } from './odt'
 
 /** The box of an old form, which stands in the text by itself. */
-export function markedControl(mark: Element): string {
+export function markedControl(mark: XmlElement): string {
   if (!attr(mark, 'type')?.endsWith('FORMCHECKBOX')) return ''
   const isTicked = kids(mark).some(setting => attr(setting, 'value') === 'true')
   return `<w:t>${isTicked ? '☒' : '☐'}</w:t>`
 }
 
 /** A control of today with what it shows. */
-export function controlXml(odt: Odt, place: Element, look: string): string {
+export function controlXml(odt: Odt, place: XmlElement, look: string): string {
   const id = attr(place, 'control')
   const forms = deep(odt.file.content, 'forms').flatMap(form => deep(form, '*'))
   const control = forms.find(one => id !== undefined && attr(one, 'id') === id && one.prefix === 'form')

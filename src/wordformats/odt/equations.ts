@@ -1,26 +1,28 @@
 // Equations. OpenDocument keeps them in the language of web pages, Word files in one of their own.
+
 import { kids } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { xmlText } from '../../office/xml-text'
 
 const MATH = 'http://schemas.openxmlformats.org/officeDocument/2006/math'
 
-export const equationXml = (math: Element): string =>
+export const equationXml = (math: XmlElement): string =>
   `<m:oMath xmlns:m="${MATH}">${allOf(kids(math))}</m:oMath>`
 
 /** They stand beside the runs of a line. */
 export const isEquation = (xml: string): boolean => xml.startsWith('<m:oMath')
 
-const part = (name: string, element: Element | undefined): string =>
+const part = (name: string, element: XmlElement | undefined): string =>
   `<m:${name}>${element ? xmlOf(element) : ''}</m:${name}>`
 
-const text = (element: Element): string => {
+const text = (element: XmlElement): string => {
   const said = (element.textContent ?? '').trim()
   return said && `<m:r><m:t xml:space="preserve">${xmlText(said)}</m:t></m:r>`
 }
 
 const value = (name: string, sign: string): string => `<m:${name} m:val="${xmlText(sign)}"/>`
 
-type Write = (parts: readonly Element[], element: Element) => string
+type Write = (parts: readonly XmlElement[], element: XmlElement) => string
 
 const built =
   (name: string, ...names: readonly string[]): Write =>
@@ -38,7 +40,7 @@ const bounds =
     const [under, over] = [below, above].map(index => (index === undefined ? undefined : parts[index]))
     const sign = base?.textContent?.trim() ?? ''
     if (GREAT.test(sign)) {
-      const hidden = (name: string, bound: Element | undefined) => (bound ? '' : value(name, '1'))
+      const hidden = (name: string, bound: XmlElement | undefined) => (bound ? '' : value(name, '1'))
       const properties =
         value('chr', sign) + value('limLoc', 'undOvr') + hidden('subHide', under) + hidden('supHide', over)
       return `<m:nary><m:naryPr>${properties}</m:naryPr>${part('sub', under)}${part('sup', over)}<m:e/></m:nary>`
@@ -97,13 +99,13 @@ const BUILT = new Map<string, Write>([
   ['mspace', () => ''],
 ])
 
-const xmlOf = (element: Element): string => {
+const xmlOf = (element: XmlElement): string => {
   const parts = kids(element)
   return BUILT.get(element.localName)?.(parts, element) ?? (parts.length > 0 ? allOf(parts) : text(element))
 }
 
 /** What a sum is about stands behind its sign. */
-function allOf(elements: readonly Element[]): string {
+function allOf(elements: readonly XmlElement[]): string {
   const [first, ...others] = elements
   if (!first) return ''
   const own = xmlOf(first)

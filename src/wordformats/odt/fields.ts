@@ -1,5 +1,7 @@
 // Fields, by the codes that Word has for them. Text that a file says is fixed is text.
+
 import { attr, deep, kids } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import type { Odt } from './odt'
 
 const PLAIN = new Map([
@@ -48,7 +50,7 @@ const FORMS = new Map([
 ])
 
 /** Undefined for what is only text. */
-export function codeOf(odt: Odt, field: Element): string | undefined {
+export function codeOf(odt: Odt, field: XmlElement): string | undefined {
   const { localName } = field
   if (attr(field, 'fixed') === 'true') return undefined
   const plain = PLAIN.get(localName)
@@ -88,7 +90,7 @@ export function codeOf(odt: Odt, field: Element): string | undefined {
   }
 }
 
-function referenceTo(name: string | undefined, field: Element): string | undefined {
+function referenceTo(name: string | undefined, field: XmlElement): string | undefined {
   const form = attr(field, 'reference-format') ?? 'page'
   const more = FORMS.get(form)
   return name === undefined || more === undefined
@@ -97,14 +99,14 @@ function referenceTo(name: string | undefined, field: Element): string | undefin
 }
 
 /** The heading in force on the page; its level is the style that Word looks for. */
-function chapterOf(field: Element): string | undefined {
+function chapterOf(field: XmlElement): string | undefined {
   const level = attr(field, 'outline-level') ?? '1'
   const display = attr(field, 'display') ?? 'name'
   if (display === 'name') return `STYLEREF ${level}`
   return /^(plain-)?number$/.test(display) ? `STYLEREF ${level} \\n` : undefined
 }
 
-const PARTS = new Map<string, (part: Element, isLong: boolean) => string>([
+const PARTS = new Map<string, (part: XmlElement, isLong: boolean) => string>([
   ['day', (_, isLong) => (isLong ? 'dd' : 'd')],
   ['month', (part, isLong) => (attr(part, 'textual') === 'true' ? 'MMM' : 'M') + (isLong ? 'M' : '')],
   ['year', (_, isLong) => (isLong ? 'yyyy' : 'yy')],

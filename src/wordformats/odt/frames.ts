@@ -9,6 +9,7 @@ import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kid, kids, points } from '../../office/open-document/xml'
 import { pictureSize, pictureType } from '../../office/pictures/pictures'
 import { shownPicture } from '../../office/pictures/shown-pictures'
+import type { XmlElement } from '../../office/plain-tree'
 import { EMU_PER_PX } from '../../office/units'
 import { xmlText } from '../../office/xml-text'
 import { safeColor } from '../../shell/safe/colours'
@@ -33,7 +34,7 @@ interface Frame {
 }
 
 /** What stands in the line for a frame or a shape. */
-export function frameXml(odt: Odt, spot: Spot, frame: Element): string {
+export function frameXml(odt: Odt, spot: Spot, frame: XmlElement): string {
   if (frame.localName === 'g')
     return kids(frame)
       .map(inner => frameXml(odt, spot, inner))
@@ -71,7 +72,7 @@ export const DRAWN =
 
 function frameOf(
   odt: Odt,
-  frame: Element,
+  frame: XmlElement,
   graphic: Properties,
   usual: { readonly width: number; readonly height: number } = USUAL,
 ): Frame {
@@ -106,7 +107,7 @@ const FROM = {
 } as const
 
 /** Undefined for what stands in the line like a letter. */
-function placeOf(frame: Element, graphic: Properties): DrawingPlace | undefined {
+function placeOf(frame: XmlElement, graphic: Properties): DrawingPlace | undefined {
   if (attr(frame, 'anchor-type') === 'as-char') return undefined
   const [left, top] = [
     ['x', 'x1', 'x2'],
@@ -147,12 +148,12 @@ function cropOf(graphic: Properties, { width, height }: { width: number; height:
 }
 
 /** Anticlockwise and in radians, among other changes. */
-const turnOf = (frame: Element): number => {
+const turnOf = (frame: XmlElement): number => {
   const turn = /rotate\s*\((-?[\d.]+)\)/.exec(attr(frame, 'transform') ?? '')?.[1]
   return turn === undefined ? 0 : Math.round((-Number(turn) * 180) / Math.PI)
 }
 
-function pictureXml(odt: Odt, { part }: Spot, frame: Element, graphic: Properties): string {
+function pictureXml(odt: Odt, { part }: Spot, frame: XmlElement, graphic: Properties): string {
   const bytes = deep(frame, 'image')
     .map(odt.file.pictureBytes)
     .find(one => one && shownPicture(one))
@@ -182,7 +183,7 @@ function nameOfPicture({ out, newId }: Odt, bytes: Uint8Array): string {
 
 const CHART = 'http://schemas.openxmlformats.org/drawingml/2006/chart'
 
-function objectXml(odt: Odt, spot: Spot, frame: Element, object: Element, graphic: Properties): string {
+function objectXml(odt: Odt, spot: Spot, frame: XmlElement, object: XmlElement, graphic: Properties): string {
   const { file, out } = odt
   const chart = readChart(object, file)
   if (chart) {
@@ -214,7 +215,7 @@ function objectXml(odt: Odt, spot: Spot, frame: Element, object: Element, graphi
 const MOST_CELLS = 64
 
 /** The cells of a small workbook as they read, where no picture shows them. */
-function sheetXml(sheet: Element): string {
+function sheetXml(sheet: XmlElement): string {
   const rows = deep(sheet, 'table-row').map(row => {
     const cells = kids(row).flatMap(cell => {
       const text = kids(cell, 'p')
@@ -246,7 +247,7 @@ const FORMS = new Map([
 ])
 
 /** The form of a shape as Word names it; undefined for those that only its file describes. */
-function formOf(frame: Element): string | undefined {
+function formOf(frame: XmlElement): string | undefined {
   const type = attr(kid(frame, 'enhanced-geometry'), 'type')
   if (type === undefined) return FORMS.get(frame.localName)
   const name = officeName(type)
@@ -254,7 +255,7 @@ function formOf(frame: Element): string | undefined {
 }
 
 /** `holder` has the text of a box or a shape. */
-function shapeOf(odt: Odt, spot: Spot, frame: Element, holder: Element, graphic: Properties): string {
+function shapeOf(odt: Odt, spot: Spot, frame: XmlElement, holder: XmlElement, graphic: Properties): string {
   const isBox = holder !== frame
   const form = formOf(frame)
   // Drawings that wait for a paragraph of the page don't want one in here.

@@ -1,6 +1,8 @@
 // What stands in a line: runs of letters that look alike, and links, fields, notes, pictures and marks between them.
+
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kid, kids } from '../../office/open-document/xml'
+import { isElement, isText, type XmlElement } from '../../office/plain-tree'
 import { xmlText } from '../../office/xml-text'
 import { _t } from '../../shell/texts/translate'
 import type { Revision } from '../paragraph-html'
@@ -39,7 +41,7 @@ const MOST_SPACES = 256
 export function inlineXml(
   odt: Odt,
   spot: Spot,
-  paragraph: Element,
+  paragraph: XmlElement,
   letters: Properties,
   under: Properties,
 ): string {
@@ -49,9 +51,10 @@ export function inlineXml(
   return line.xml
 }
 
-function addInline(line: Line, parent: Element, look: Look): void {
+function addInline(line: Line, parent: XmlElement, look: Look): void {
   for (const node of parent.childNodes)
-    if (node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE) {
+    if (isElement(node)) addElement(line, node, look)
+    else if (isText(node)) {
       let text = (node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' ')
       // The text around what was deleted goes on as if nothing were there.
       if (line.odt.changes.now?.kind !== 'del') {
@@ -59,7 +62,7 @@ function addInline(line: Line, parent: Element, look: Look): void {
         if (text) line.isBehindSpace = text.endsWith(' ')
       }
       addText(line, look, text)
-    } else if (node instanceof Element) addElement(line, node, look)
+    }
 }
 
 const addText = (line: Line, look: Look, text: string): void => {
@@ -132,7 +135,7 @@ function around(line: Line, begin: string, end: string, addContent: () => void):
   line.xml += end
 }
 
-type AddElement = (line: Line, node: Element, look: Look) => void
+type AddElement = (line: Line, node: XmlElement, look: Look) => void
 
 const nothing: AddElement = () => {}
 
@@ -193,7 +196,7 @@ const ELEMENTS = new Map<string, AddElement>([
   ),
 ])
 
-function addElement(line: Line, node: Element, look: Look): void {
+function addElement(line: Line, node: XmlElement, look: Look): void {
   // What a drawing says of itself
   if (node.prefix === 'svg') return
   const known = ELEMENTS.get(node.localName)
@@ -209,10 +212,10 @@ function addElement(line: Line, node: Element, look: Look): void {
 }
 
 /** Fields for which Word has no code stay as the text that they show. */
-const nameOfUnknown = ({ prefix, textContent }: Element): string =>
+const nameOfUnknown = ({ prefix, textContent }: XmlElement): string =>
   prefix === 'text' && textContent ? _t('oʻzi yangilanadigan maydonlar') : _t('dastur tanimaydigan qismlar')
 
-function addField(line: Line, node: Element, look: Look, code: string): void {
+function addField(line: Line, node: XmlElement, look: Look, code: string): void {
   const { references } = line.odt
   const id = attr(node, 'ref-name')
   const isNumber = node.localName === 'sequence'
@@ -229,7 +232,7 @@ function addField(line: Line, node: Element, look: Look, code: string): void {
 }
 
 /** Some programs leave the name of a chapter to whoever shows it. */
-const firstChapter = ({ file }: Odt, field: Element): string =>
+const firstChapter = ({ file }: Odt, field: XmlElement): string =>
   attr(field, 'display') === 'number'
     ? ''
     : (deep(file.content, 'h').find(
@@ -244,11 +247,11 @@ function lookOf({ odt }: Line, { letters, style }: Look, name: string | undefine
   }
 }
 
-function addSpan(line: Line, node: Element, look: Look): void {
+function addSpan(line: Line, node: XmlElement, look: Look): void {
   addInline(line, node, lookOf(line, look, attr(node, 'style-name')))
 }
 
-function addLink(line: Line, node: Element, look: Look): void {
+function addLink(line: Line, node: XmlElement, look: Look): void {
   const { odt, spot } = line
   const address = (attr(node, 'href') ?? '').trim()
   const style = attr(node, 'style-name')
@@ -265,7 +268,7 @@ function addLink(line: Line, node: Element, look: Look): void {
   around(line, `<w:hyperlink ${target}>`, '</w:hyperlink>', () => addInline(line, node, own))
 }
 
-function addNote(line: Line, node: Element, look: Look): void {
+function addNote(line: Line, node: XmlElement, look: Look): void {
   const { odt } = line
   const kind = attr(node, 'note-class') === 'endnote' ? 'endnote' : 'footnote'
   const notes = odt.notes[kind]
@@ -295,7 +298,7 @@ function addNote(line: Line, node: Element, look: Look): void {
 }
 
 /** Small signs over others, which say how these are read. */
-function addRuby(line: Line, node: Element, look: Look): void {
+function addRuby(line: Line, node: XmlElement, look: Look): void {
   const [base, text] = ['ruby-base', 'ruby-text'].map(name => {
     const { odt, spot, under } = line
     const part = kid(node, name)
@@ -307,8 +310,10 @@ function addRuby(line: Line, node: Element, look: Look): void {
 }
 
 /** The end of a comment stands behind it in the text. */
-function endsBehind(comment: Element): boolean {
+function endsBehind(comment: XmlElement): boolean {
   const name = attr(comment, 'name')
   if (name === undefined) return false
-  return deep(comment.ownerDocument.documentElement, 'annotation-end').some(end => attr(end, 'name') === name)
+  let root = comment
+  while (root.parentElement) root = root.parentElement
+  return deep(root, 'annotation-end').some(end => attr(end, 'name') === name)
 }

@@ -1,9 +1,11 @@
 // Lists. A list names its style, or takes that of the list around it; the style says for each level what stands
 // before the items and where their text begins. In a Word file the first paragraph of an item names a numbering and its
 // level; what else the item holds follows without a number.
+
 import { symbolSign } from '../../office/binary/code-pages'
 import type { ListLevel, Properties, Styles } from '../../office/open-document/styles'
 import { attr, kid, kids, points } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { xmlText } from '../../office/xml-text'
 import type { Rule } from './looks/rules'
 import { element as said, saidIn, twips } from './looks/rules'
@@ -82,7 +84,7 @@ interface Around {
   readonly series: string
 }
 
-export function writeList(odt: Odt, spot: Spot, list: Element, around?: Around): string {
+export function writeList(odt: Odt, spot: Spot, list: XmlElement, around?: Around): string {
   const { styles, lists } = odt
   const style = attr(list, 'style-name') ?? around?.style ?? ''
   const level = around ? Math.min(LEVELS - 1, around.level + 1) : 0
@@ -112,7 +114,7 @@ export function writeList(odt: Odt, spot: Spot, list: Element, around?: Around):
 }
 
 /** A list may go on from another one, named by its id, or from the last one of its style. */
-function seriesOf({ series }: Lists, list: Element, style: string, around: Around | undefined): string {
+function seriesOf({ series }: Lists, list: XmlElement, style: string, around: Around | undefined): string {
   const id = attr(list, 'id')
   const from = attr(list, 'continue-list')
   const goesOn = attr(list, 'continue-numbering') === 'true'
@@ -184,7 +186,7 @@ interface LevelPlace {
 /** Newer files give the place of the text itself, older ones the room before and behind the number. */
 function placeOf({ left: place }: ListLevel, level: number): LevelPlace {
   const aligned = kid(place, 'list-level-label-alignment')
-  const length = (element: Element | undefined, property: string) => points(attr(element, property)) ?? 0
+  const length = (element: XmlElement | undefined, property: string) => points(attr(element, property)) ?? 0
   if (aligned) {
     const follower = attr(aligned, 'label-followed-by')
     return {

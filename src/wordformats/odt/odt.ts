@@ -1,7 +1,9 @@
 // What is known of the file while its text is written as that of a Word file.
+
 import type { OpenDocument } from '../../office/open-document/source'
 import type { Place, Styles } from '../../office/open-document/styles'
 import type { PackageDraft } from '../../office/package/package-draft'
+import type { XmlElement } from '../../office/plain-tree'
 import type { Changes } from './changes'
 import type { Comments } from './comments'
 import type { ListPlace, Lists } from './lists'
@@ -33,9 +35,9 @@ export interface Odt {
   /** For drawings, bookmarks and changes alike. */
   readonly newId: () => number
   /** Writes blocks: lists, cells, frames and notes come back here for what they hold. */
-  readonly write: (odt: Odt, spot: Spot, elements: readonly Element[]) => string
+  readonly write: (odt: Odt, spot: Spot, elements: readonly XmlElement[]) => string
   /** Writes a paragraph of a list. */
-  readonly writeItem: (odt: Odt, spot: Spot, paragraph: Element, place: ListPlace) => string
+  readonly writeItem: (odt: Odt, spot: Spot, paragraph: XmlElement, place: ListPlace) => string
 }
 
 /** Where the text stands. */

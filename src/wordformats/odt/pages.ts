@@ -1,8 +1,10 @@
 // Pages: paper, margins, headers and columns. A paragraph or a table may ask for pages of another layout, and a part of the
 // text may stand in columns: there a section of the Word file ends. Marks in the written text say where.
+
 import type { Properties, Styles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
 import type { PackageDraft } from '../../office/package/package-draft'
+import type { XmlElement } from '../../office/plain-tree'
 import { _t } from '../../shell/texts/translate'
 import { part } from '../docx/markup'
 import { bordersXml, roomOfBorder, SIDES } from './looks/borders'
@@ -13,9 +15,9 @@ import { BODY, type Odt } from './odt'
 
 interface Section {
   /** The layout of its pages, and that of the first one where that is another. */
-  readonly master: Element | undefined
-  readonly first?: Element | undefined
-  readonly columns?: Element | undefined
+  readonly master: XmlElement | undefined
+  readonly first?: XmlElement | undefined
+  readonly columns?: XmlElement | undefined
   readonly isContinuous?: boolean
   readonly firstPage?: number | undefined
 }
@@ -23,7 +25,7 @@ interface Section {
 export interface Sections {
   /** In the order in which they begin. */
   readonly all: Section[]
-  readonly masters: readonly Element[]
+  readonly masters: readonly XmlElement[]
 }
 
 /** A paragraph of the body, told from those in its tables and boxes by a space. */
@@ -31,19 +33,22 @@ export const PARAGRAPH = '<w:p >'
 const MARK = /<\?section (\d+)\?>/
 const markOf = (number: number): string => `<?section ${number}?>`
 
-const named = (masters: readonly Element[], name: string | undefined): Element | undefined =>
+const named = (masters: readonly XmlElement[], name: string | undefined): XmlElement | undefined =>
   masters.find(element => attr(element, 'name') === name)
 
 /** A title page names the one that follows it. */
-function pagesOf(masters: readonly Element[], name: string | undefined): Pick<Section, 'master' | 'first'> {
+function pagesOf(
+  masters: readonly XmlElement[],
+  name: string | undefined,
+): Pick<Section, 'master' | 'first'> {
   const begin = named(masters, name) ?? named(masters, 'Standard') ?? masters[0]
   const next = named(masters, attr(begin, 'next-style-name'))
   return next && next !== begin ? { master: next, first: begin } : { master: begin }
 }
 
 export function draftSections(
-  root: Element | undefined,
-  body: Element | undefined,
+  root: XmlElement | undefined,
+  body: XmlElement | undefined,
   styles: Styles,
 ): Sections {
   const masters = deep(root, 'master-page')
@@ -132,7 +137,7 @@ interface Headers {
 const TYPE = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
 
 interface KnownHeaders {
-  readonly parts: Map<Element, Headers>
+  readonly parts: Map<XmlElement, Headers>
   /** Which ones earlier sections have. */
   readonly said: Set<string>
 }
@@ -144,7 +149,7 @@ function emptyPart(odt: Odt, kind: 'header' | 'footer'): string {
 }
 
 /** The headers and footers of a layout, by the relationships that lead to them. */
-function headersOf(odt: Odt, master: Element | undefined, { parts }: KnownHeaders): Headers {
+function headersOf(odt: Odt, master: XmlElement | undefined, { parts }: KnownHeaders): Headers {
   if (!master) return {}
   const before = parts.get(master)
   if (before) return before
@@ -208,7 +213,7 @@ function sectionXml(odt: Odt, section: Section | undefined, known: KnownHeaders)
 export const widthOfText = (odt: Pick<Odt, 'file' | 'sections'>): number =>
   layoutOf(odt, odt.sections.all[0]?.master).width
 
-function propertiesOf({ file }: Pick<Odt, 'file'>, master: Element | undefined) {
+function propertiesOf({ file }: Pick<Odt, 'file'>, master: XmlElement | undefined) {
   const name = attr(master, 'page-layout-name')
   const layout = [file.styles, file.content]
     .flatMap(root => deep(root, 'page-layout'))
@@ -227,7 +232,8 @@ export function groundOfPages(odt: Odt): string {
       const { element, properties } = propertiesOf(odt, master)
       if (saysMore('page', properties)) odt.losses.add(_t('ayrim bezaklar'))
       const { fill = 'solid', 'background-color': colour, 'fill-color': own } = properties
-      const isPicture = kid(element, 'background-image')?.hasAttributes() || !/^(none|solid)$/.test(fill)
+      const isPicture =
+        kid(element, 'background-image')?.getAttributeNames().length || !/^(none|solid)$/.test(fill)
       return isPicture ? 'picture' : groundOf(colour ?? (properties['fill'] === 'solid' ? (own ?? '') : ''))
     }),
   )
@@ -236,7 +242,7 @@ export function groundOfPages(odt: Odt): string {
   return ground
 }
 
-function layoutOf(odt: Pick<Odt, 'file'>, master: Element | undefined) {
+function layoutOf(odt: Pick<Odt, 'file'>, master: XmlElement | undefined) {
   const { layout, element, properties } = propertiesOf(odt, master)
   const length = (side: string, usual: number) => twips(points(properties[side]) ?? usual)
   const [width, height] = [length('page-width', 595.3), length('page-height', 841.9)]
@@ -272,7 +278,7 @@ function layoutOf(odt: Pick<Odt, 'file'>, master: Element | undefined) {
   }
 }
 
-function columnsXml(columns: Element | undefined, width: number): string {
+function columnsXml(columns: XmlElement | undefined, width: number): string {
   const count = Number(attr(columns, 'column-count') ?? 1)
   if (!(count > 1)) return ''
   const gap = twips(points(attr(columns, 'column-gap')) ?? 0)
@@ -280,7 +286,7 @@ function columnsXml(columns: Element | undefined, width: number): string {
   const own = kids(columns, 'column')
   const shares = own.map(column => Number.parseFloat(attr(column, 'rel-width') ?? '') || 1)
   const whole = shares.reduce((sum, share) => sum + share, 0)
-  const edge = (column: Element | undefined, side: string) =>
+  const edge = (column: XmlElement | undefined, side: string) =>
     twips(points(attr(column, `${side}-indent`)) ?? 0)
   const space = gap || edge(own[0], 'end') + edge(own[1], 'start')
   if (own.length !== count || shares.every(share => Math.abs(share - (shares[0] ?? 0)) <= whole / 100))

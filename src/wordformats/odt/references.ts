@@ -1,6 +1,8 @@
 // What is named in the text, and what refers to it. A Word file knows one kind of names: bookmarks, whose names are short
 // and hold no spaces.
+
 import { attr, deep } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { xmlText } from '../../office/xml-text'
 
 export interface References {
@@ -17,7 +19,7 @@ export type Named = 'bookmark' | 'reference-mark' | 'note' | `caption ${string}`
 
 const LONGEST = 40
 
-export function readReferences(root: Element | undefined, newId: () => number): References {
+export function readReferences(root: XmlElement | undefined, newId: () => number): References {
   const names = new Map<string, string>()
   const taken = new Set<string>()
   const ids = new Map<string, number>()

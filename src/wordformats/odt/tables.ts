@@ -1,6 +1,8 @@
 // Tables: columns have widths, cells their own lines, ground and room.
+
 import type { Properties } from '../../office/open-document/styles'
-import { attr, count, deep, kids, points } from '../../office/open-document/xml'
+import { attr, count, kids, points } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { revisionTag } from './inline'
 import { lineXml, SIDES, type Side } from './looks/borders'
 import { groundOf } from './looks/letters'
@@ -50,7 +52,7 @@ const BARE: CellLook = { lines: NO_LINES, room: NO_ROOM, ground: '', others: '' 
 
 const lengthOf = (length: string | undefined): number => twips(points(length) ?? 0)
 
-export function tableXml(odt: Odt, spot: Spot, table: Element): string {
+export function tableXml(odt: Odt, spot: Spot, table: XmlElement): string {
   const { styles } = odt
   const name = attr(table, 'style-name')
   const own = styles.resolve('table', 'table', name)
@@ -101,10 +103,15 @@ function widthsOf({ column }: Odt, columns: readonly Column[], own: Properties):
 }
 
 /** Columns also stand in groups and under headers. */
-function columnsOf({ styles }: Odt, table: Element): Column[] {
+const columnsIn = (parent: XmlElement): XmlElement[] =>
+  kids(parent).flatMap(child => {
+    if (child.localName === 'table-column') return [child]
+    return /^table-(columns|header-columns|column-group)$/.test(child.localName) ? columnsIn(child) : []
+  })
+
+function columnsOf({ styles }: Odt, table: XmlElement): Column[] {
   const columns: Column[] = []
-  for (const column of deep(table, 'table-column')) {
-    if (column.closest('table') !== table) continue
+  for (const column of columnsIn(table)) {
     const { 'column-width': width, 'rel-column-width': share = '' } = styles.resolve(
       'table-column',
       'table-column',
@@ -122,11 +129,11 @@ function columnsOf({ styles }: Odt, table: Element): Column[] {
 }
 
 interface Row {
-  readonly row: Element
+  readonly row: XmlElement
   readonly isHeader: boolean
 }
 
-function rowsOf(parent: Element, isHeader = false): Row[] {
+function rowsOf(parent: XmlElement, isHeader = false): Row[] {
   return kids(parent).flatMap(child => {
     if (child.localName === 'table-row') return [{ row: child, isHeader }]
     if (child.localName === 'table-header-rows') return rowsOf(child, true)
@@ -150,7 +157,7 @@ function countHeadRows(rows: readonly Row[]): number {
 function rowXml(
   odt: Odt,
   spot: Spot,
-  row: Element,
+  row: XmlElement,
   grid: Grid,
   isHead: boolean,
   ground: string | undefined,

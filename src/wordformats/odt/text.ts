@@ -1,6 +1,8 @@
 // The text of a document: paragraphs, lists and sections.
+
 import type { Properties } from '../../office/open-document/styles'
 import { attr, deep, kid, kids } from '../../office/open-document/xml'
+import type { XmlElement } from '../../office/plain-tree'
 import { _t } from '../../shell/texts/translate'
 import { passMark } from './changes'
 import { isEquation } from './equations'
@@ -32,7 +34,7 @@ const drawingRun = (drawing: string): string =>
   isEquation(drawing) ? drawing : drawing && `<w:r>${drawing}</w:r>`
 
 /** Blocks as markup. */
-export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]): string {
+export function writeBlocks(odt: Odt, spot: Spot, elements: readonly XmlElement[]): string {
   let xml = ''
   for (const child of elements) {
     const { localName } = child
@@ -57,7 +59,7 @@ export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]):
   return xml
 }
 
-function sectionXml(odt: Odt, spot: Spot, section: Element): string {
+function sectionXml(odt: Odt, spot: Spot, section: XmlElement): string {
   const name = attr(section, 'style-name')
   if (saysMore('section', odt.styles.resolve('section', 'section', name)))
     odt.losses.add(_t('ayrim bezaklar'))
@@ -67,7 +69,7 @@ function sectionXml(odt: Odt, spot: Spot, section: Element): string {
 }
 
 /** Contents are a field, which other programs build anew. */
-function contentsXml(odt: Odt, spot: Spot, contents: Element): string {
+function contentsXml(odt: Odt, spot: Spot, contents: XmlElement): string {
   const body = kid(contents, 'index-body')
   const title = kids(body, 'index-title')
   const entries = kids(body).filter(child => !title.includes(child))
@@ -92,19 +94,18 @@ function contentsXml(odt: Odt, spot: Spot, contents: Element): string {
 }
 
 /** Most files have no space above the first paragraph of a cell and below the last one. */
-function spacesInCell(
-  { spacesInCells }: Odt,
-  { parentElement, previousElementSibling, nextElementSibling }: Element,
-): Properties {
+function spacesInCell({ spacesInCells }: Odt, element: XmlElement): Properties {
+  const { parentElement, nextElementSibling } = element
   if (parentElement?.localName !== 'table-cell') return {}
+  const isFirst = parentElement.firstElementChild === element
   return {
-    ...(!spacesInCells.above && !previousElementSibling && { 'margin-top': '0pt' }),
+    ...(!spacesInCells.above && isFirst && { 'margin-top': '0pt' }),
     ...(!spacesInCells.below && !nextElementSibling && { 'margin-bottom': '0pt' }),
   }
 }
 
 /** A paragraph; its text has the look of its style for its place. */
-export function paragraph(odt: Odt, spot: Spot, element: Element, inList?: ListPlace): string {
+export function paragraph(odt: Odt, spot: Spot, element: XmlElement, inList?: ListPlace): string {
   const { styles, looks, references } = odt
   const name = attr(element, 'style-name')
   const isHeading = element.localName === 'h'

@@ -1,6 +1,8 @@
 // The look of paragraphs.
+
 import type { Properties } from '../../../office/open-document/styles'
 import { attr, kid, kids, points } from '../../../office/open-document/xml'
+import type { XmlElement } from '../../../office/plain-tree'
 import { bordersXml, roomOfBorder } from './borders'
 import { groundOf } from './letters'
 import { beside, element, onOff, type Rule, twips } from './rules'
@@ -93,7 +95,7 @@ const LEADERS = new Map([
 
 /** `isFromIndent`: they count from the indent of their paragraph. */
 export function tabStopsIn(
-  element: Element | undefined,
+  element: XmlElement | undefined,
   { 'margin-left': left, margin }: Properties,
   isFromIndent: boolean,
 ): readonly TabStop[] {
