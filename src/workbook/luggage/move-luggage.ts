@@ -20,7 +20,7 @@ const HOMELESS = [
   /<(\w+:sparkline)>(?:(?!<\/\1>)[\s\S])*#REF![\s\S]*?<\/\1>/g,
   /<(\w+:sparklineGroup)\s(?:(?!<\/\1>)[\s\S])*<(\w+:sparklines)>\s*<\/\2>\s*<\/\1>/g,
   // Lists may not be empty, nor what holds them.
-  /<((?:\w+:)?(?:ignoredErrors|cellWatches|sparklineGroups))(?:\s[^<>]*)?>\s*<\/\1>/g,
+  /<((?:\w+:)?(?:ignoredErrors|cellWatches|scenarios|sparklineGroups))(?:\s[^<>]*)?>\s*<\/\1>/g,
   /<(ext)(?:\s[^<>]*)?>\s*<\/\1>/g,
 ]
 
@@ -52,9 +52,25 @@ function movedControl(control: SheetControl, { formula }: Rewrite): SheetControl
   }
 }
 
+const SCENARIO = /<((?:\w+:)?scenario)(\s[^<>]*)>([\s\S]*?)<\/\1>/g
+const ENTRY = /<(?:\w+:)?inputCells\s[^<>]*>/g
+
+/** A scenario counts the cells that it changes, and without any it is none. The list knows by number which one was chosen. */
+function scenariosLeft(xml: string): string {
+  let gone = false
+  const left = xml.replace(SCENARIO, (_, name: string, attributes: string, content: string) => {
+    const cells = (content.match(ENTRY) ?? []).filter(entry => !entry.includes(LOST))
+    gone ||= cells.length === 0
+    const own = attributes.replace(/(\scount=")\d+/, `$1${cells.length}`)
+    return cells.length > 0 ? `<${name}${own}>${cells.join('')}</${name}>` : ''
+  })
+  const lost = gone ? /\s(?:current|show)="\d+"|\ssqref="#REF!"/g : /\ssqref="#REF!"/g
+  return left.replace(/<(?:\w+:)?scenarios\s[^<>]*/, list => list.replace(lost, ''))
+}
+
 /** Leaves out what belongs to no cell any more. */
 export const withoutLost = (xml: string): string =>
-  xml.includes(LOST) ? HOMELESS.reduce((left, pattern) => left.replace(pattern, ''), xml) : xml
+  xml.includes(LOST) ? HOMELESS.reduce((left, pattern) => left.replace(pattern, ''), scenariosLeft(xml)) : xml
 
 /** A shape may lead to a place in the workbook. */
 function movedPlace(link: KeptLink, { formula }: Rewrite): KeptLink {

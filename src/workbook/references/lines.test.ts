@@ -142,7 +142,12 @@ test('a chart moves with the cells that it stands on', () => {
 })
 
 test('what has lost all its cells goes', () => {
+  const scenario = (name: string, ...places: string[]) =>
+    `<scenario name="${name}" count="${places.length}">${places.map(place => `<inputCells r="${place}" val="1"/>`).join('')}</scenario>`
+  const scenarios = `<scenarios current="1">${scenario('a', 'A2')}${scenario('b', 'A2', 'B5')}</scenarios>`
   const workbook = book({
+    protRanges: '<protectedRanges><protectedRange sqref="A2" name="a"/></protectedRanges>',
+    luggage: { elements: { scenarios } },
     filter: { r: 1, c1: 0, c2: 3, ex: {} },
     freezeR: 2,
     cf: [
@@ -158,7 +163,9 @@ test('what has lost all its cells goes', () => {
     freezeR: 1,
     cf: [{ sqref: 'B4' }],
     print: { land: true },
+    luggage: { elements: { scenarios: `<scenarios>${scenario('b', 'B4')}</scenarios>` } },
   })
+  expect(first(workbook)).not.toHaveProperty('protRanges')
   expect(first(workbook)).not.toHaveProperty('dv')
   expect(first(workbook)).not.toHaveProperty('print.titleRows')
 })

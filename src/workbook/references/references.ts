@@ -129,6 +129,8 @@ const protectedRanges: ReferenceField = (sheet, { ranges }) => {
       return !list || left ? element.replace(/(\ssqref=")[^"]*/, (_, start: string) => start + left) : ''
     },
   )
+  // An empty list counts as damage.
+  if (!/<(?:\w+:)?protectedRange\b/.test(sheet.protRanges)) delete sheet.protRanges
 }
 
 const fields: ReferenceField[] = [
