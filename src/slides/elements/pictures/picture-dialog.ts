@@ -49,7 +49,9 @@ export async function editPicture(stage: Stage, el: ImageElement): Promise<void>
       cropImage(el, NO_CROP)
       for (const look of LOOKS) delete el[look]
     }
-    for (const side of ['x', 'y', 'w', 'h'] as const) el[side] = Math.round(el[side])
+    // What no cut moved stays where it is, to the last part of a px.
+    for (const side of ['x', 'y', 'w', 'h'] as const)
+      el[side] = Math.abs(el[side] - before[side]) < 0.01 ? before[side] : Math.round(el[side])
     stage.changed([el, ...syncConn(stage.slide, new Set([el.id]))])
   } else {
     for (const name of Object.keys(el)) delete el[name as keyof ImageElement]

@@ -5,7 +5,7 @@ import { insertImageFile } from './insert-picture'
 import { editPicture } from './picture-dialog'
 
 const picture: ImageElement = {
-  ...{ id: 'i', type: 'image', media: 'm', x: 100, y: 100, w: 400, h: 200 },
+  ...{ id: 'i', type: 'image', media: 'm', x: 100, y: 100.4, w: 400, h: 200 },
   ...{ crop: [0, 0.6, 0, 0], mask: 'snip1Rect' },
 }
 

@@ -80,7 +80,14 @@ const OFF: Readonly<Record<string, string>> = {
 }
 
 /** The same for children. */
-const OFF_CHILDREN: Readonly<Record<string, string>> = { buClr: 'a:buClrTx', buSzPct: 'a:buSzTx' }
+const OFF_CHILDREN: Readonly<Record<string, readonly [name: string, value?: string]>> = {
+  buClr: ['a:buClrTx'],
+  buSzPct: ['a:buSzTx'],
+  prstDash: ['a:prstDash', 'solid'],
+}
+
+/** They may say one thing alone: what the file leaves to a style stays there. */
+const PARTIAL = ['ln+', `${LOCKS}+`]
 
 const placeOf = (parent: Element, child: Element): number =>
   (CHILDREN[parent.localName] ?? []).findIndex(entry =>
@@ -99,7 +106,7 @@ export function applyChanges(file: Element, before: Element, now: Element): void
     return
   }
   for (const { name, value } of now.attributes)
-    if (attr(before, name) !== value) file.setAttribute(name, value)
+    if (attr(before, name) !== value && !isOwnName(file, before, name)) file.setAttribute(name, value)
   for (const { name } of before.attributes)
     if (!now.hasAttribute(name)) {
       const off = OFF[name]
@@ -108,22 +115,47 @@ export function applyChanges(file: Element, before: Element, now: Element): void
     }
 
   for (const [place, entry] of (CHILDREN[now.localName] ?? []).entries()) {
-    const [own, old, wanted] = [file, before, now].map(parent =>
+    const [found, old, wanted] = [file, before, now].map(parent =>
       kids(parent).find(child => placeOf(now, child) === place),
     )
     if (LEFT.includes(entry) || !(old || wanted) || (old && wanted && old.isEqualNode(wanted))) continue
+    const own = found ?? (wanted && PARTIAL.includes(entry) ? addEmpty(file, wanted, place, now) : undefined)
     if (own && entry.endsWith('+')) {
       const empty = () => own.ownerDocument.createElementNS(own.namespaceURI, own.nodeName)
       applyChanges(own, old ?? empty(), wanted ?? empty())
     } else if (own && wanted) own.replaceWith(wanted.cloneNode(true))
     else {
       own?.remove()
-      const off = OFF_CHILDREN[old?.localName ?? '']
-      const said =
-        wanted?.cloneNode(true) ?? (off && file.ownerDocument.createElementNS(now.namespaceURI, off))
-      if (said) insertInOrder(file, said as Element, place, now)
+      const [off, value] = OFF_CHILDREN[old?.localName ?? ''] ?? []
+      const said = (wanted?.cloneNode(true) ??
+        (off && file.ownerDocument.createElementNS(now.namespaceURI, off))) as Element | undefined
+      if (!wanted && value) said?.setAttribute('val', value)
+      if (said) insertInOrder(file, said, place, now)
     }
   }
+}
+
+/** Adds what the file doesn't say; what it does say stays. */
+export function addMissing(file: Element, whole: Element): void {
+  for (const { name, value } of whole.attributes) if (!file.hasAttribute(name)) file.setAttribute(name, value)
+  for (const child of kids(whole)) {
+    const place = placeOf(whole, child)
+    if (!kids(file).some(own => placeOf(whole, own) === place))
+      insertInOrder(file, child.cloneNode(true) as Element, place, whole)
+  }
+}
+
+/** The suite calls lines by what they are glued to; a name that somebody else gave stays. */
+const isOwnName = (file: Element, before: Element, attribute: string): boolean =>
+  file.localName === 'cNvPr' && attribute === 'name' && attr(file, attribute) !== attr(before, attribute)
+
+/** Lines are written as shapes where they are glued to nothing; the locks have to fit what they are in the file. */
+function addEmpty(parent: Element, like: Element, place: number, now: Element): Element {
+  const kind = /^cNv(\w+)Pr$/.exec(parent.localName)?.[1]
+  const name = kind ? `a:${kind.charAt(0).toLowerCase()}${kind.slice(1)}Locks` : like.nodeName
+  const child = parent.ownerDocument.createElementNS(like.namespaceURI, name)
+  insertInOrder(parent, child, place, now)
+  return child
 }
 
 function insertInOrder(parent: Element, child: Element, place: number, like: Element): void {

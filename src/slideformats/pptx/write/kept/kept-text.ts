@@ -8,7 +8,7 @@ import { changedWords } from '../../../../shell/base/changed-words'
 import { printOf } from '../../source/prints'
 import type { Page } from '../page'
 import { lookXml, propertiesXml, runXml } from '../shapes/text'
-import { applyChanges } from './apply-changes'
+import { addMissing, applyChanges } from './apply-changes'
 import { fragment } from './fragment'
 
 /** Paragraphs as a deck has them, and how the suite writes their looks. */
@@ -56,14 +56,13 @@ export const plain = (lines: readonly string[], whole: (text: string) => readonl
 })
 
 /**
- * Stand for looks of which nothing is known: compared with them everything has to be said. What the file says of one level, or of
- * letters that are still to be typed, means nothing for another level or for what the page shows there.
+ * Stand for looks of which nothing is known: compared with them everything has to be said. What the file says of letters that are
+ * still to be typed means nothing for what the page shows there.
  */
 const [UNKNOWN_LOOK, UNKNOWN_PROPERTIES] = [
   '<a:rPr lang="" sz="" b="" i="" u="" strike="" baseline=""><a:highlight/></a:rPr>',
   '<a:pPr marL="" lvl="" indent="" algn=""><a:buClr/><a:buSzPct/></a:pPr>',
 ]
-const unknown = (xml: string): Element | undefined => fragment(xml, 1)[0]
 
 /** A letter of the file, in the piece of its paragraph that holds it. */
 interface Letter {
@@ -246,17 +245,18 @@ function paragraphOf(
   const make = (name: string) =>
     body.ownerDocument.createElementNS(body.firstElementChild?.namespaceURI ?? null, name)
   const result = make('a:p')
-  const letters = from.flatMap(each => each.letters)
-  const same = sameLetters(from.map(each => each.text).join(''), text)
+  const { letters, same } = lettersLeft(from, text)
   // The paragraph in which the text began gives its indents and bullets.
   const start = letters[same.find(at => at !== undefined) ?? -1]
   const main = from.find(each => start && each.letters.includes(start)) ?? from[0]
-  const propertiesSince = (old: Element | undefined) =>
-    changed(kid(main?.element, 'a:pPr'), old, now.properties(paragraph), make('a:pPr'))
-  const properties = propertiesSince(main && propertiesOf(main.told, before, sizeOf(paragraph, now)))
+  const was = main && propertiesOf(main.told, before, sizeOf(paragraph, now))
+  const propertiesSince = (own: Element | undefined) =>
+    changed(own, was, now.properties(paragraph), make('a:pPr'))
+  const old = kid(main?.element, 'a:pPr')
+  const properties = propertiesSince(old)
   if (properties) result.append(properties)
   if (main && levelOf(result) !== levelOf(main.element))
-    properties?.replaceWith(propertiesSince(unknown(UNKNOWN_PROPERTIES)) ?? '')
+    properties?.replaceWith(propertiesSince(saidOutright(old, was, UNKNOWN_PROPERTIES, make('a:pPr'))) ?? '')
   const written = groupsOf(paragraph.runs, letters, same).map(group => ({
     group,
     nodes: pieceOf(group, main, before, now, result),
@@ -264,14 +264,30 @@ function paragraphOf(
   for (const { nodes } of written) result.append(...nodes)
   if (isFirst && main) keepObjects(main, result, written)
   const isMoved = main && levelOf(result) !== levelOf(main.element)
+  const lastLook = main && before.look({ ...main.told.runs.at(-1), link: undefined })
+  const ownEnd = kid(main?.element, 'a:endParaRPr')
   const end = changed(
-    kid(main?.element, 'a:endParaRPr'),
-    isMoved ? unknown(UNKNOWN_LOOK) : main && before.look({ ...main.told.runs.at(-1), link: undefined }),
+    isMoved ? saidOutright(ownEnd, lastLook, UNKNOWN_LOOK, make('a:endParaRPr')) : ownEnd,
+    lastLook,
     now.look({ ...paragraph.runs.at(-1), link: undefined }),
     make('a:endParaRPr'),
   )
   if (end) result.append(end)
   return result
+}
+
+/** The letters of old, and for each new one which of them it was. */
+function lettersLeft(
+  from: readonly OldParagraph[],
+  text: string,
+): { letters: readonly Letter[]; same: readonly (number | undefined)[] } {
+  const letters = from.flatMap(each => each.letters)
+  const same = sameLetters(from.map(each => each.text).join(''), text)
+  const count = (isCounted: (place: number) => boolean) =>
+    text.split('').filter((sign, place) => sign.trim() && isCounted(place)).length
+  // Some letters are in every text: where most are new, it is another text in the first of the paragraphs that it replaces.
+  const isOther = from.length > 1 && 2 * count(place => same[place] !== undefined) < count(() => true)
+  return isOther ? lettersLeft(from.slice(0, 1), text) : { letters, same }
 }
 
 /** In hundredths of a point, by the letters with which the paragraph begins. */
@@ -285,6 +301,26 @@ function propertiesOf(paragraph: TextParagraph, before: Told, size: string | und
   const known = properties.cloneNode(true) as Element
   for (const name of ['a:spcBef', 'a:spcAft']) kid(known, name)?.remove()
   return known
+}
+
+/**
+ * The file's own properties with all that they left to their level: another level says something else. `unknown` names what can
+ * be left to it.
+ */
+function saidOutright(
+  own: Element | undefined,
+  shown: Element | undefined,
+  unknown: string,
+  empty: Element,
+): Element {
+  const whole = empty.cloneNode() as Element
+  const [nothing] = fragment(unknown, 1)
+  if (nothing && shown) applyChanges(whole, nothing, shown)
+  // The language of letters is their own.
+  for (const name of ['lang', 'dirty']) whole.removeAttribute(name)
+  const element = (own?.cloneNode(true) as Element | undefined) ?? empty
+  addMissing(element, whole)
+  return element
 }
 
 /** The file's own properties with the user's changes; none when neither says anything. */
@@ -347,9 +383,14 @@ function pieceOf(
   if (isField) for (const { name, value } of piece.attributes) node.setAttribute(name, value)
   // An empty paragraph tells what is to be typed there.
   const old = piece ? kid(piece, 'a:rPr') : renamed(kid(main.element, 'a:endParaRPr'), make('a:rPr'))
-  const known = letter?.level === levelOf(parent) ? letter.look : undefined
-  const look = known ? before.look(known) : unknown(UNKNOWN_LOOK)
-  const properties = changed(old, look, now.look(run), make('a:rPr'))
+  const look = letter?.look && before.look(letter.look)
+  const isMoved = letter && letter.level !== levelOf(parent)
+  const properties = changed(
+    isMoved ? saidOutright(old, look, UNKNOWN_LOOK, make('a:rPr')) : old,
+    look ?? fragment(UNKNOWN_LOOK, 1)[0],
+    now.look(run),
+    make('a:rPr'),
+  )
   if (properties) node.append(properties)
   if (text !== '\n') {
     const written = make('a:t')

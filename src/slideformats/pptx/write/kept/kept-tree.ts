@@ -4,7 +4,7 @@
 import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
 import { chartLook } from '../../../../deck/themes/palette'
 import type { ColorScheme } from '../../../../office/colors/drawing-colors'
-import { attr, deep, kid, num } from '../../../../office/xml'
+import { attr, deep, find, kid, num } from '../../../../office/xml'
 import { emu } from '../../markup'
 import { type ElementOrigin, originOf, type SlideOrigin, shiftOf } from '../../source/origins'
 import { asRead, type Changes, changesSince } from '../../source/prints'
@@ -144,10 +144,25 @@ function changeInPlace(work: Work, el: SlideElement, isAlone: boolean): void {
   const came = cameFrom(work, el)
   if (!came) return
   const { origin, shape } = came
+  letGo(work, el, came)
   const changes = isAlone ? changesSince(origin.prints, el) : changesAt(el, origin)
   if (isSame(changes)) return
   const now = isAlone ? el : { ...el, x: origin.x / 10, y: origin.y / 10 }
   keepChanges(work, shape.element, now, origin, changes, isAlone ? spacesOf(shape.element, shape.top) : [])
+}
+
+/** A line that was drawn away from what it was glued to doesn't follow it any more. */
+function letGo({ keeping }: Work, el: SlideElement, { origin, shape }: Came): void {
+  if (!isLine(el)) return
+  for (const [name, side] of [
+    ['a:stCxn', 'from'],
+    ['a:endCxn', 'to'],
+  ] as const) {
+    const end = el[side] ? undefined : find(shape.element, name)
+    const read = end && keeping.asRead.element(origin)
+    // What the deck can't show may hold the line, too.
+    if (read && isLine(read) && read[side]) end.remove()
+  }
 }
 
 /**

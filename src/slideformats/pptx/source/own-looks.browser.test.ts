@@ -1,0 +1,60 @@
+// One thing about a shape is changed. The rest of it is what its file says, also where a deck has no word for it.
+import { expect, test } from 'vitest'
+import { hasParagraphs, type SlideElement } from '../../../deck/elements'
+import { changeLevel } from '../../../deck/text/levels'
+import { openPackage } from '../../../office/package/package'
+import { readPresentation } from '../../read-presentation'
+import { frame, pptxFile, preset, solid, sp } from '../fixture'
+import { writePptx } from '../write/write-pptx'
+
+const look = frame(10, 20, 300, 100)
+const line = (more = '', style = '') =>
+  `<p:cxnSp><p:nvCxnSpPr><p:cNvPr id="3" name="Straight Connector 2"/><p:cNvCxnSpPr>${more}</p:cNvCxnSpPr><p:nvPr/></p:nvCxnSpPr><p:spPr>${look}${preset('line')}</p:spPr>${style}</p:cxnSp>`
+const styled =
+  '<p:style><a:lnRef idx="1"><a:schemeClr val="accent1"/></a:lnRef><a:fillRef idx="0"><a:schemeClr val="accent1"/></a:fillRef><a:effectRef idx="0"><a:schemeClr val="accent1"/></a:effectRef><a:fontRef idx="minor"/></p:style>'
+const paragraph = (properties: string, look: string, text: string) =>
+  `<a:p><a:pPr ${properties}/><a:r><a:rPr ${look}/><a:t>${text}</a:t></a:r></a:p>`
+const texts = (...paragraphs: string[]) => sp({ look: look + preset('rect'), text: paragraphs.join('') })
+
+const parasOf = (el: SlideElement) => (hasParagraphs(el) ? (el.paras ?? []) : [])
+
+test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
+  [
+    'a locked line',
+    line(),
+    el => (el.lock = true),
+    /<p:cNvCxnSpPr><a:cxnSpLocks noRot="1" noMove="1" noResize="1"\/><\/p:cNvCxnSpPr>/,
+  ],
+  [
+    'a line that lets go of what it was glued to',
+    sp({ id: 2, look: look + preset('rect'), text: 'bir' }) + line('<a:stCxn id="2" idx="0"/>'),
+    el => Object.assign(el, { from: undefined, x: 50 }),
+    /name="Straight Connector 2"\/><p:cNvCxnSpPr\/>/,
+  ],
+  [
+    'a wider line in the colour of its style',
+    line('', styled),
+    el => Object.assign(el, { sw: 4 }),
+    /<a:ln w="38100"\/><\/p:spPr><p:style>/,
+  ],
+  [
+    'a new text in place of several paragraphs',
+    texts(paragraph('marR="7"', 'cap="small"', 'bir ikki'), paragraph('rtl="1"', 'spc="300"', 'uchta matn')),
+    el => parasOf(el).splice(0, 2, { runs: [{ t: 'yangi matn' }] }),
+    /<a:p><a:pPr marR="7"[^>]*><a:r><a:rPr cap="small"\/><a:t>yangi matn/,
+  ],
+  [
+    'a paragraph on the next level',
+    texts(
+      `<a:p><a:r><a:rPr u="wavy" cap="small" spc="300">${solid('accent2', '<a:lumMod val="50000"/>')}</a:rPr><a:t>bir</a:t></a:r></a:p>`,
+    ),
+    el => parasOf(el).map(each => changeLevel(each, 1, { size: 18, type: 'text' } as never)),
+    /lvl="1".*u="wavy" cap="small" spc="300".*<a:schemeClr val="accent2"><a:lumMod val="50000"\/>/,
+  ],
+])('%s keeps its other properties', async (_, shapes, change, expected) => {
+  const { deck } = await readPresentation(await pptxFile({ slides: [shapes] }))
+  const el = deck.slides[0]?.els.at(-1)
+  if (el) change(el)
+  const office = await openPackage((await writePptx(deck)).bytes)
+  expect(office.text('ppt/slides/slide1.xml')).toMatch(expected)
+})
