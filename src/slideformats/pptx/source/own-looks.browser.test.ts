@@ -44,6 +44,14 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:p><a:pPr marR="7"[^>]*><a:r><a:rPr cap="small"\/><a:t>yangi matn/,
   ],
   [
+    'a new text in the look of the first of several words',
+    texts(
+      '<a:p><a:r><a:rPr b="1"/><a:t>bir</a:t></a:r><a:r><a:rPr cap="all"/><a:t> ikki uch</a:t></a:r></a:p>',
+    ),
+    el => parasOf(el).splice(0, 1, { runs: [{ t: 'yangi matn', b: true }] }),
+    /<a:p>(<a:pPr[^>]*>)?<a:r><a:rPr b="1"\/><a:t>yangi matn/,
+  ],
+  [
     'a paragraph on the next level',
     texts(
       `<a:p><a:r><a:rPr u="wavy" cap="small" spc="300">${solid('accent2', '<a:lumMod val="50000"/>')}</a:rPr><a:t>bir</a:t></a:r></a:p>`,

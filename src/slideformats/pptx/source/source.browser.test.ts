@@ -138,19 +138,24 @@ test('a shape that is filled like its group keeps that fill when it leaves it', 
   expect(again?.map(el => 'fill' in el && el.fill)).toEqual(['#ed7d31', null])
 })
 
-test.each<[string, (el: SlideElement) => void]>([
-  ['moved', el => Object.assign(el, { x: el.x + 500 })],
-  ['turned', el => Object.assign(el, { rot: 90 })],
-])('a member that was %s stays in its group, whose space it has', async (_, change) => {
-  const flat = (group: string) => group.replace('<a:chExt cx="9525"', '<a:chExt cx="19050"')
-  const deck = await opened(flat(group(box(2, 'a') + box(3, 'b', 400))))
+test.each<[string, string, (el: SlideElement) => void]>([
+  ['moved', '', el => Object.assign(el, { x: el.x + 500 })],
+  ['turned', '', el => Object.assign(el, { rot: 90 })],
+  ['moved in a turned one', 'rot="5400000"', el => Object.assign(el, { x: el.x + 500 })],
+  ['made larger in a mirrored one', 'flipH="1"', el => Object.assign(el, { w: 300, h: 400, rot: 30 })],
+])('a member that was %s stays in its group, whose space it has', async (_, sides, change) => {
+  const flat = group(box(2, 'a') + box(3, 'b', 400))
+    .replace('<a:chExt cx="9525"', '<a:chExt cx="19050"')
+    .replace('<a:xfrm>', `<a:xfrm ${sides}>`)
+  const deck = await opened(flat)
   const [, second] = deck.slides[0]?.els ?? []
   if (second) change(second)
   const { bytes } = await writePptx(deck)
   const again = (await readPresentation(bytes)).deck.slides[0]?.els ?? []
-  expect(again.map(({ x, y, w, h }) => [x, y, w, h])).toEqual(
-    deck.slides[0]?.els.map(({ x, y, w, h }) => [x, y, w, h]),
-  )
+  const places = (els: readonly SlideElement[] = []) =>
+    els.map(({ x, y, w, h, rot = 0, flipH = false }) => [...[x, y, w, h, rot].map(Math.round), flipH])
+  expect(places(again)).toEqual(places(deck.slides[0]?.els))
+  expect((await openPackage(bytes)).text('ppt/slides/slide1.xml')).toContain('name="G"')
 })
 
 test('what is written into a cell that was covered by another one is in the file', async () => {

@@ -205,21 +205,28 @@ function sameLetters(old: string, now: string): (number | undefined)[] {
   const pairUp = (from: number, to: number, shift: number) => {
     for (let at = from; at < to; at++) found[at] = at + shift
   }
+  /** Blanks and full stops between new words are new as well. */
+  const keep = (from: number, to: number, shift: number) => {
+    if (/[\p{L}\p{N}]/u.test(now.slice(from, to)) || !/[\p{L}\p{N}]/u.test(old)) pairUp(from, to, shift)
+  }
   let [at, shift] = [0, 0]
   for (const change of changedWords(words, others)) {
     const [a, b] = change.old.map(word => places[word] ?? 0) as [number, number]
     const [c, d] = change.now.map(word => own[word] ?? 0) as [number, number]
-    pairUp(at, c, a - c)
+    keep(at, c, a - c)
     let start = 0
     while (a + start < b && c + start < d && old[a + start] === now[c + start]) start++
     let end = 0
     while (a + start < b - end && c + start < d - end && old[b - 1 - end] === now[d - 1 - end]) end++
-    pairUp(c, c + start, a - c)
-    pairUp(d - end, d, b - d)
+    // One letter in common doesn't make it the same word.
+    if (2 * (start + end) >= Math.min(b - a, d - c)) {
+      pairUp(c, c + start, a - c)
+      pairUp(d - end, d, b - d)
+    }
     at = d
     shift = b - d
   }
-  pairUp(at, now.length, shift)
+  keep(at, now.length, shift)
   return found
 }
 
@@ -342,11 +349,21 @@ function groupsOf(
 ): Group[] {
   const groups: Group[] = []
   const first = letters[same.find(at => at !== undefined) ?? 0]
+  const prints = new Map<TextRun | undefined, string>()
+  const lookOf = (run: TextRun | undefined) => {
+    const { t: _, ...look }: Partial<TextRun> = run ?? {}
+    const print = prints.get(run) ?? printOf(look)
+    prints.set(run, print)
+    return print
+  }
+  const likes = new Map([...letters].reverse().map(letter => [lookOf(letter.look), letter]))
   let [at, beside] = [0, first]
   for (const run of runs)
     for (const sign of runText(run).split('')) {
       const own = letters[same[at++] ?? -1]
-      const letter = own ?? beside
+      // New letters are like their neighbours, unless others look as they do.
+      const like = lookOf(beside?.look) === lookOf(run) ? beside : likes.get(lookOf(run))
+      const letter = own ?? like ?? beside
       const last = groups.at(-1)
       // Capitals of the deck may be small letters in the file.
       const text = own && sign !== FIELD && sign !== '\n' ? (pieceText(own.piece)[own.at] ?? sign) : sign

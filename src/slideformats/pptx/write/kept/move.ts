@@ -1,6 +1,6 @@
 // Places of shapes of the source, those inside of groups among them.
-import { attr, kid, kids, num } from '../../../../office/xml'
-import { liesOnSide } from '../../read/shapes/place'
+import { kid, kids, num } from '../../../../office/xml'
+import { liesOnSide, type Place, placeOf } from '../../read/shapes/place'
 
 /** The frames of a child of the tree, in all forms in which the file offers it. */
 const framesOf = (top: Element): (Element | undefined)[] =>
@@ -21,60 +21,96 @@ export function moveBy(top: Element, x: number, y: number): void {
   }
 }
 
-/** How a group shows what stands in it: moved and scaled. */
+type Point = readonly [x: number, y: number]
+
+/** How a group shows what stands in it: moved and scaled, then mirrored and turned about its centre. */
 export interface Space {
   x: number
   y: number
   across: number
   down: number
+  centre: Point
+  /** In degrees. */
+  turn: number
+  flipH: boolean
+  flipV: boolean
 }
 
 const groupFrame = (group: Element | null | undefined): Element | undefined =>
   kid(kid(group, 'p:grpSpPr'), 'a:xfrm')
 
-/** The spaces of the groups around a member of `top`, the outermost first; undefined when one of them is turned or mirrored. */
+/** The spaces of the groups around a member of `top`, the outermost first; undefined when one of them has none. */
 export function spacesOf(element: Element, top: Element): Space[] | undefined {
   const spaces: Space[] = []
   for (let group = element.parentElement; group; group = group.parentElement) {
-    const frame = groupFrame(group)
-    const isTurned = ['rot', 'flipH', 'flipV'].some(name => !/^(?:0|false)?$/.test(attr(frame, name) ?? ''))
-    const [place, size, inner, innerSize] = ['a:off', 'a:ext', 'a:chOff', 'a:chExt'].map(name =>
-      kid(frame, name),
-    )
-    const [across, down] = ['cx', 'cy'].map(side => (num(size, side) ?? 0) / (num(innerSize, side) ?? 0))
-    if (group.nodeName !== 'p:grpSp' || isTurned || !isLength(across) || !isLength(down)) return undefined
-    const start = (side: 'x' | 'y', scale: number) =>
-      (num(place, side) ?? 0) - (num(inner, side) ?? 0) * scale
-    spaces.unshift({ x: start('x', across), y: start('y', down), across, down })
+    const frame = group.nodeName === 'p:grpSp' ? groupFrame(group) : undefined
+    if (!frame) return undefined
+    const { x, y, w, h, ...sides } = placeOf(frame)
+    const [inner, size] = [kid(frame, 'a:chOff'), kid(frame, 'a:chExt')]
+    const [across, down] = [w / (num(size, 'cx') ?? 0), h / (num(size, 'cy') ?? 0)]
+    if (!isLength(across) || !isLength(down)) return undefined
+    spaces.unshift({
+      x: x - (num(inner, 'x') ?? 0) * across,
+      y: y - (num(inner, 'y') ?? 0) * down,
+      ...{ across, down, centre: [x + w / 2, y + h / 2], ...sides },
+    })
     if (group === top) return spaces
   }
   return undefined
 }
 
-const isLength = (value: number | undefined): value is number =>
-  value !== undefined && Number.isFinite(value) && value > 0
+const isLength = (value: number): boolean => Number.isFinite(value) && value > 0
+
+function turned([x, y]: Point, [left, top]: Point, degrees: number): Point {
+  const angle = (degrees * Math.PI) / 180
+  const [dx, dy] = [x - left, y - top]
+  return [
+    left + dx * Math.cos(angle) - dy * Math.sin(angle),
+    top + dx * Math.sin(angle) + dy * Math.cos(angle),
+  ]
+}
+
+const mirrored = ([x, y]: Point, { centre: [left, top], flipH, flipV }: Space): Point => [
+  flipH ? 2 * left - x : x,
+  flipV ? 2 * top - y : y,
+]
+
+/** Where a box of the slide stands in the space of a group: the way back of what groups do to their members. */
+function enter(place: Place, space: Space): Place {
+  const { across, down, centre } = space
+  const middle: Point = [place.x + place.w / 2, place.y + place.h / 2]
+  const [x, y] = mirrored(turned(middle, centre, -space.turn), space)
+  const turn = (place.turn - space.turn) * (space.flipH === space.flipV ? 1 : -1)
+  const lies = liesOnSide(turn)
+  const [w, h] = [place.w / (lies ? down : across), place.h / (lies ? across : down)]
+  return {
+    ...{ x: (x - space.x) / across - w / 2, y: (y - space.y) / down - h / 2, w, h, turn },
+    flipH: place.flipH !== space.flipH,
+    flipV: place.flipV !== space.flipV,
+  }
+}
 
 /** Carries the frame of a shape from the slide into these spaces. */
 export function placeIn(spaces: readonly Space[], shape: Element): void {
   const [frame] = framesOf(shape)
-  const [place, size] = [kid(frame, 'a:off'), kid(frame, 'a:ext')]
-  if (!place || !size || !spaces.length) return
-  let [x, y, w, h] = [num(place, 'x') ?? 0, num(place, 'y') ?? 0, num(size, 'cx') ?? 0, num(size, 'cy') ?? 0]
-  const lies = liesOnSide((num(frame, 'rot') ?? 0) / 60_000)
-  for (const { across, down, ...start } of spaces) {
-    const [middle, height] = [(x + w / 2 - start.x) / across, (y + h / 2 - start.y) / down]
-    w /= lies ? down : across
-    h /= lies ? across : down
-    x = middle - w / 2
-    y = height - h / 2
-  }
+  const [offset, size] = [kid(frame, 'a:off'), kid(frame, 'a:ext')]
+  if (!frame || !offset || !size || !spaces.length) return
+  const { x, y, w, h, turn, flipH, flipV } = spaces.reduce(enter, placeOf(frame))
   for (const [element, name, value] of [
-    [place, 'x', x],
-    [place, 'y', y],
+    [offset, 'x', x],
+    [offset, 'y', y],
     [size, 'cx', w],
     [size, 'cy', h],
   ] as const)
     element.setAttribute(name, String(Math.round(value)))
+  const degrees = Math.round((((turn % 360) + 360) % 360) * 100) / 100
+  for (const [name, value] of [
+    ['rot', Math.round((degrees % 360) * 60_000)],
+    ['flipH', Number(flipH)],
+    ['flipV', Number(flipV)],
+  ] as const)
+    if (value) frame.setAttribute(name, String(value))
+    else frame.removeAttribute(name)
 }
 
 /** Takes a member out of its groups, with those that it leaves empty. */
@@ -106,12 +142,16 @@ export function fitGroups(group: Element): void {
   const [[x, w], [y, h]] = [side(0), side(1)]
   if (!w || !h) return
   const frame = groupFrame(group)
+  const [width, height] = [w * space.across, h * space.down]
+  // It turns about its centre, which has to stay with what it shows.
+  const middle: Point = [space.x + (x + w / 2) * space.across, space.y + (y + h / 2) * space.down]
+  const [left, top] = turned(mirrored(middle, space), space.centre, space.turn)
   const set = (name: string, values: Readonly<Record<string, number>>) => {
     for (const [key, value] of Object.entries(values))
       kid(frame, name)?.setAttribute(key, String(Math.round(value)))
   }
-  set('a:off', { x: space.x + x * space.across, y: space.y + y * space.down })
-  set('a:ext', { cx: w * space.across, cy: h * space.down })
+  set('a:off', { x: left - width / 2, y: top - height / 2 })
+  set('a:ext', { cx: width, cy: height })
   set('a:chOff', { x, y })
   set('a:chExt', { cx: w, cy: h })
 }
