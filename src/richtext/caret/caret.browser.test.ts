@@ -47,6 +47,21 @@ test.each([
 })
 
 test.each([
+  ['a paragraph', '<p>ab</p><p>c</p>', '<p>abx</p><p>c</p>'],
+  ['a line', '<p>ab<br>c</p>', '<p>abx<br>c</p>'],
+  ['an item', '<ol><li>ab</li><li>c</li></ol>', '<ol><li>abx</li><li>c</li></ol>'],
+  ['a cell', table('ab'), table('abx')],
+])('what is typed after two clicks beside %s joins nothing', async (_, before, after) => {
+  const { root } = textWith(before)
+  const line = root.querySelector('p,li,td') as HTMLElement
+  line.style.cssText = 'width: 200px; line-height: 18px'
+  await userEvent.dblClick(line, { position: { x: 150, y: 9 } })
+  await userEvent.keyboard('x')
+  line.removeAttribute('style')
+  expect(root.innerHTML).toBe(after)
+})
+
+test.each([
   ['a mark, which ends the text', `<p>ab${mark}</p>`, `<p>ab${mark}|</p>`],
   ['a tab, which ends its row', `<p>a${tab}<br>b</p>`, `<p>a${tab}|<br>b</p>`],
   ['a mark, behind which text goes on', `<p>a${mark}b</p>`, `<p>a|${mark}b</p>`],

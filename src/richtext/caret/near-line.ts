@@ -32,6 +32,11 @@ export function startCaretPlaces(surface: TextSurface): void {
         timer = window.setTimeout(putNow)
         return
       }
+      if (button === 0 && detail === 2) {
+        put = () => leaveLineEnd(root)
+        timer = window.setTimeout(putNow)
+        return
+      }
       const place =
         button === 0 && detail < 2 && target instanceof HTMLElement ? pressedPlace(root, target, x, y) : null
       if (!place) return
@@ -69,6 +74,16 @@ function wholeLine(surface: TextSurface, target: Element): Element | null {
   const block = blockIn(roomOf(surface.root, target), target)
   const stops = block?.querySelector('br,span[contenteditable],sup[contenteditable]')
   return block && isLine(block) && (stops || !isFollowed(surface, block)) ? block : null
+}
+
+/**
+ * Two clicks beside a line select what ends it in some browsers. Nobody sees that, and the next letter would join the line
+ * with the one below.
+ */
+function leaveLineEnd(root: HTMLElement): void {
+  const selection = getSelection()
+  if (!selection || !root.contains(selection.anchorNode) || !/^[\n\t]+$/.test(`${selection}`)) return
+  selection.collapseToStart()
 }
 
 /** Where a press puts the caret; null leaves it to the browser. */
