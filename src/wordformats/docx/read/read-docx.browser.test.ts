@@ -61,7 +61,7 @@ test('comments mark their text and keep their answers and whether they are settl
   )
 })
 
-test('headers belong to the last section or go on from one before, with their own pictures', async () => {
+test('headers belong to the last section or go on from one before, with their own pictures; a title page has its own', async () => {
   const picture = r(
     '<w:pict><v:shape style="width:72pt;height:36pt"><v:imagedata r:id="rId1"/></v:shape></w:pict>',
   )
@@ -87,10 +87,11 @@ test('headers belong to the last section or go on from one before, with their ow
       },
     ),
   )
-  expect({ ...hf, header: undefined, footer: bare(hf?.footer) }).toEqual({
+  expect(hf?.firstHeader).toBe(hf?.header)
+  expect({ ...hf, header: undefined, firstHeader: undefined, footer: bare(hf?.footer) }).toEqual({
     diffFirst: true,
     complex: true,
-    drawn: ['header'],
+    drawn: ['header', 'firstHeader'],
     footer: '<p><span class="fld" data-f="PAGE">1</span></p>',
   })
   expect(hf?.header).toContain('<img style="width:96px;height:48px" src="data:image/png;base64,iVBORw=="')

@@ -7,7 +7,8 @@ import {
   freshSettings,
   type HeaderFooterSettings,
 } from '../../../richtext/model/page-settings'
-import { p, part, r, relationships, v, wordFile } from '../fixture'
+import { h } from '../../../shell/base/dom'
+import { field, p, part, r, relationships, v, wordFile } from '../fixture'
 import { readDocx } from '../read/read-docx'
 import { again, livePage, write, written } from './fixture'
 import { writeDocx } from './write-docx'
@@ -373,3 +374,41 @@ test('a new footer leaves the headers of all sections as they are, and a new hea
   ])
   expect(await headersWith({ kept: ['footer'], header: '<p>Uch</p>' })).toEqual([['Bir'], ['Uch']])
 })
+
+test.each([
+  ['without a footer', '', ''],
+  ['with words of its own', '<w:footerReference w:type="default" r:id="a"/>', 'Toshkent'],
+  ['that says so itself', '<w:footerReference w:type="default" r:id="b"/><w:titlePg/>', ''],
+])(
+  'numbers begin behind a title page %s, and go on so when footers are changed',
+  async (_, opening, seen) => {
+    const source = new Uint8Array(
+      await wordFile(
+        `${p('a', `<w:sectPr>${opening}</w:sectPr>`)}${p('b')}` +
+          '<w:sectPr><w:footerReference w:type="default" r:id="b"/></w:sectPr>',
+        {
+          'word/_rels/document.xml.rels': relationships(
+            ['a', 'footer', 'footer1.xml'],
+            ['b', 'footer', 'footer2.xml'],
+          ),
+          'word/footer1.xml': part('w:ftr', p('Toshkent')),
+          'word/footer2.xml': part('w:ftr', p(field('PAGE', '2'))),
+        },
+      ),
+    )
+    const { html, hf } = await readDocx(source)
+    const textsOf = (headers: typeof hf) =>
+      [headers?.firstFooter, headers?.footer].map(text => h('div', { html: text }).textContent)
+    expect([hf?.diffFirst, ...textsOf(hf)]).toEqual([true, seen, '2'])
+    const changed = async (changes: Partial<HeaderFooterSettings>) => {
+      const settings = { hf: { ...hf, ...changes, src: 'own' as const } }
+      return textsOf((await readDocx(await write(sanitizeHtml(html), settings, { source }))).hf)
+    }
+    const footer = '<p>x <span class="fld" data-f="PAGE">3</span></p>'
+    expect(await changed({ kept: ['header', 'firstHeader', 'firstFooter'], footer })).toEqual([seen, 'x 3'])
+    expect(await changed({ kept: ['header', 'firstHeader', 'footer'], firstFooter: '<p>y</p>' })).toEqual([
+      'y',
+      '2',
+    ])
+  },
+)

@@ -6,7 +6,7 @@ import { gatherLists } from '../../../gather-lists'
 import type { ImportedHeaderFooter } from '../../../import-result'
 import { type Docx, make, startStory } from '../story'
 import { isOn } from './properties'
-import { headerReferences } from './sections'
+import { headerReferences, typeOnFirstPage } from './sections'
 
 /** What a fragment may lose of its part. */
 const COMPLEX = ['w:drawing', 'w:pict', 'w:tbl', 'w:txbxContent', 'w:object']
@@ -32,13 +32,18 @@ export function readHeaders(
 ): ImportedHeaderFooter | undefined {
   const settings = docx.office.xml(relatedPart(relationships, 'settings') ?? 'word/settings.xml')
   const diffEven = isOn(kid(settings, 'w:evenAndOddHeaders'))
+  const ofFirstPage = typeOnFirstPage(docx.office, relationships, sections)
+  const references = headerReferences(sections).filter(({ type }) => !(ofFirstPage && type === 'first'))
+  const firsts = headerReferences(sections.slice(0, 1))
+    .filter(({ type }) => type === ofFirstPage)
+    .map(reference => ({ ...reference, type: 'first' }))
   let result: ImportedHeaderFooter | undefined
-  for (const { kind, type, id } of headerReferences(sections)) {
+  for (const { kind, type, id } of [...references, ...firsts]) {
     const part = relationships.get(id)?.target
     const root = part === undefined ? undefined : docx.office.xml(part)
     if (part === undefined || !root) continue
     result ??= {
-      diffFirst: isOn(kid(sections.at(-1), 'w:titlePg')),
+      diffFirst: ofFirstPage !== undefined,
       complex: false,
       ...(diffEven && { diffEven }),
     }

@@ -1,5 +1,6 @@
 // Sections: the paper, the places where a new page begins, and the headers and footers. The document has one
 // page setup: that of the last section, or of a long text before it.
+import type { OfficePackage, Relationships } from '../../../../office/package/package'
 import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import {
   freshSettings,
@@ -12,7 +13,7 @@ import type { ImportedPage } from '../../../import-result'
 import { paperOf } from '../../../paper'
 import { xmlOf } from '../../markup'
 import type { Paper } from '../story'
-import { borderCss, value } from './properties'
+import { borderCss, isOn, value } from './properties'
 
 /** The properties of all sections in order; those that a tracked change keeps of the past don't count. */
 export const sectionsOf = (main: Element): Element[] =>
@@ -170,4 +171,26 @@ export function headerReferences(sections: readonly Element[]): HeaderReference[
         inForce.set(`${kind} ${type}`, { kind, type, id: attr(reference, 'r:id') ?? '' })
       }
   return [...inForce.values()]
+}
+
+/** A field with the number of the page, as it begins in a part. */
+const NUMBER = /(?:<w:instrText[^>]*>|w:instr=")\s*PAGE\b/
+
+/**
+ * The type of the headers and footers on the first page of the document, where that has others than the pages that follow:
+ * its section says so, or is a title page before the one with which the numbers begin.
+ */
+export function typeOnFirstPage(
+  office: OfficePackage,
+  relationships: Relationships,
+  sections: readonly Element[],
+): 'first' | 'default' | undefined {
+  const first = sections.slice(0, 1)
+  if (isOn(kid(first[0], 'w:titlePg'))) return 'first'
+  const isNumbered = (some: readonly Element[]) =>
+    headerReferences(some).some(
+      ({ type, id }) =>
+        type === 'default' && NUMBER.test(office.text(relationships.get(id)?.target ?? '') ?? ''),
+    )
+  return sections.length > 1 && isNumbered(sections) && !isNumbered(first) ? 'default' : undefined
 }

@@ -67,10 +67,15 @@ function keptSection(
   draft: Draft,
   source: Source,
   section: Element,
-  { references, ofSections }: SourceHeaders,
+  { references, ofSections, opensTitled }: SourceHeaders,
   shown: { readonly source: Element; readonly xml: string },
 ): string {
   const own = copyOf(draft, source, section)
+  if (opensTitled !== undefined && section === source.sections[0]) {
+    kid(own, 'w:titlePg')?.remove()
+    own.append(...(opensTitled ? elementOf('<w:titlePg/>') : []))
+    tidy(own)
+  }
   own.prepend(...elementOf(referencesXml(ofSections?.get(section) ?? references)))
   const paperOf = (xml: string) => xml.match(PAPER)?.join('') ?? ''
   const isLike = paperOf(xmlOf(section)) === paperOf(xmlOf(shown.source))

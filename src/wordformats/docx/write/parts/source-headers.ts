@@ -4,7 +4,7 @@ import { partCopier } from '../../../../office/package/kept-parts'
 import { attr, kid, kids } from '../../../../office/xml'
 import type { HeaderFooterSettings } from '../../../../richtext/model/page-settings'
 import { isOn, value } from '../../read/parts/properties'
-import { headerReferences } from '../../read/parts/sections'
+import { headerReferences, typeOnFirstPage } from '../../read/parts/sections'
 import type { Draft } from '../story'
 import { inAlphabets } from './alphabets'
 import { type HeaderReference, isKept, referTo } from './headers'
@@ -16,6 +16,8 @@ export interface SourceHeaders {
   /** The first page has headers of its own, and so have pages with even numbers. */
   readonly titlePage: boolean
   readonly evenAndOdd: boolean
+  /** What the first of several sections says of its first page, where the user decided that. */
+  readonly opensTitled?: boolean
   /** Those of the sections that go back as they were. */
   readonly ofSections?: ReadonlyMap<Element, readonly HeaderReference[]>
   /** The copied parts, whose styles the file must have. */
@@ -52,21 +54,39 @@ export function copyHeaders(
   const parts = new Set<string>()
   const placeOf = ({ kind, type }: Pick<HeaderReference, 'kind' | 'type'>) => `${kind} ${type}`
   const partOf = ({ id }: HeaderReference) => relationships.get(id)?.target
-  const seen = new Set(headerReferences(shown).map(reference => `${placeOf(reference)} ${partOf(reference)}`))
+  const isChanged = hf.src === 'own'
+  /** The section of the first page, where that isn't the one whose pages the document shows. */
+  const opening = [...draft.ended]
+    .map(sign => draft.sections.get(sign))
+    .find(section => section === shown[0] && shown.length > 1)
+  const ofFirstPage = typeOnFirstPage(office, relationships, shown)
+  const seen = new Set(
+    [
+      ...headerReferences(shown),
+      ...headerReferences(shown.slice(0, 1)).filter(({ type }) => type === 'first'),
+    ].map(reference => `${placeOf(reference)} ${partOf(reference)}`),
+  )
   const gaveWay = (reference: HeaderReference, part: string) =>
     !isKept(hf, reference) &&
     (seen.has(`${placeOf(reference)} ${part}`) || !SHOWN.test(office.text(part) ?? ''))
-  const inForce = (until: readonly Element[]) => {
-    const copied = headerReferences(until).flatMap(reference => {
+  const copiesOf = (until: readonly Element[], goes: typeof gaveWay) =>
+    headerReferences(until).flatMap(reference => {
       const part = partOf(reference)
-      const name = part && !gaveWay(reference, part) ? copy(part) : undefined
+      const name = part && !goes(reference, part) ? copy(part) : undefined
       if (!part || !name) return []
       parts.add(part)
       return [referTo(draft, reference.kind, reference.type, name)]
     })
+  const inForce = (until: readonly Element[]) => {
+    const copied = copiesOf(until, gaveWay)
     const places = new Set(copied.map(placeOf))
     return [...copied, ...own.filter(reference => !places.has(placeOf(reference)))]
   }
+  /** A title page in a section of its own has nothing but what the user saw on it. */
+  const onTitlePage = (section: Element) => [
+    ...copiesOf([section], ({ kind }) => !isKept(hf, { kind, type: 'first' })),
+    ...own.filter(({ type }) => type === 'first').map(reference => ({ ...reference, type: 'default' })),
+  ]
   const references = inForce(shown)
   const ofSections = new Map(
     [...draft.sections.values(), ...sections.slice(-1)].map(section => [
@@ -74,12 +94,14 @@ export function copyHeaders(
       inForce(sections.slice(0, sections.indexOf(section) + 1)),
     ]),
   )
+  if (opening && isChanged && ofFirstPage === 'default')
+    ofSections.set(opening, hf.diffFirst ? onTitlePage(opening) : references)
   if (parts.size > 0) draft.keepTheme()
-  const isChanged = hf.src === 'own'
   return {
     references,
     ofSections,
-    titlePage: isChanged ? Boolean(hf.diffFirst) : isOn(kid(shown.at(-1), 'w:titlePg')),
+    titlePage: isChanged && !opening ? Boolean(hf.diffFirst) : isOn(kid(shown.at(-1), 'w:titlePg')),
+    ...(opening && isChanged && { opensTitled: Boolean(hf.diffFirst) && ofFirstPage !== 'default' }),
     evenAndOdd: isChanged
       ? Boolean(hf.diffEven)
       : isOn(kid(source.related('settings'), 'w:evenAndOddHeaders')),
