@@ -20,8 +20,10 @@ export function fragment({ hf, pageNumbers }: PageSettings, slot: Slot): string 
 
 /** The same for one page: the first one and those with even numbers may have their own. */
 export function fragmentOfPage(settings: PageSettings, slot: Slot, page: number): string {
-  const { hf } = settings
-  if (page === 1 && hf?.diffFirst) return (slot === 'header' ? hf.firstHeader : hf.firstFooter) ?? ''
+  const { hf, firstPage = 1 } = settings
+  // Several pages can stand before the one with which the count begins.
+  const isTitle = page === 1 || (firstPage < 0 && numberOfPage(settings, page) < 1)
+  if (isTitle && hf?.diffFirst) return (slot === 'header' ? hf.firstHeader : hf.firstFooter) ?? ''
   if (hf?.diffEven && numberOfPage(settings, page) % 2 === 0)
     return (slot === 'header' ? hf.evenHeader : hf.evenFooter) ?? ''
   return fragment(settings, slot)

@@ -27,6 +27,7 @@ import { makeResolver } from './parts/resolve'
 import {
   findCountEnds,
   findPageEnds,
+  numberOnTitlePage,
   paperOfSection,
   readPage,
   sectionsOf,
@@ -118,9 +119,13 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   const hf = readHeaders(docx, relationships, shown)
   addCommentStore(docx, root)
   const { font, sz } = docx.resolver.base.R
+  const firstPage = hf?.diffFirst ? numberOnTitlePage(main, shown) : undefined
   return {
     html: root.innerHTML,
-    page: readPage(shown.at(-1), points(find(settings, 'w:defaultTabStop'), 'w:val') || DEFAULT_TAB_STOP),
+    page: {
+      ...readPage(shown.at(-1), points(find(settings, 'w:defaultTabStop'), 'w:val') || DEFAULT_TAB_STOP),
+      ...(firstPage !== undefined && { firstPage }),
+    },
     defFont: font,
     defSize: sz,
     hf,

@@ -194,3 +194,21 @@ export function typeOnFirstPage(
     )
   return sections.length > 1 && isNumbered(sections) && !isNumbered(first) ? 'default' : undefined
 }
+
+/**
+ * The number of the document's first page, where the count begins with a later section, behind a title page. How many pages
+ * stand before is told by their breaks, or by the program that saved the file.
+ */
+export function numberOnTitlePage(main: Element, sections: readonly Element[]): number | undefined {
+  const before = sections.slice(0, -1)
+  const [start, ...others] = sections.map(section => num(kid(section, 'w:pgNumType'), 'w:start')).reverse()
+  const ends = findPageEnds(sections)
+  const last = before.at(-1)
+  if (start === undefined || !last || !ends.has(last) || others.some(other => other !== undefined))
+    return undefined
+  const blocks = kids(kid(main, 'w:body'))
+  const texts = blocks.slice(0, blocks.findIndex(block => kid(kid(block, 'w:pPr'), 'w:sectPr') === last) + 1)
+  const seen = texts.flatMap(block => deep(block, 'w:lastRenderedPageBreak')).length
+  const breaks = texts.flatMap(block => deep(block, 'w:br')).filter(one => attr(one, 'w:type') === 'page')
+  return start - Math.max(seen + 1, breaks.length + before.filter(section => ends.has(section)).length)
+}
