@@ -110,6 +110,7 @@ export function createSurface({
       if (version !== whole.version) whole = { version, html: markup().join('') }
       return whole.html
     },
+    pieces: markup,
     restoreSel() {
       root.focus({ preventScroll: true })
       const selection = getSelection()

@@ -18,7 +18,7 @@ import {
   serviceVerdict,
   suggestionsKept,
 } from './online-suggestions'
-import { isPersonal } from './personal-words'
+import { isPersonal, personalChanges } from './personal-words'
 import { engine, isReady, ready } from './speller'
 import { countEach, isMidSentence, isMostlyRussian, isRightAfter, isRussianWord } from './word-check'
 
@@ -43,6 +43,8 @@ const results = new Map<string, WrongWord | null>()
 let occurrences = new Map<string, number>()
 let russian = false
 let foreign = false
+let stems = 0
+let changes = 0
 let filling = false
 
 /** Whether the document that was checked last is Russian, whose words nobody here can judge. */
@@ -51,11 +53,15 @@ export const isRussian = (): boolean => russian
 /** Whether it is in another language with Latin letters. What isn't clearly Uzbek in it is no mistake then. */
 export const isForeign = (): boolean => foreign
 
+/** Another number whenever words that were judged may be judged otherwise now, though their text is the same. */
+export const judgedAnew = (): number => changes + personalChanges()
+
 export const isEnabled = (): boolean => readSetting(enabledSetting) !== '0'
 export const setEnabled = (on: boolean): void => void writeSetting(enabledSetting, on ? '1' : '0')
 
 /** Forgets what was found out, so that the next check begins anew. */
 export function clearCache(): void {
+  changes++
   results.clear()
   forgetEvidence()
   forgetAnswers()
@@ -93,10 +99,16 @@ function turnsOf(length: number): Turns {
  * Checks all words of a document. False when there was nothing to ask; without a dictionary it fails when the
  * text service can't be asked either.
  */
-export async function checkWords(words: readonly string[]): Promise<boolean> {
+export const checkWords = (words: readonly string[]): Promise<boolean> => checkCounted(countEach(words))
+
+/** The same for words with the number of times that each occurs. */
+export async function checkCounted(written: ReadonlyMap<string, number>): Promise<boolean> {
   await ready()
-  if (!isReady()) return judgeByService(words)
-  const written = countEach(words)
+  if (!isReady()) {
+    changes++
+    return judgeByService([...written.keys()])
+  }
+  const before = { occurrences, russian, foreign, stems }
   occurrences = new Map()
   for (const [raw, count] of written) {
     const word = clean(raw)
@@ -105,6 +117,9 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
   russian = isMostlyRussian(written)
   const turns = turnsOf(checkSlice)
   foreign = await isMostlyForeign([...occurrences.keys()], turns)
+  stems = engine.stemCount
+  const isAsBefore = before.russian === russian && before.foreign === foreign && before.stems === stems
+  if (!isAsBefore || !hasSameNames(before.occurrences, occurrences)) changes++
   const wrong: string[] = []
   for (const word of occurrences.keys()) {
     if (isWrong(word)) wrong.push(word)
@@ -112,6 +127,13 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
   }
   if (wrong.length > 0) fillSoon()
   void fetchExtras(wrong).then(refill)
+  return true
+}
+
+/** How often a word with a capital occurs tells whether it is a name. */
+function hasSameNames(before: ReadonlyMap<string, number>, now: ReadonlyMap<string, number>): boolean {
+  const differs = (word: string) => before.get(word) !== now.get(word) && word !== word.toLowerCase()
+  for (const words of [before, now]) for (const word of words.keys()) if (differs(word)) return false
   return true
 }
 

@@ -18,13 +18,25 @@ export const isPersonal = (key: string): boolean => keptWords().has(key) || igno
 
 export const personalWordCount = (): number => keptWords().size
 
-export const addToDict = (word: string): void => words.change(list => [...new Set([...list, norm(word)])])
+let changes = 0
+
+/** How often this window has changed them. */
+export const personalChanges = (): number => changes
+
+export function addToDict(word: string): void {
+  changes++
+  words.change(list => [...new Set([...list, norm(word)])])
+}
 
 export function ignore(word: string): void {
+  changes++
   ignored.add(norm(word))
 }
 
-export const clearPersonalWords = (): void => words.change(() => [])
+export function clearPersonalWords(): void {
+  changes++
+  words.change(() => [])
+}
 
 /** Takes over what other windows add or clear. */
 export const followOtherWindows = words.follow

@@ -62,6 +62,16 @@ test.each([
   await expect.poll(() => said.mock.lastCall?.[0]).toBe(result)
 })
 
+test('a strange word with a capital is no mistake any more once it occurs elsewhere too', async () => {
+  const said = vi.fn()
+  const surface = textWith('<p>Kitb</p><p>yangi</p>')
+  startSpelling(surface, said)
+  await expect.poll(() => said.mock.lastCall?.[0]).toBe('Imlo: 1 ta xato')
+  surface.root.lastElementChild?.append(' Kitb')
+  surface.changed()
+  await expect.poll(() => said.mock.lastCall?.[0], { timeout: 4000 }).toBe('Imlo: xato yoʻq ✓')
+})
+
 test('a right click on a mistake offers corrections, and the first one mends it', async () => {
   const surface = textWith('<p>Yangi Kitb</p>')
   startSpelling(surface)

@@ -4,7 +4,7 @@ import { sentencesIn } from '../../language/foreign/judge'
 import { addresses } from '../../language/scripts/addresses'
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
-import { isOtherLanguage, isRussian, status } from '../../language/spelling/document-check'
+import { isOtherLanguage, isRussian, judgedAnew, status } from '../../language/spelling/document-check'
 import { clean, norm, WORD_RE } from '../../language/spelling/document-words'
 import { isPersonal } from '../../language/spelling/personal-words'
 import {
@@ -29,13 +29,16 @@ export interface Mark {
 }
 
 export interface Marks {
-  /** Every word of the document, as often as it occurs. */
-  words(): string[]
+  /** Every word of the document with the number of times that it occurs. */
+  words(): ReadonlyMap<string, number>
   /** The marks in reading order; only changed text is looked at. */
   now(): Mark[]
   /** Most of the text is in another language, and so nobody can say that it has no mistakes. */
   isForeign(): boolean
-  /** Looks at the whole text anew, a little at a time. False when a newer call took over. */
+  /**
+   * Looks at the whole text anew, a little at a time, if it may be judged otherwise than before. False when a newer call took
+   * over.
+   */
   renew(): Promise<boolean>
 }
 
@@ -60,6 +63,18 @@ export function watchMarks(surface: TextSurface): Marks {
   )
   let judged = new WeakMap<Run, readonly Mark[]>()
   let turn = 0
+  /** What `judgedAnew` said when the whole text was judged. */
+  let judgedAt: number | undefined
+  const counts = new Map<string, number>()
+  let counted: ReadonlySet<Run> = new Set()
+
+  function count(run: Run, change: 1 | -1): void {
+    for (const [word] of run.words) {
+      const times = (counts.get(word) ?? 0) + change
+      if (times > 0) counts.set(word, times)
+      else counts.delete(word)
+    }
+  }
 
   function readRun(pieces: readonly TextPiece[]): Run | [] {
     const [first] = pieces
@@ -79,10 +94,13 @@ export function watchMarks(surface: TextSurface): Marks {
   }
 
   return {
-    words: () =>
-      runs()
-        .flat()
-        .flatMap(run => run.words.map(([word]) => word)),
+    words() {
+      const now = new Set(runs().flat())
+      for (const run of now) if (!counted.has(run)) count(run, 1)
+      for (const run of counted) if (!now.has(run)) count(run, -1)
+      counted = now
+      return counts
+    },
     now: () => runs().flat().flatMap(marksOf),
     isForeign() {
       const words = (some: readonly Run[]) => some.reduce((sum, run) => sum + run.words.length, 0)
@@ -91,6 +109,8 @@ export function watchMarks(surface: TextSurface): Marks {
     },
     async renew() {
       const mine = ++turn
+      const state = judgedAnew()
+      if (state === judgedAt) return true
       const fresh = new WeakMap<Run, readonly Mark[]>()
       let since = performance.now()
       for (const run of runs().flat()) {
@@ -103,6 +123,7 @@ export function watchMarks(surface: TextSurface): Marks {
         since = performance.now()
       }
       judged = fresh
+      judgedAt = state
       return true
     },
   }

@@ -1,6 +1,6 @@
 // The spell check of the open document: when to check, the marks on the screen, the field in the status bar.
 // Marks are highlights, no elements: the document stays as it is.
-import { checkWords, clearCache, isEnabled, setEnabled } from '../../language/spelling/document-check'
+import { checkCounted, clearCache, isEnabled, setEnabled } from '../../language/spelling/document-check'
 import { isReady } from '../../language/spelling/speller'
 import { whenIdle } from '../../shell/base/breath'
 import { $ } from '../../shell/base/dom'
@@ -62,14 +62,14 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     }
     const words = marks.words()
     // An empty page needs no dictionary.
-    if (words.length === 0 && !isReady()) {
+    if (words.size === 0 && !isReady()) {
       failed = false
       return renew()
     }
     running = true
     const slow = setTimeout(say, SLOW_CHECK, _t('Imlo tekshirilmoqda...'))
     try {
-      await checkWords(words)
+      await checkCounted(words)
       failed = false
     } catch (error) {
       failed = true

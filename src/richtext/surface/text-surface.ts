@@ -28,6 +28,8 @@ export interface TextSurface {
   loadInSteps(html: string): Generator<void>
   /** The markup of the text as it is stored. */
   html(): string
+  /** The same node by node; what hasn't changed is the very text of the last time. */
+  pieces(): readonly string[]
   /** Focuses the text and selects `lastRange` again. Every command that acts on the selection starts so. */
   restoreSel(): void
   /** Records the text for undo. Call it right before a change. */

@@ -14,7 +14,7 @@ import { fontStack } from '../../shell/ui/fonts'
 import { pause } from '../../workspace/bounded'
 import { DOC_EXT } from '../../workspace/files/file-types'
 import { dropUnusedParts, withParts } from '../../workspace/store/large-parts'
-import { namedPictures } from '../../workspace/store/named-pictures'
+import { joinedMarkup, namedPictures } from '../../workspace/store/named-pictures'
 import { documentTemplate } from '../../workspace/templates/open-template'
 import type { Editor } from '../editing/editor'
 import { withMarginTexts } from '../headers/fragments'
@@ -71,7 +71,7 @@ export const textDocument = (
     view.ready = true
     document.dispatchEvent(new Event('kelvara:docready'))
   },
-  content: () => ({ html: editor.html(), settings: editor.settings, hf: undefined }),
+  content: () => ({ html: joinedMarkup(editor.pieces()), settings: editor.settings, hf: undefined }),
   onChange: listener => editor.on('change', listener),
   focus: () => editor.restoreSel(),
   setReadOnly: view.setReadOnly,
@@ -124,7 +124,7 @@ export const textDocument = (
   opens: [...DOC_EXT, 'xml'],
 
   snapshot: () => ({
-    data: versionData(editor.html(), structuredClone(editor.settings)),
+    data: versionData(joinedMarkup(editor.pieces()), structuredClone(editor.settings)),
     label: _t('{n} soʻz', { n: wordCount(editor).words }),
   }),
   versionOf: ({ html = '', settings }) => ({

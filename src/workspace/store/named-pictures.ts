@@ -12,15 +12,43 @@ interface Named {
   parts: ReadonlyMap<string, () => string>
 }
 
-/** The last markup with pictures: its record and its version are stored one after the other. */
-let last: { from: string; named: Named } | undefined
+/** The last markup: its record and its version are stored one after the other. */
+let last: { from: string; named: Named; pieces?: readonly string[] } | undefined
+/** Pieces of it with pictures. */
+let known: ReadonlyMap<string, Named> = new Map()
 
 /** The markup with names in place of its pictures, and the pictures by their names. */
 export function namedPictures(html: string): Named {
-  if (!html.includes(PICTURE)) return { html, parts: new Map() }
   if (last?.from !== html) last = { from: html, named: named(html) }
   return last.named
 }
+
+/**
+ * Markup of which only some pieces change from one time to the next: the pictures of the others needn't be named again. The
+ * engine writes the whole into one place when somebody reads it, and nobody does who only asks for its named form.
+ */
+export function joinedMarkup(pieces: readonly string[]): string {
+  if (last?.pieces && isSame(last.pieces, pieces)) return last.from
+  const before = known
+  const now = new Map<string, Named>()
+  const parts = new Map<string, () => string>()
+  const texts = pieces.map(piece => {
+    if (!piece.includes(PICTURE)) return piece
+    const own = before.get(piece) ?? named(piece)
+    now.set(piece, own)
+    for (const [name, address] of own.parts) parts.set(name, address)
+    return own.html
+  })
+  known = now
+  const from = chained(pieces)
+  last = { from, named: { html: parts.size > 0 ? chained(texts) : from, parts }, pieces }
+  return from
+}
+
+const chained = (pieces: readonly string[]): string => pieces.reduce((whole, piece) => whole + piece, '')
+
+const isSame = (before: readonly string[], now: readonly string[]): boolean =>
+  before.length === now.length && before.every((piece, at) => piece === now[at])
 
 /** Looks for the ends only: pictures are nearly all of the markup. */
 function named(html: string): Named {
