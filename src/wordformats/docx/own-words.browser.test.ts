@@ -271,6 +271,32 @@ test('a note with a sign of its own is seen so and isn’t counted, a number kee
   expect(notes).toMatch(/<w:footnoteRef\/><\/w:r><w:r>(<w:rPr>((?!<\/w:rPr>).)*<\/w:rPr>)?<w:tab\/>/)
 })
 
+const bold = r('Ali', '<w:b/>')
+test.each([
+  ['of one element', `<w:fldSimple w:instr="MERGEFIELD Ism">${bold}</w:fldSimple>`],
+  ['in pieces', field('MERGEFIELD Ism', 'Ali').replace(r('Ali'), bold)],
+])('a field %s goes on to show the result of its file, with its looks', async (_, content) => {
+  expect(await saved(p(r('Hurmatli ') + content))).toContain('<w:rPr><w:b/><w:bCs/></w:rPr><w:t>Ali</w:t>')
+})
+
+test('the sheets of a section aren’t those of the whole text', async () => {
+  expect(await saved(p(r('Jami ') + field('SECTIONPAGES', '3')))).toContain('>SECTIONPAGES<')
+})
+
+test('notes have the size that they have in their file', async () => {
+  const size = (points: number) => `<w:rPrDefault><w:rPr>${v('sz', points * 2)}</w:rPr></w:rPrDefault>`
+  const shown = async (points: number) => {
+    const parts = {
+      'word/styles.xml': part('w:styles', `<w:docDefaults>${size(points)}</w:docDefaults>`),
+      'word/footnotes.xml': part('w:footnotes', `<w:footnote w:id="2">${p('Izoh')}</w:footnote>`),
+    }
+    const file = new Uint8Array(await wordFile(p(r('<w:footnoteReference w:id="2"/>')), parts))
+    return /fn-body.*?font-size:(\w+)/.exec((await readDocx(file)).html)?.[1]
+  }
+  // Those of 10 points are as large as all notes.
+  expect([await shown(14), await shown(10)]).toEqual(['14pt', undefined])
+})
+
 test('sections on one page, and what pages are printed like, stay as they are around changed text', async () => {
   const columns =
     '<w:sectPr><w:type w:val="oddPage"/><w:lnNumType w:countBy="5"/><w:cols w:num="2"/></w:sectPr>'

@@ -62,14 +62,20 @@ export function addNotesArea(
   if (last.hasChildNodes()) target.append(last)
 }
 
-/** The number and the space after it are drawn by the editor, the size is the area's. */
+/** The size that notes have by themselves, in points. */
+const USUAL_SIZE = 10
+
+/** The number and the space after it are drawn by the editor; text of another size than that of the area says so. */
 function tidy(docx: Docx, body: HTMLElement): void {
+  const { sz = USUAL_SIZE } = docx.resolver.base.R
   const start = body.firstElementChild?.firstChild
   if (start instanceof Text) start.data = start.data.replace(/^\s+/, '')
   for (const block of body.children)
     if (block.matches('p, div')) {
       const style = block.getAttribute('style') ?? ''
-      block.setAttribute('style', style.replace(/(^|;)font-size:[^;]*/, ''))
+      const [said = '', size = `${sz}`] = /(?:^|;)font-size:([\d.]+)pt/.exec(style) ?? []
+      const own = Number(size) === USUAL_SIZE ? '' : `;font-size:${size}pt`
+      block.setAttribute('style', style.replace(said, '') + own)
     }
   if (!body.firstElementChild) body.append(make(docx, 'p'))
 }

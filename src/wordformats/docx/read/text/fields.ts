@@ -1,6 +1,7 @@
 // Fields. The editor knows page numbers, sums, caption numbers and mail-merge fields; of every other field
 // the stored result is ordinary text. A field is a run of marks (begin, code, separate, result, end) that
 // may spread over runs and paragraphs, and other fields stand in its code or in its result.
+import { deep, kid } from '../../../../office/xml'
 import type { FieldKind } from '../../../../richtext/model/vocabulary'
 import { linkOfField } from '../../../hyperlink-field'
 import { referenceOfField } from '../../../reference-field'
@@ -9,8 +10,16 @@ import { nameOfThing } from '../../things'
 import { type Docx, type FieldFrame, gathering, inFieldCode, isPlain, make, type Story } from '../story'
 import { closeMark, openMark } from './marks'
 
-/** The element of a field that the editor knows. Its text is the stored result, or what a new field shows. */
-export function fieldElement(docx: Docx, instruction: string, result = ''): HTMLElement | undefined {
+/**
+ * The element of a field that the editor knows, for `mark`, which begins or divides it. Its text is the stored result, or
+ * what a new field shows.
+ */
+export function fieldElement(
+  docx: Docx,
+  mark: Element,
+  instruction: string,
+  result = '',
+): HTMLElement | undefined {
   const code = instruction.trim()
   const how = switchesOf(code)
   const made = (element: HTMLElement, text: string) => {
@@ -20,7 +29,8 @@ export function fieldElement(docx: Docx, instruction: string, result = ''): HTML
   }
   const [, quoted, bare] = code.match(/^MERGEFIELD\s+(?:"([^"]*)"|([^\s\\]+))/i) ?? []
   const merged = (quoted ?? bare)?.replace(/[<>\\]/g, '').slice(0, 60)
-  if (merged) return made(make(docx, 'span', { class: 'mf', data: { mf: merged } }), `«${merged}»`)
+  if (merged)
+    return made(make(docx, 'span', { class: 'mf', data: { mf: merged } }), result.trim() || `«${merged}»`)
 
   const computed = (kind: FieldKind, empty: string) =>
     made(make(docx, 'span', { class: 'fld', data: { f: kind } }), result.trim() || empty)
@@ -35,8 +45,19 @@ export function fieldElement(docx: Docx, instruction: string, result = ''): HTML
       result.trim() || '1',
     )
   if (/^PAGE\b/i.test(code)) return computed('PAGE', '1')
-  if (/^(NUMPAGES|SECTIONPAGES)\b/i.test(code)) return computed('NUMPAGES', '1')
-  return undefined
+  if (/^NUMPAGES\b/i.test(code)) return computed('NUMPAGES', '1')
+  // The page counts the sheets of a section only where it has nothing but a section: in its margins.
+  return /^SECTIONPAGES\b/i.test(code) && isInMargin(mark) ? computed('NUMPAGES', '1') : undefined
+}
+
+const isInMargin = ({ ownerDocument }: Element): boolean =>
+  /^(hdr|ftr)$/.test(ownerDocument.documentElement.localName)
+
+/** The run whose letters show the result of a field: behind its dividing mark, or in a field of one element. */
+export function runOfResult(mark: Element): Element | undefined {
+  if (mark.nodeName === 'w:fldSimple') return deep(mark, 'w:r').find(run => kid(run, 'w:t'))
+  const next = mark.parentElement?.nextElementSibling
+  return next?.nodeName === 'w:r' && kid(next, 'w:t') ? next : undefined
 }
 
 /** How a field wants its result written, beside what all of them say: `\# "0,00"`, `\* Upper`. */
@@ -75,7 +96,7 @@ export function markField(
     innermost.inCode = false
     innermost.href = linkOfField(innermost.instruction)
     if (!hidden && !gathering(story) && !inFieldCode(story))
-      innermost.element = fieldElement(story.docx, innermost.instruction)
+      innermost.element = fieldElement(story.docx, mark, innermost.instruction)
     innermost.isKnown ||= Boolean(innermost.element || innermost.href) || story.isBare === true
     if (!innermost.isKnown && !hidden && isPlain(story)) {
       innermost.name = nameOfThing(innermost.begin)

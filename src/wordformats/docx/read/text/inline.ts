@@ -12,7 +12,7 @@ import type { RunProps } from '../parts/properties'
 import { gathering, inFieldCode, isPlain, make, type NoteKind, type OpenMark, type Story } from '../story'
 import { changeIn, signMove } from './changes'
 import { familyOf, linkCss, runCss } from './css'
-import { fieldElement, markField } from './fields'
+import { fieldElement, markField, runOfResult } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
 import { linkTarget } from './links'
 import { closeBookmark, closeMark, isHint, markHost, openBookmark, openMark, placeEdge } from './marks'
@@ -101,9 +101,9 @@ export function buildInline(
         if (inFieldCode(story, story.fields.length)) break
         const field = gathering(story)
           ? undefined
-          : fieldElement(docx, attr(child, 'w:instr') ?? '', textOf(child))
+          : fieldElement(docx, child, attr(child, 'w:instr') ?? '', textOf(child))
         const href = linkOfField(attr(child, 'w:instr') ?? '')
-        if (field) markHost(story, target).append(field)
+        if (field) placeField(story, target, field, runOfResult(child) ?? child, base, around, findings)
         else if (href) addLink(href, child)
         else within(child, child, { reference: referenceOfField(attr(child, 'w:instr') ?? '') })
         break
@@ -205,7 +205,7 @@ function buildRun(
       const field = type === 'end' ? story.fields.at(-1) : undefined
       // The marks of fields count in hidden text too, or a field would never end.
       const element = markField(story, target, child, props.vanish === true)
-      if (element) content.append(element)
+      if (element) placeField(story, target, element, runOfResult(child) ?? run, base, around, findings)
       // One that never ends is only its sign.
       const lone = type === 'begin' && !props.vanish && !story.closedFields.has(child) && signOfForm(child)
       if (lone) content.append(lone)
@@ -214,6 +214,23 @@ function buildRun(
     else build()
   }
   place()
+}
+
+/** Puts a field into the text as the `run` looks that holds its result. */
+function placeField(
+  story: Story,
+  target: HTMLElement,
+  field: HTMLElement,
+  run: Element,
+  base: RunProps,
+  around: RunProps,
+  findings: InlineFindings,
+): void {
+  const content = story.docx.page.createDocumentFragment()
+  content.append(field)
+  const props = story.docx.resolver.run(kid(run, 'w:rPr'), base)
+  findings.largest = Math.max(findings.largest, props.sz ?? 0)
+  if (placeRun(story, target, run, content, props, around)) findings.hasOwnLetters = true
 }
 
 /** Letters that nobody sees, apart from those of fields, which go with them. */

@@ -30,6 +30,6 @@ export function fieldCode(
   if (!column) return undefined
   return {
     code: `MERGEFIELD ${/\s/.test(column) ? `"${column}"` : column}${how} \\* MERGEFORMAT`,
-    shown: `«${column}»`,
+    shown: textContent || `«${column}»`,
   }
 }

@@ -100,7 +100,7 @@ test.each([
   [
     '<span class="mf" data-mf="Ism sharif">x</span>',
     ' MERGEFIELD &quot;Ism sharif&quot; \\* MERGEFORMAT ',
-    '«Ism sharif»',
+    'x',
   ],
 ])('%s is a field that looks like the text around it', async (field, code, shown) => {
   const xml = await runs(`<p><i>${field}</i></p>`)
