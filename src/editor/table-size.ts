@@ -12,11 +12,11 @@ export interface TableSize {
 const PICKER: TableSize = { rows: 8, columns: 10 }
 const USUAL = 3
 
-/** Squares to point at: as many rows and columns as lie up to the pointer. */
+/** Squares to point at: as many rows and columns as lie up to the pointer. A finger slides to the size and lets go. */
 export function sizePicker(insert: (size: TableSize) => void): HTMLElement {
   const title = _t('Jadval qoʻshish')
   const label = h('div', { class: 'tgrid-label', 'aria-live': 'polite' }, title)
-  const squares = Array.from({ length: PICKER.rows * PICKER.columns }, (_, index) => {
+  const squares: HTMLButtonElement[] = Array.from({ length: PICKER.rows * PICKER.columns }, (_, index) => {
     const [rows, columns] = [Math.floor(index / PICKER.columns) + 1, (index % PICKER.columns) + 1]
     const size = _t('{c} × {r} jadval', { c: columns, r: rows })
     const show = () => {
@@ -38,7 +38,27 @@ export function sizePicker(insert: (size: TableSize) => void): HTMLElement {
       },
     })
   })
-  return h('div', { class: 'table-picker' }, label, h('div', { class: 'tgrid' }, squares))
+  const grid = h('div', { class: 'tgrid' }, squares)
+  followFinger(grid, squares)
+  return h('div', { class: 'table-picker' }, label, grid)
+}
+
+/** The squares are smaller than a fingertip: it shows what it lies on, and only letting go chooses. */
+function followFinger(grid: HTMLElement, squares: readonly HTMLButtonElement[]): void {
+  let under: HTMLButtonElement | undefined
+  const follow = (event: TouchEvent) => {
+    const [finger] = event.touches
+    const hit = finger && document.elementFromPoint(finger.clientX, finger.clientY)
+    under = squares.find(square => square === hit) ?? (grid.contains(hit ?? null) ? under : undefined)
+    under?.dispatchEvent(new MouseEvent('mouseenter'))
+  }
+  grid.addEventListener('touchstart', follow, { passive: true })
+  grid.addEventListener('touchmove', follow, { passive: true })
+  grid.addEventListener('touchend', event => {
+    // The browser's own click would come to where the finger began.
+    event.preventDefault()
+    under?.click()
+  })
 }
 
 /** Fields for both numbers. What is no number, or 0, counts as the usual size. */

@@ -1,9 +1,9 @@
 // A budget on a phone: cells are selected, continued and typed with a thumb.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { startSuite } from '../suite'
+import { startSheetSuite } from '../sheet/sheet-suite'
 
-const suite = startSuite()
+const suite = startSheetSuite()
 
 type Point = readonly [x: number, y: number]
 
@@ -91,4 +91,40 @@ test('cells are typed with the entry bar, selected by their corners and continue
   await touch('touchEnd')
   const after = await middle(page, '#grid .pane-corner')
   expect(after[0]).toBeGreaterThan(corner[0] * 1.5)
+})
+
+test('a finger widens a column, points at a range for a formula and presses a button beside the selection', async () => {
+  const { page, spot, raw } = await suite.sheet(
+    { cells: { A1: 'Ism', B1: 'Oylik', B2: '100', B3: '200' }, filter: { r: 0, c1: 0, c2: 1, ex: {} } },
+    { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true },
+  )
+  const { drag } = await fingers(page)
+  const tap = async (address: string) => {
+    const { x, y } = await spot(address)
+    await page.touchscreen.tap(x, y)
+  }
+  await page.getByRole('button', { name: 'Tahrirlash', exact: true }).tap()
+
+  const header = page.locator('th[data-hc="0"]')
+  const widthOf = async () => Math.round((await header.boundingBox())?.width ?? 0)
+  await header.tap()
+  const width = await widthOf()
+  const [x, y] = await middle(page, '.hsel > .rz-c')
+  await drag([x, y], [x + 60, y])
+  await expect.poll(widthOf).toBe(width + 60)
+
+  // The dot at the corner of B2 lies over it.
+  await tap('B2')
+  await page.touchscreen.tap(...(await middle(page, '.fbtn[data-fc="0"]')))
+  await page.getByText('(Hammasini belgilash)').waitFor()
+  await page.keyboard.press('Escape')
+
+  for (const _ of ['chosen', 'written in']) await tap('B4')
+  await page.keyboard.type('=SUM(')
+  await tap('B2')
+  const dot = await middle(page, '.t-handle.tb')
+  await drag(dot, [dot[0] - 20, dot[1] + 20])
+  await page.keyboard.type(')')
+  await page.keyboard.press('Enter')
+  expect(await raw('B4')).toBe('=SUM(B2:B3)')
 })

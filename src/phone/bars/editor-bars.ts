@@ -157,15 +157,11 @@ function toolStrip({ kind, categories, entry }: EditorTools, states: States): HT
 
   const last = Number(remembered(memory))
   choose(shown[last] ? last : 0)
-  // Its neighbours show that there are more. Until the page has been drawn nothing can scroll.
-  if (last) requestAnimationFrame(() => chips[last]?.scrollIntoView({ inline: 'center', block: 'nearest' }))
-  return h(
-    'div',
-    { class: 'm-tools no-print' },
-    entry,
-    h('div', { class: 'm-cats', role: 'tablist' }, chips),
-    row,
-  )
+  const names = h('div', { class: 'm-cats', role: 'tablist' }, chips)
+  // Beside a keyboard and on a turned phone they have another width. Neighbours show that there are more.
+  const showChosen = () => $('.on', names)?.scrollIntoView({ inline: 'center', block: 'nearest' })
+  new ResizeObserver(showChosen).observe(names)
+  return h('div', { class: 'm-tools no-print' }, entry, names, row)
 }
 
 function toolButton(tool: Tool, done: () => void): HTMLElement {

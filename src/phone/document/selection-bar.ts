@@ -108,8 +108,11 @@ export function startSelectionBar(hooks: DocumentHooks, pinch: Pinch): void {
     const range = selection?.isCollapsed === false ? selection.getRangeAt(0) : null
     // A chosen picture has tools of its own at the same place.
     const isText = editor.contains(range?.startContainer ?? null) && !$('img.selected', editor)
-    return range && isPhone() && isText ? range : null
+    return range && isPhone() && isText && !isBlank(range) ? range : null
   }
+  /** One that a tap has chosen waits for its text; the next ones stand right below it. */
+  const isBlank = (range: Range) =>
+    /^[_\s]+$/.test(range.toString()) || range.startContainer.parentElement?.closest('[data-hint]')
 
   document.addEventListener('selectionchange', showSoon)
   area.addEventListener(

@@ -17,12 +17,17 @@ function caretOffset(field: HTMLTextAreaElement | HTMLInputElement): number {
   return context.measureText(line).width - field.scrollLeft
 }
 
-export function placeAtCaret(box: HTMLElement, field: HTMLTextAreaElement | HTMLInputElement): void {
+/** Above `bottom`: what stands lower stays free. */
+export function placeAtCaret(
+  box: HTMLElement,
+  field: HTMLTextAreaElement | HTMLInputElement,
+  bottom = innerHeight,
+): void {
   const at = field.getBoundingClientRect()
   const inBar = field.id === 'fxInput'
   const left = inBar ? Math.min(at.left + 8 + caretOffset(field), at.right - 200) : at.left + 4
   const below = at.bottom + 2
-  const fits = below + box.offsetHeight <= innerHeight - EDGE
+  const fits = below + box.offsetHeight <= bottom - EDGE
   const top = fits ? below : Math.max(EDGE, at.top - box.offsetHeight - 2)
   const right = Math.max(EDGE, innerWidth - box.offsetWidth - EDGE)
   box.style.left = `${Math.max(EDGE, Math.min(left, right))}px`

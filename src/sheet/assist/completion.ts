@@ -2,6 +2,7 @@
 // wants. Each change of the text or the caret decides anew which of them shows.
 import { fnDesc, helpRecord, loadHelp } from '../../formula/help/help'
 import { h } from '../../shell/base/dom'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import type { SheetScreen } from '../screen/screen'
 import { hintFor } from './argument-hint'
@@ -80,8 +81,11 @@ export function startCompletion(screen: SheetScreen): () => void {
     )
     list.hidden = false
     highlight(0)
-    placeAtCaret(list, edit.field)
+    placeAtCaret(list, edit.field, lowest())
   }
+
+  /** On a phone the bars along the lower edge are pressed while a formula is typed. */
+  const lowest = () => (isPhone() ? screen.grid.box.getBoundingClientRect().bottom : innerHeight)
 
   function showHint(before: string): void {
     const call = enclosingFn(before.slice(1))
@@ -89,7 +93,13 @@ export function startCompletion(screen: SheetScreen): () => void {
     hint.hidden = !content
     if (!content) return
     hint.replaceChildren(...content)
-    placeAtCaret(hint, edit.field)
+    hint.classList.remove('brief')
+    placeAtCaret(hint, edit.field, lowest())
+    // Over the field it would cover the cells that one points at next.
+    const isAbove = hint.getBoundingClientRect().top < edit.field.getBoundingClientRect().top
+    if (!isPhone() || !isAbove) return
+    hint.classList.add('brief')
+    placeAtCaret(hint, edit.field, lowest())
   }
 
   function refresh(): void {

@@ -29,8 +29,6 @@ export interface OpenCellEdit extends CellEdit {
   readonly typing: boolean
   /** A press on the grid or an arrow key points at cells for the formula. */
   readonly pointing: boolean
-  /** Puts the reference to an area between two cells of the shown sheet at the caret. */
-  pointAt(from: Place, to?: Place): void
   /** Moves the cell that the arrow keys point at: `extend` makes a range of it, `far` goes to the edge of the data. */
   movePointer(rows: number, columns: number, how: { extend: boolean; far: boolean }): void
   /** F2: arrows leave the cell, or move the caret. */
@@ -191,6 +189,9 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     },
     get pointing() {
       return edit !== null && pointing.possible(field())
+    },
+    get pointed() {
+      return edit && pointing.area
     },
 
     start(text, { typing: byTyping = false } = {}) {

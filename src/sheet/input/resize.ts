@@ -58,9 +58,14 @@ export function startResize(screen: SheetScreen, grid: GridView, grip: HTMLEleme
       else fitRows(screen, first, last)
     }
   }
-  document.addEventListener(touch ? 'touchmove' : 'mousemove', move, options)
-  document.addEventListener(touch ? 'touchend' : 'mouseup', end, options)
-  if (touch) document.addEventListener('touchcancel', end, options)
+  if (touch) {
+    // The headers are drawn anew under the finger, which goes on telling the border where it began, and nobody else.
+    grip.addEventListener('touchmove', move, options)
+    for (const lift of ['touchend', 'touchcancel']) grip.addEventListener(lift, end, options)
+  } else {
+    document.addEventListener('mousemove', move, options)
+    document.addEventListener('mouseup', end, options)
+  }
 }
 
 /** The pulled row or column, or all selected ones when it is among them. */

@@ -181,6 +181,10 @@ export interface CellEdit {
   /** Writes the open edit and moves on. False when it stays open, with the reason told to the user. */
   commit(rows?: number, columns?: number): boolean
   cancel(): void
+  /** Puts the reference to an area between two cells of the shown sheet at the caret of a formula. */
+  pointAt(from: Place, to?: Place): void
+  /** The area pointed at last, which the next one replaces until something is typed. */
+  readonly pointed: CellArea | null
   /** Writes a text as if it were typed into a cell of the current sheet, as one step for undo. */
   write(place: Place, text: string): boolean
 }

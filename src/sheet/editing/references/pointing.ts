@@ -13,6 +13,8 @@ export interface Pointing {
   insert(field: Field, area: CellArea, sheet: string | null): { text: string; caret: number }
   /** The same with the reference just pointed at rewritten; null when there is none. */
   rewrite(field: Field, change: (reference: string) => string): { text: string; caret: number } | null
+  /** What the reference names that would be replaced now. */
+  readonly area: CellArea | null
   /** The cell last reached by the arrow keys, and the one where the pointed range began. */
   cursor: Place | null
   from: Place | null
@@ -30,12 +32,16 @@ function referenceText({ r1, c1, r2, c2 }: CellArea): string {
 
 export function createPointing(): Pointing {
   let span: { start: number; end: number } | null = null
+  let pointed: CellArea | null = null
   const put = (field: Field, at: { start: number; end: number }, reference: string) => {
     const end = at.start + reference.length
     span = { start: at.start, end }
     return { text: field.value.slice(0, at.start) + reference + field.value.slice(at.end), caret: end }
   }
   const pointing: Pointing = {
+    get area() {
+      return span && pointed
+    },
     cursor: null,
     from: null,
     possible(field) {
@@ -44,6 +50,7 @@ export function createPointing(): Pointing {
     },
     insert(field, area, sheet) {
       const at = span ?? { start: field.selectionStart ?? 0, end: field.selectionEnd ?? 0 }
+      pointed = area
       return put(field, at, sheetPrefix(sheet) + referenceText(area))
     },
     rewrite: (field, change) => span && put(field, span, change(field.value.slice(span.start, span.end))),

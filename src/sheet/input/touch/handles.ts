@@ -1,5 +1,5 @@
-// The two dots at the corners of the selection. A finger pulls one and the selection follows; in fill mode the lower
-// one fills the cells that it is pulled over, once.
+// The two dots at the corners of the selection, or of what a formula points at. A finger pulls one and the area
+// follows; in fill mode the lower one fills the cells that it is pulled over, once.
 
 import { MAXC, MAXR } from '../../../formula/addresses'
 import { h } from '../../../shell/base/dom'
@@ -7,6 +7,7 @@ import { isTouch } from '../../../shell/base/pointer-kind'
 import { haptic } from '../../../shell/input/haptics'
 import { isPhone } from '../../../shell/input/phone-layout'
 import { HEAD_H, HEAD_W } from '../../../workbook/places/geometry'
+import type { CellArea } from '../../../workbook/workbook'
 import type { Place, SheetScreen } from '../../screen/screen'
 import { fillTarget } from '../mouse'
 
@@ -46,6 +47,8 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
   /** While a file is being read there are no cells that the dots could belong to. */
   let hasCells = false
 
+  const held = () => (screen.edit.open === null ? screen.selection : screen.edit.pointed)
+
   const handles: Handles = {
     get fills() {
       return fills
@@ -59,10 +62,11 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
     },
     draw() {
       const isCoarse = isTouch() || isPhone()
-      layer.hidden = !hasCells || !isCoarse || screen.edit.open !== null || isPinching()
-      if (layer.hidden) return
-      const { r1, c1, r2, c2 } = screen.selection
-      const { x, y, w, h: high } = grid.rectOf(screen.selection)
+      const area = held()
+      layer.hidden = !hasCells || !isCoarse || area === null || isPinching()
+      if (layer.hidden || !area) return
+      const { r1, c1, r2, c2 } = area
+      const { x, y, w, h: high } = grid.rectOf(area)
       put(first, { r: r1, c: c1 }, x, y)
       // Whole rows and columns end out of reach.
       if (r2 === MAXR || c2 === MAXC) last.hidden = true
@@ -91,6 +95,13 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
       },
       to: place => screen.select(screen.anchor, place, { keepActive: true }),
       end: () => screen.hooks.areaPicked(),
+    }
+  }
+  function pointing(from: Place, { r1, c1, r2, c2 }: CellArea): Pick<Pull, 'to' | 'end' | 'takeBack'> {
+    return {
+      takeBack: () => screen.edit.pointAt({ r: r1, c: c1 }, { r: r2, c: c2 }),
+      to: place => screen.edit.pointAt(from, place),
+      end() {},
     }
   }
   function filling(): Pick<Pull, 'to' | 'end' | 'takeBack'> {
@@ -132,7 +143,7 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
     const { left, top, right, bottom } = room()
     const dx = pull.x < left + EDGE ? -STEP : pull.x > right - EDGE ? STEP : 0
     const dy = pull.y < top + EDGE ? -STEP : pull.y > bottom - EDGE ? STEP : 0
-    if (dx || dy) {
+    if ((dx || dy) && !pull.tapped) {
       grid.box.scrollBy(dx, dy)
       follow()
     }
@@ -158,14 +169,13 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
   for (const handle of [first, last]) {
     handle.addEventListener('touchstart', event => {
       const [finger, second] = event.touches
-      if (!finger || second || pull) return
+      const area = held()
+      if (!finger || second || pull || !area) return
       event.preventDefault()
       event.stopPropagation()
-      const { r1, c1, r2, c2 } = screen.selection
-      const act =
-        handle === last && fills
-          ? filling()
-          : selecting(handle === first ? { r: r2, c: c2 } : { r: r1, c: c1 })
+      const from = handle === first ? { r: area.r2, c: area.c2 } : { r: area.r1, c: area.c1 }
+      const select = () => (handle === last && fills ? filling() : selecting(from))
+      const act = screen.edit.open === null ? select() : pointing(from, area)
       const { clientX, clientY } = finger
       pull = { ...act, x: clientX, y: clientY, tapped: { clientX, clientY } }
       grid.busy = true
@@ -186,21 +196,28 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
     for (const lift of ['touchend', 'touchcancel'])
       handle.addEventListener(lift, () => {
         const ended = stop()
-        if (ended?.tapped && lift === 'touchend' && !fills) tapBelow(ended.tapped)
-        else ended?.end()
+        if (ended?.tapped && lift === 'touchend' && !fills) {
+          ended.takeBack()
+          tapBelow(ended.tapped)
+        } else ended?.end()
         handles.draw()
       })
   }
-  /** The dots reach over the cells beside them: a tap is meant for those. */
+  /** The dots reach over the cells beside them, and over buttons that stand there: a tap is meant for those. */
   function tapBelow(place: { clientX: number; clientY: number }): void {
-    for (const type of ['mousedown', 'mouseup'])
-      grid.inner.dispatchEvent(new MouseEvent(type, { ...place, bubbles: true, cancelable: true }))
+    const below = document
+      .elementsFromPoint(place.clientX, place.clientY)
+      .find(element => !layer.contains(element))
+    // No formula means its own cell.
+    if (!below || below.matches('.cell-editor:not(.sink)')) return
+    for (const type of ['mousedown', 'mouseup', 'click'])
+      below.dispatchEvent(new MouseEvent(type, { ...place, bubbles: true, cancelable: true }))
   }
   screen.on('drawn', () => {
     hasCells = true
     handles.draw()
   })
-  for (const event of ['selection', 'edit'] as const) screen.on(event, handles.draw)
+  for (const event of ['selection', 'edit', 'typing'] as const) screen.on(event, handles.draw)
   grid.box.addEventListener('scroll', () => pull || handles.draw(), { passive: true })
   return handles
 }
