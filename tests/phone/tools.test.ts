@@ -18,7 +18,7 @@ const cutNames = (names: Element[]) =>
 test.each([
   ['doc', 'uz', [12, 12, 14, 7, 2, 3, 4, 3]],
   ['sheet', 'ru', [13, 7, 9, 4, 6, 6, 8, 2, 3, 4]],
-  ['slides', 'en', [12, 21, 8, 13, 7, 4, 7, 2, 3]],
+  ['slides', 'en', [14, 21, 8, 13, 7, 4, 7, 2, 3]],
 ] as const)('no tool of %s is dead or without a text in %s', async (kind, language, counts) => {
   const untranslated: string[] = []
   const page = await suite.open('index.html', { ...phone, language })

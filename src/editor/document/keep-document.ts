@@ -105,5 +105,7 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     ready,
   }
   kind.onChange(autosave.touch)
+  // For bars that know no editor: what a command can do now may have changed without a touch or a key.
+  kind.onChange(() => globalThis.document.dispatchEvent(new Event('kelvara:change')))
   return document
 }

@@ -73,7 +73,7 @@ function createStates(): States {
     clearTimeout(timer)
     timer = window.setTimeout(refresh, REST)
   }
-  for (const event of ['selectionchange', 'mouseup', 'keyup', 'touchend', 'kelvara:back'])
+  for (const event of ['selectionchange', 'mouseup', 'keyup', 'touchend', 'kelvara:back', 'kelvara:change'])
     document.addEventListener(event, soon, { passive: true })
   return {
     soon,

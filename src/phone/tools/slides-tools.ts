@@ -41,6 +41,9 @@ export const phoneSlidesTools = (): EditorTools => ({
         { cmd: 'bgMenu', label: _t('Fon') },
         { cmd: 'dupSlide', label: _t('Nusxa##dup') },
         { cmd: 'delSlide', label: _t('Oʻchirish') },
+        // The slides stand side by side here.
+        { cmd: 'slideUp', icon: 'prev', label: _t('Oldinroqqa') },
+        { cmd: 'slideDown', icon: 'next', label: _t('Keyinroqqa') },
         { cmd: 'showFromStart', label: _t('Namoyish') },
         { cmd: 'hideSlide', label: _t('Yashirish##slide') },
         { cmd: 'sorter', label: _t('Saralagich') },

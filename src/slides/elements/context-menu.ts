@@ -1,5 +1,6 @@
 // The menus of the right button: on elements, on the empty slide, and in a text that is edited.
 import { isTouch } from '../../shell/base/pointer-kind'
+import { longPress } from '../../shell/input/long-press'
 import { isReading } from '../../shell/input/phone-layout'
 import { menu } from '../../shell/ui/menu'
 import { menuItems } from '../stage/commands'
@@ -50,4 +51,13 @@ export function startContextMenu(stage: Stage): void {
     const rows = typing ? IN_TEXT : stage.selection.els.length ? onElements(stage) : ON_SLIDE
     menu(null, menuItems(stage, rows), { x: event.clientX, y: event.clientY })
   })
+  // Not every phone tells of a held finger by itself.
+  longPress(
+    stage.view.area,
+    ({ clientX, clientY }, { target }) =>
+      target?.dispatchEvent(
+        new MouseEvent('contextmenu', { clientX, clientY, bubbles: true, cancelable: true }),
+      ),
+    { filter: ({ target }) => target instanceof Element && !target.closest('[contenteditable]') },
+  )
 }

@@ -22,14 +22,14 @@ test.each<[string, SaveState]>([
   ['', { ...saved, hasRecord: false }],
   ['Qurilmada saqlandi (faylga emas)', { ...saved, file: { ...off, differs: true, writtenAt } }],
   ['Faylga saqlandi 09:07', { ...saved, file: { ...off, writtenAt } }],
-  ['Fayl: Hisobot.docx', { ...saved, file: off }],
+  ['Fayl:\u00A0Hisobot.docx', { ...saved, file: off }],
   [
     'Qurilmada saqlandi · faylga yozib boʻlmadi (fayl band?)',
     { ...saved, file: { ...file, failed: true, differs: true } },
   ],
   ['Qurilmada saqlandi · faylga yoziladi...', { ...saved, file: { ...file, writing: true, writtenAt } }],
   ['Faylga saqlandi 09:07', { ...saved, file: { ...file, writtenAt } }],
-  ['Fayl: Hisobot.docx', { ...saved, file }],
+  ['Fayl:\u00A0Hisobot.docx', { ...saved, file }],
   ['Qurilmada saqlandi', saved],
   ['Saqlandi', { ...saved, saved: false }],
 ])('%s', (text, state) => {

@@ -44,7 +44,8 @@ export function statusText(state: SaveState): string {
     if (file.differs || file.writing) return _t('Qurilmada saqlandi · faylga yoziladi...')
   }
   if (file.writtenAt) return _t('Faylga saqlandi {time}', { time: clock(file.writtenAt) })
-  return _t('Fayl: {name}', { name: file.name })
+  // Where there is little room, the beginning of the name stays beside the word.
+  return _t('Fayl: {name}', { name: file.name }).replace(' ', '\u00A0')
 }
 
 /** Hours and minutes. */

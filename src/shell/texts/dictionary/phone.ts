@@ -92,6 +92,8 @@ export const phone: Dictionary = {
   Mavzu: ['Тема', 'Theme'],
   'Nusxa##dup': ['Дублировать', 'Duplicate'],
   'Yashirish##slide': ['Скрыть', 'Hide'],
+  Oldinroqqa: ['Раньше', 'Earlier'],
+  Keyinroqqa: ['Позже', 'Later'],
   Saralagich: ['Сортировщик', 'Sorter'],
   'Oʻtish##tr': ['Переход', 'Transition'],
   'Oʻtish effekti': ['Эффект перехода', 'Transition effect'],

@@ -124,12 +124,14 @@ export function startFingers(stage: Stage): void {
     clearTimeout(timer)
     timer = window.setTimeout(() => {
       const node = view.nodeOf(hooks.editing() ?? '')
-      if (!node) {
-        if (isEnlarged) view.fit()
+      // It may be sent away while the text is still open.
+      const hasKeyboard = document.documentElement.classList.contains('m-kb')
+      if (isEnlarged && !(node && hasKeyboard)) {
+        view.fit()
         isEnlarged = false
-        return
       }
-      makeLegible(node)
+      if (!node) return
+      if (hasKeyboard) makeLegible(node)
       const [box, room] = [node.getBoundingClientRect(), area.getBoundingClientRect()]
       if (box.bottom > room.bottom - 8)
         area.scrollTop += Math.min(box.bottom - room.bottom + 16, box.top - room.top - 8)
