@@ -63,5 +63,5 @@ test('a page that is loaded anew knows that the file lacks the last changes, and
   await page.evaluate(() => window.kit.autosave.writeFileNow())
   expect(textOf(shell)).toBe('Yangi')
   await page.reload()
-  await status(page, 'Fayl: Hisobot.docx')
+  await status(page, 'Fayl:\u00A0Hisobot.docx')
 })

@@ -94,7 +94,7 @@ test('a document without changes of its own opens as its file is now, from the l
   await copy(page, 'Hamkasb.docx', 'Hisobot.docx')
   await page.locator('#recent').getByText('Hisobot').click()
   await page.locator(text, { hasText: 'Hamkasb.' }).waitFor()
-  await status(page, /^Fayl: Hisobot.docx/)
+  await status(page, /^Fayl:\sHisobot.docx/)
   await page.goto(suite.address('index.html'))
   await page.click('#openBtn')
   await page.locator(text, { hasText: 'Hamkasb.' }).waitFor()
