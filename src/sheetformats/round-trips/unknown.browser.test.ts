@@ -26,6 +26,7 @@ test.each([
   '<sheetPr published="0"><pageSetUpPr autoPageBreaks="0"/></sheetPr>',
   '<sheetView tabSelected="1" workbookViewId="0" showRuler="0"><pane xSplit="1200" topLeftCell="C1"/></sheetView>',
   '<sheetView tabSelected="1" workbookViewId="0" view="pageBreakPreview"><pane ySplit="1" topLeftCell="A2" activePane="bottomLeft" state="frozen"/><selection pane="bottomLeft"/></sheetView>',
+  '<sheetView tabSelected="1" workbookViewId="0"><selection pane="topLeft" activeCell="B3" activeCellId="0" sqref="B3"/></sheetView>',
   '<cols><col min="2" max="2" width="14.7109375" bestFit="1" customWidth="1"/></cols>',
   '<sheetCalcPr fullCalcOnLoad="1"/>',
   '<sheetProtection password="CC1A" objects="1"/>',

@@ -71,7 +71,8 @@ export function readLuggage(
   if (pane && !attr(pane, 'state')?.startsWith('frozen')) found.push([SPLIT, rawXml(pane)])
   else if (pane && isScrolled(pane)) found.push([FROZEN, rawXml(pane)])
   for (const selection of kids(view, 'selection'))
-    if (attr(selection, 'sqref') && !attr(selection, 'activeCellId'))
+    // Which of several areas is meant holds no longer once one is gone.
+    if (attr(selection, 'sqref') && !num(selection, 'activeCellId'))
       found.push([SELECTED, rawXml(selection)])
   const pages = kids(kid(root, 'headerFooter')).filter(({ nodeName }) => OTHER_PAGES.includes(nodeName))
   if (pages.length > 0) found.push(['headerFooter', pages.map(rawXml).join('')])
