@@ -1,6 +1,7 @@
 // What the suite doesn't know of a workbook goes back in the words of its file, or is named as lost.
 import { expect, test } from 'vitest'
 import { readZip } from '../../shell/zip/read'
+import { writeZip } from '../../shell/zip/write'
 import { setText } from '../../workbook/cells'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { sortRows } from '../../workbook/order/sorting'
@@ -67,6 +68,30 @@ test('a workbook goes on to say what programs ask and what they know of it', asy
   for (const piece of said) expect(text('xl/workbook.xml')).toContain(piece)
   expect(text('docMetadata/a.xml')).toBe('<labels/>')
   expect(text('xl/styles.xml')).toContain('<mruColors><color rgb="FF123456"/></mruColors>')
+})
+
+test('a file in the strict form goes back in the usual one as a whole', async () => {
+  const parts = {
+    'xl/theme/theme1.xml': part('theme', '<x/>'),
+    'xl/worksheets/_rels/sheet1.xml.rels': links(['customProperty', '../a.xml']),
+    'xl/a.xml': part('a', ''),
+  }
+  const content = `${rows(1)}<customProperties><customPr name="a" r:id="r1"/></customProperties>`
+  const usual = await readZip(await sheetFile([['A', content]], { parts }))
+  const strict = [...usual].map(([name, bytes]): [string, string] => [
+    name,
+    new TextDecoder()
+      .decode(bytes)
+      .replace(
+        /schemas\.openxmlformats\.org\/(spreadsheetml|officeDocument)\/2006/g,
+        'purl.oclc.org/ooxml/$1',
+      ),
+  ])
+  const { workbook } = await read(await writeZip(strict))
+  const { bytes } = await writeWorkbook(workbook, createEvaluation({ workbook: () => workbook }))
+  const written = [...(await readZip(bytes))].map(([name, part]) => [name, new TextDecoder().decode(part)])
+  expect(written).toContainEqual(['xl/a.xml', parts['xl/a.xml']])
+  expect(written.filter(([, text]) => text?.includes('purl'))).toEqual([])
 })
 
 test.each([

@@ -2,6 +2,7 @@
 // unpacked, and its cells go on to the page at once.
 import { damagedParts } from '../../../office/package/damage'
 import { packageOf, plainName } from '../../../office/package/package'
+import { inUsualForm } from '../../../office/package/usual-form'
 import { attributeOf, tagsIn } from '../../../office/tags'
 import { type PartInPieces, readZip } from '../../../shell/zip/read'
 import { areasAmong } from '../../formulas/formulas'
@@ -77,7 +78,7 @@ export const extractOoxml: Extraction = async ({ bytes }, give) => {
     sheets: read.map(({ source }, i) => extractSheet(source, found[i]?.isHidden ?? false)),
     names,
     lostNames: lostNames(stored),
-    parts,
+    parts: inUsualForm(parts),
     sheetParts: found.map(({ path }) => path),
     heights: heightsInPoints(read.map(({ source }) => source.cells)),
     rowFormats: read.map(({ formats = [] }) => formats),
