@@ -70,10 +70,9 @@ export function readLuggage(
   const pane = kid(view, 'pane')
   if (pane && !attr(pane, 'state')?.startsWith('frozen')) found.push([SPLIT, rawXml(pane)])
   else if (pane && isScrolled(pane)) found.push([FROZEN, rawXml(pane)])
+  // Which of several areas is meant holds no longer once one is gone.
   for (const selection of kids(view, 'selection'))
-    // Which of several areas is meant holds no longer once one is gone.
-    if (attr(selection, 'sqref') && !num(selection, 'activeCellId'))
-      found.push([SELECTED, rawXml(selection)])
+    if (attr(selection, 'sqref') && !num(selection, 'activeCellId')) found.push([SELECTED, rawXml(selection)])
   const pages = kids(kid(root, 'headerFooter')).filter(({ nodeName }) => OTHER_PAGES.includes(nodeName))
   if (pages.length > 0) found.push(['headerFooter', pages.map(rawXml).join('')])
   const extensions = kids(kid(root, 'extLst'))
