@@ -136,7 +136,7 @@ const wantsForeign = (): Promise<boolean> =>
 
 /**
  * Raised digits and letters are a text of their own: a word before the number of a remark has no digits. The names of
- * columns, which become other texts when letters are printed, stay.
+ * columns, which become other texts when letters are printed, stay, and so do equations: their letters are signs.
  */
 function convertible(run: readonly TextPiece[]): TextPiece[][] {
   const cell = run[0]?.node.parentElement?.closest('td, th')
@@ -146,7 +146,7 @@ function convertible(run: readonly TextPiece[]): TextPiece[][] {
   let raised: Element | null | undefined
   for (const piece of run) {
     const { parentElement: home } = piece.node
-    if (home?.closest('.mf')) {
+    if (home?.closest('.mf, .eq')) {
       raised = undefined
       continue
     }

@@ -115,6 +115,7 @@ test.each([
     '<table><tbody><tr><td>Bobur</td><td>AB</td><td><p>1234567</p></td><td>AB|</td><td>Seriyasi</td><td>AC</td></tr></tbody></table>',
     '<table><tbody><tr><td>Бобур</td><td>AB</td><td><p>1234567</p></td><td>АБ|</td><td>Серияси</td><td>AC</td></tr></tbody></table>',
   ],
+  ['toCyr', '<p>Bunda <span class="eq">y=x</span> shu|</p>', '<p>Бунда <span class="eq">y=x</span> шу|</p>'],
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
   [
     'toLat',

@@ -86,6 +86,7 @@ test.each([
   ['its place', 'margin-left:[^;"]*', 'margin-left:auto', [v('jc', 'right'), '<w:gridCol w:w="1007"/>']],
   ['a column', 'width: ?67px', 'width:80px', ['w:tblpX="5000"', '<w:tblLayout w:type="fixed"/>']],
   ['a height', 'height: ?10px', 'height:20px', [v('trHeight', 300), '<w:cantSplit/>']],
+  ['the size of all text', '<br>', '<span style="font-size:20pt"><br></span>', ['w:tblpX="5000"']],
   [
     'a line',
     'border-right:[^;]*',
@@ -176,11 +177,15 @@ test('a comment keeps its looks and links as long as it says the same', async ()
   expect(office.text('word/_rels/comments.xml.rels')).toContain('https://a.uz/')
 })
 
-test('a large first letter keeps its size', async () => {
+test.each([
+  ['another word', /kuni/, 'tong', 'ir tong'],
+  ['one look with its word', /(<p[^>]*>)(.*)<\/p>/, '$1<b>$2</b></p>', 'ir kuni'],
+])('a large first letter keeps its place and size beside %s', async (_, from, to, expected) => {
   const frame = '<w:framePr w:dropCap="drop" w:lines="3"/>'
-  const xml = await saved(p(r('B', v('sz', 117)), frame) + p('ir kuni'), html => html.replace('kuni', 'tong'))
-  expect(xml).toContain(`${v('sz', 117)}</w:rPr><w:t>B</w:t>`)
-  expect(xml).toContain('ir tong')
+  const xml = await saved(p(r('B', v('sz', 117)), frame) + p('ir kuni'), html => html.replace(from, to))
+  expect(xml).toMatch(
+    new RegExp(`${frame}.*${v('sz', 117)}.*</w:rPr><w:t>B</w:t></w:r></w:p><w:p>.*<w:t>${expected}<`),
+  )
 })
 
 test('a file in the strict form is understood with its units, and keeps its words in the usual one', async () => {

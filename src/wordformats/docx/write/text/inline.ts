@@ -19,12 +19,13 @@ export interface Line {
   readonly hasPicture: boolean
 }
 
-/** The runs of some nodes of a paragraph; `style` is that of the paragraph. */
+/** The runs of some nodes of a paragraph, but for what stands `apart`; `style` is that of the paragraph. */
 export function writeLine(
   story: Story,
   block: HTMLElement,
   nodes: readonly Node[],
   style: string | undefined,
+  apart?: HTMLElement,
 ): Line {
   const { draft } = story
   const pieces: Piece[] = []
@@ -87,6 +88,7 @@ export function writeLine(
   }
 
   function walk(node: Node, parent: HTMLElement): void {
+    if (node === apart) return
     if (node instanceof Text) walkText(node, parent)
     else if (isMark(node)) walkMark(node)
     else if (node instanceof HTMLElement && !addPiece(node, parent)) {

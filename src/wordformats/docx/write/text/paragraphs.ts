@@ -25,12 +25,18 @@ export function paragraph(
   nodes: readonly Node[],
   list?: ListPlace,
 ): string {
-  const [first, ...others] = nodes
-  const frame = first instanceof HTMLElement && story.draft.words.of('w:pPr', first.dataset['drop'])
+  const letter = largeLetter(nodes[0])
+  const frame = letter && story.draft.words.of('w:pPr', letter.dataset['drop'])
   if (!frame) return textParagraph(story, block, nodes, list)
   // A large first letter stands in a frame beside its word.
-  const { xml } = writeLine(story, block, [first], styleOf(story, block, list))
-  return `<w:p><w:pPr>${frame.with('')}</w:pPr>${xml}</w:p>${textParagraph(story, block, others, list)}`
+  const { xml } = writeLine(story, block, [letter], styleOf(story, block, list))
+  return `<w:p><w:pPr>${frame.with('')}</w:pPr>${xml}</w:p>${textParagraph(story, block, nodes, list, letter)}`
+}
+
+/** It may share a look with its word, whose element is then around both. */
+function largeLetter(first: Node | null | undefined): HTMLElement | undefined {
+  if (!(first instanceof HTMLElement)) return undefined
+  return first.dataset['drop'] === undefined ? largeLetter(first.firstChild) : first
 }
 
 function textParagraph(
@@ -38,6 +44,7 @@ function textParagraph(
   block: HTMLElement,
   nodes: readonly Node[],
   list: ListPlace | undefined,
+  apart?: HTMLElement,
 ): string {
   const css = getComputedStyle(block)
   const style = styleOf(story, block, list)
@@ -53,7 +60,7 @@ function textParagraph(
   const isLine = block.dataset['line'] === 'here' && isOfPictures(block)
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
   const isNamed = bookmark && draft.marks.name(bookmark)
-  const line = writeLine(story, block, nodes, style)
+  const line = writeLine(story, block, nodes, style, apart)
   const isClose = (isAbove: boolean) => isOfOneKind(story, block, isAbove, style)
   const spacing = spacingOf(story, block, css, { ...line, ...given, isClose })
   const properties =
