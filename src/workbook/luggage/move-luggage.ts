@@ -17,6 +17,7 @@ const ELEMENTS = /(<(?:\w+:)?(f|sqref)>)([^<]+)(?=<\/(?:\w+:)?\2>)/g
 /** What is left without a place: an entry that names one cell or area, a small chart, and a group of them that is empty. */
 const HOMELESS = [
   /<[\w:]+\s[^<>]*="#REF!"[^<>]*\/>/g,
+  /<((?:\w+:)?singleXmlCell)\s[^<>]*="#REF!"[^<>]*>[\s\S]*?<\/\1>/g,
   /<(\w+:sparkline)>(?:(?!<\/\1>)[\s\S])*#REF![\s\S]*?<\/\1>/g,
   /<(\w+:sparklineGroup)\s(?:(?!<\/\1>)[\s\S])*<(\w+:sparklines)>\s*<\/\2>\s*<\/\1>/g,
   // Lists may not be empty, nor what holds them.
@@ -24,16 +25,24 @@ const HOMELESS = [
   /<(ext)(?:\s[^<>]*)?>\s*<\/\1>/g,
 ]
 
-function movedXml(xml: string, { formula, ranges }: Rewrite): string {
-  const moved = xml
+/** With its places as they are now, and in those of lost cells a mark. */
+const marked = (xml: string, { formula, ranges }: Rewrite): string =>
+  xml
     .replace(OWN, (_, start: string, areas: string) => start + (ranges(areas) || LOST))
     .replace(ANYWHERE, (_, start: string, place: string) => start + xmlText(formula(unescaped(place))))
     .replace(ELEMENTS, (_, start: string, kind: string, text: string) => {
       const place = unescaped(text)
       return start + xmlText(kind === 'f' ? formula(place) : ranges(place) || LOST)
     })
+
+function movedXml(xml: string, rewrite: Rewrite): string {
+  const moved = marked(xml, rewrite)
   return moved === xml ? xml : withoutLost(moved)
 }
+
+/** The cells of a table, those of a pivot table, or the last one that a list of single cells named. */
+const NOWHERE =
+  /^[^>]*\sref="#REF!"|<(?:\w+:)?location\s[^>]*?ref="#REF!"|^<(?:\w+:)?singleXmlCells(?:\s[^>]*)?>\s*<\//
 
 /** The cells that a control shows or changes. */
 const OF_CONTROLS =
@@ -95,12 +104,12 @@ export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {
   if (printed.areas) printed.areas = rewrite.ranges(printed.areas)
   if (printed.columns) printed.columns = rewrite.ranges(printed.columns)
   if (!luggage || !parts) return
-  for (const part of parts) {
-    part.xml = movedXml(part.xml, rewrite)
+  luggage.parts = parts.filter(part => {
+    const moved = marked(part.xml, rewrite)
+    part.xml = moved === part.xml ? moved : withoutLost(moved)
     if (part.source) part.source = rewrite.formula(part.source)
-  }
-  // The first place that a part names is its own.
-  luggage.parts = parts.filter(({ xml }) => !/^[^>]*<[^>]*\sref="#REF!"/.test(xml))
+    return !NOWHERE.test(moved) && !NOWHERE.test(part.xml)
+  })
 }
 
 /** Where a line stands afterwards; of one that is gone, where the next one stands, as `~place`. */

@@ -170,6 +170,17 @@ test('what has lost all its cells goes', () => {
   expect(first(workbook)).not.toHaveProperty('print.titleRows')
 })
 
+test.each([
+  ['<table ref="A2:B2"><autoFilter ref="A2:B2"/></table>', 0],
+  ['<pivotTableDefinition name="a"><location ref="A2:B2"/></pivotTableDefinition>', 0],
+  ['<pivotTableDefinition name="a"><location ref="A2:B3"/></pivotTableDefinition>', 1],
+  ['<singleXmlCells><singleXmlCell r="A2"><xmlCellPr/></singleXmlCell></singleXmlCells>', 0],
+])('a part goes with its cells: %s', (xml, left) => {
+  const workbook = book({ luggage: { parts: [{ relation: 'a', type: 'b', xml }] } })
+  shiftAxis(workbook, first(workbook), 'row', 1, -1)
+  expect(first(workbook).luggage?.parts).toHaveLength(left)
+})
+
 test('a rule whose first cell is deleted goes on from the next one', () => {
   const workbook = book({
     cf: [
