@@ -3,6 +3,7 @@ import { wordFile as oldWordFile, property } from '../src/wordformats/doc/fixtur
 import { readDoc } from '../src/wordformats/doc/read-doc'
 import { p, r, wordFile } from '../src/wordformats/docx/fixture'
 import { readDocx } from '../src/wordformats/docx/read/read-docx'
+import { readOdt } from '../src/wordformats/odt/read-odt'
 import { readRtf } from '../src/wordformats/rtf/read/read-rtf'
 import { ratio } from './measure'
 
@@ -43,6 +44,24 @@ test('a .doc of 5 MB opens no slower than its .docx twin', async () => {
     await ratio(
       () => readDocx(twin),
       () => readDoc(old),
+    ),
+  ).toBeLessThan(1.1)
+})
+
+test('a long OpenDocument text opens no slower than its .docx twin', async () => {
+  const spaces = ['office', 'text', 'style'].map(name => `xmlns:${name}="urn:${name}"`).join(' ')
+  const paragraph = `<text:p><text:span text:style-name="b">${sentence}</text:span>${sentence.repeat(5)}</text:p>`
+  const bold =
+    '<style:style style:family="text" style:name="b"><style:text-properties xmlns:fo="urn:fo" fo:font-weight="bold"/></style:style>'
+  const text = new TextEncoder().encode(
+    `<office:document ${spaces}><office:automatic-styles>${bold}</office:automatic-styles>` +
+      `<office:body><office:text>${paragraph.repeat(5000)}</office:text></office:body></office:document>`,
+  )
+  const twin = await wordFile(p(r(sentence, '<w:b/>') + r(sentence.repeat(5))).repeat(5000))
+  expect(
+    await ratio(
+      () => readDocx(twin),
+      () => readOdt(text),
     ),
   ).toBeLessThan(1.1)
 })
