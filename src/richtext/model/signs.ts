@@ -71,13 +71,15 @@ export function signRules(root: ParentNode): string {
     const [before = '', after = ''] = numbers.length ? texts.slice(-2) : [sign]
     if (isMultilevel) {
       const counted = numbers.length > 1 ? 'counters(ml,".")' : `${quoted(before)} counter(ml,${own})`
-      rules.set(key, `.page ${key}>li::before{content:${counted} ${quoted(after)} " "}`)
-    } else if (!numbers.length) rules.set(key, `.page ${key}{list-style-type:${quoted(`${sign} `)}}`)
-    else {
+      rules.set(key, `.page ${key}{--mark:${counted} ${quoted(after)} " "}`)
+    } else if (!numbers.length) {
+      const mark = quoted(`${sign} `)
+      rules.set(key, `.page ${key}{list-style-type:${mark};--mark:${mark}}`)
+    } else {
       const name = `sign-${rules.size}`
       rules.set(
         key,
-        `.page ${key}{list-style-type:${name}}` +
+        `.page ${key}{list-style-type:${name};--mark:${quoted(before)} counter(list-item,${own}) ${quoted(`${after} `)}}` +
           `@counter-style ${name}{system:extends ${own};prefix:${quoted(before)};suffix:${quoted(`${after} `)}}`,
       )
     }

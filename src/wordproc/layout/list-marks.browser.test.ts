@@ -22,3 +22,17 @@ test.each([
     expect(editor.html()).toBe(html)
   },
 )
+
+test.each([
+  ['<ol class="ml"><li>', ''],
+  ['<ol class="ml"><li>', 'text-align:center'],
+  ['<ol class="ml" data-num="1)"><li>', ''],
+  ['<ol type="a"><li>', 'text-align:center'],
+  ['<ol><li>', ''],
+])('the number of a heading stands in its line: %s %s', (list, style) => {
+  const editor = editorWith(`${list}<h1 style="margin:0;${style}">a</h1></li></ol>`)
+  startListMarks(editor)
+  editor.settingsChanged()
+  const [item, heading] = ['li', 'h1'].map(name => editor.root.querySelector<HTMLElement>(name))
+  expect(item?.offsetHeight).toBe(heading?.offsetHeight)
+})

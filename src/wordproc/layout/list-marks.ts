@@ -36,12 +36,13 @@ function markOf(item: HTMLElement): Mark {
   // A line is at least as high as its item's own letters, also where there are none.
   const isWhole = isOther && textsIn([item]).every(text => hasOwnSize(text, item))
   const isAside = /center|right|end/.test(getComputedStyle(line).textAlign)
+  const isWithin = line !== item && (isAside || item.parentElement?.classList.contains('ml'))
   return {
     item,
     looks: {
       '--mark-size': isOther && !isWhole ? size : '',
       '--item-size': isWhole ? size : '',
-      '--mark-place': isAside ? 'inside' : '',
+      '--mark-place': isWithin ? 'within' : isAside ? 'inside' : '',
     },
   }
 }
