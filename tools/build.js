@@ -103,7 +103,7 @@ const shelveWorker = (name, code) =>
  * What a page brings in with `import()` comes in one script, "later", which shares the modules of the page. What is needed at
  * times of its own, and not with the dialogs, has a script of its own; "shared" is what several of them use.
  */
-const APART = { formats: /[\\/]sheetformats[\\/]/, words: /[\\/]foreign[\\/]\w+-words/ }
+const APART = { formats: /[\\/]sheetformats[\\/]/, words: /[\\/]foreign[\\/](\w+-words|makes)/ }
 
 const partGroups = [
   { name: 'page', tags: ['$initial'], priority: 3 },

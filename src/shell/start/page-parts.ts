@@ -53,12 +53,12 @@ async function modulesOf(parts: Parts): Promise<unknown> {
 /** A dialog has the focus so many ms after its script has come. */
 const FOCUSED = 50
 
-/** What is typed before a dialog stands is meant for it, not for the document behind it. */
+/** What is typed before a dialog stands is meant for it, not for the document behind it. Where none comes it is typed there. */
 function holdKeys(): () => void {
-  let typed = ''
+  const held: KeyboardEvent[] = []
   const hold = (event: KeyboardEvent) => {
     if (event.key.length !== 1 || event.ctrlKey || event.metaKey || event.altKey) return
-    typed += event.key
+    held.push(event)
     event.preventDefault()
     event.stopImmediatePropagation()
   }
@@ -66,6 +66,18 @@ function holdKeys(): () => void {
   return () =>
     void setTimeout(() => {
       removeEventListener('keydown', hold, true)
-      if (typed && document.activeElement?.closest('.modal')) document.execCommand('insertText', false, typed)
+      if (document.activeElement?.closest('.modal'))
+        document.execCommand('insertText', false, held.map(({ key }) => key).join(''))
+      else held.forEach(typeAgain)
     }, FOCUSED)
+}
+
+/** The page hears the key and its letter as it would have, and may take either for itself. */
+function typeAgain({ key, code, shiftKey }: KeyboardEvent): void {
+  const target = document.activeElement ?? document.body
+  const init = { bubbles: true, cancelable: true }
+  const isLeft =
+    target.dispatchEvent(new KeyboardEvent('keydown', { ...init, key, code, shiftKey })) &&
+    target.dispatchEvent(new InputEvent('beforeinput', { ...init, inputType: 'insertText', data: key }))
+  if (isLeft) document.execCommand('insertText', false, key)
 }
