@@ -136,3 +136,23 @@ test('the layout comes and goes with the window, and a narrow window of a deskto
   await page.locator('.titlebar #docName').waitFor()
   expect(await order()).toEqual(wide)
 })
+
+test('an order is filled in by thumb: all blanks are in sight, and nothing lies over the next one', async () => {
+  const page = await suite.open('doc.html?tpl=buyruq', phone)
+  await page.getByRole('button', { name: 'Tushundim' }).tap()
+  expect(await page.evaluate(() => document.querySelector('#docArea')?.scrollWidth)).toBe(360)
+  await page.locator('#editor p').first().tap()
+  await expect.poll(() => page.evaluate(() => getSelection()?.toString())).toMatch(/^_+$/)
+  // What belongs to selected text comes a moment later.
+  await page.waitForTimeout(500)
+  expect(await page.locator('.dm-sel').isVisible()).toBe(false)
+})
+
+test('a document begun on a phone held sideways has letters one can read when it is held upright', async () => {
+  const page = await suite.open('doc.html?new=1', { ...phone, viewport: { width: 740, height: 360 } })
+  await page.locator('#editor p').tap()
+  await page.keyboard.type('Salom')
+  await page.setViewportSize({ width: 360, height: 740 })
+  const lineHeight = () => page.getByText('Salom').evaluate(line => line.getBoundingClientRect().height)
+  await expect.poll(lineHeight).toBeGreaterThan(14)
+})

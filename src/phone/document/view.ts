@@ -1,6 +1,6 @@
 // How a document is seen on a phone: as the sheet of the file, as wide as the screen, or as text that flows to the
 // screen's width. Paper and files always have the page.
-import { isPhone } from '../../shell/input/phone-layout'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { showZoom } from '../../shell/input/zoom-pill'
 import { onLayout } from '../layout/phone-layout'
 import { remember, remembered } from '../layout/settings'
@@ -198,6 +198,8 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
   new ResizeObserver(([entry]) => {
     const isTurned = width > 0 && entry?.target.clientWidth !== width
     width = entry?.target.clientWidth ?? 0
+    // Held upright again, the page may be too small to go on writing.
+    if (isTurned && !isReading()) view.makeLegible()
     if (isPhone() && !view.flows && fits && !isPinching()) view.fit()
     else changed()
     if (isTurned && isPhone() && !isPinching()) returnTo(read)
