@@ -8,7 +8,10 @@ import type { SheetScreen } from '../screen/screen'
 /** Below this zoom cells are too small for a finger. */
 const SMALLEST = 0.8
 
-/** Names that a file keeps beside its cells stay there on a narrow screen, too: each sheet opens at a zoom that lets them. */
+/**
+ * Names that a file keeps beside its cells stay there on a narrow screen, too: each sheet opens at a zoom that lets them,
+ * or as many of the frozen columns as can.
+ */
 function keepFrozen(screen: SheetScreen): void {
   const { grid } = screen
   const seen = new WeakSet<object>()
@@ -16,10 +19,15 @@ function keepFrozen(screen: SheetScreen): void {
     const { sheet } = screen
     if (!isPhone() || seen.has(sheet)) return
     seen.add(sheet)
-    const { freezeC = 0 } = sheet
-    if (!freezeC || grid.geometry.frozen.cols) return
-    const fitting = Math.floor((100 * MOST_FROZEN * grid.box.clientWidth) / grid.geometry.x(freezeC)) / 100
-    if (fitting >= SMALLEST && fitting < grid.zoom) grid.setZoom(fitting)
+    const { geometry, box, zoom } = grid
+    const fittingZoom = (columns: number) =>
+      Math.floor((100 * MOST_FROZEN * box.clientWidth) / geometry.x(columns)) / 100
+    for (let columns = sheet.freezeC || 0; columns > geometry.frozen.cols; columns--) {
+      const fitting = fittingZoom(columns)
+      if (fitting < SMALLEST) continue
+      if (fitting < zoom) grid.setZoom(fitting)
+      return
+    }
   })
 }
 

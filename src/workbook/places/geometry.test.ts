@@ -4,7 +4,7 @@ import { createGeometry } from './geometry'
 
 test.each([
   ['a wide window', { w: 900, h: 600 }, { rows: 4, cols: 2 }],
-  ['a narrow one', { w: 300, h: 600 }, { rows: 4, cols: 0 }],
+  ['a narrow one', { w: 300, h: 600 }, { rows: 4, cols: 1 }],
   ['a low one', { w: 900, h: 120 }, { rows: 0, cols: 2 }],
 ])('in %s frozen cells leave room to scroll', (_, room, frozen) => {
   const sheet = { ...newSheet('Narxlar'), freezeR: 4, freezeC: 2, colW: { 1: 240 } }

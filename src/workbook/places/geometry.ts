@@ -51,7 +51,10 @@ export interface RowState {
   room?: { w: number; h: number }
 }
 
-/** Frozen cells leave at least a quarter of what can be seen to those that scroll; else nothing stays in its place. */
+/**
+ * Frozen cells leave at least a quarter of what can be seen to those that scroll. Of the columns as many stay as fit, for
+ * names come first; the headings are the last of the rows, which stay together or not at all.
+ */
 export const MOST_FROZEN: number = 3 / 4
 
 export function createGeometry(
@@ -72,7 +75,7 @@ export function createGeometry(
     cols: Math.min(sheet.freezeC || 0, colCount),
   }
   const { w = 0, h = 0 } = state.room ?? {}
-  if (w > 0 && x(frozen.cols) > w * MOST_FROZEN) frozen.cols = 0
+  while (w > 0 && frozen.cols > 0 && x(frozen.cols) > w * MOST_FROZEN) frozen.cols--
   if (h > 0 && y(frozen.rows) > h * MOST_FROZEN) frozen.rows = 0
   return {
     rows,
