@@ -50,8 +50,11 @@ export interface TextSettings {
   /** By how much its file shrinks the text already. */
   fit?: number
   nowrap?: boolean
-  /** Lines that run from top to bottom, or from bottom to top. "wordArtVert" is kept for files and drawn flat. */
-  vert?: 'vert' | 'eaVert' | 'vert270' | 'wordArtVert'
+  /**
+   * Lines that run from top to bottom, from bottom to top, or stand on their heads. "wordArtVert" is kept for files and drawn
+   * flat.
+   */
+  vert?: 'vert' | 'eaVert' | 'vert270' | 'over' | 'wordArtVert'
   /** Between the text and the left, top, right and bottom side. */
   ins?: [left: number, top: number, right: number, bottom: number]
 }

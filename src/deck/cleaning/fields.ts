@@ -136,7 +136,7 @@ const textSettings = {
   autofit: oneOf('shrink', 'grow'),
   fit: numberWithin(0.1, 1),
   nowrap: flag,
-  vert: oneOf('vert', 'eaVert', 'vert270', 'wordArtVert'),
+  vert: oneOf('vert', 'eaVert', 'vert270', 'over', 'wordArtVert'),
   ins: sides,
 } satisfies Record<keyof TextSettings, Check<unknown>>
 

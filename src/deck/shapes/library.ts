@@ -1,5 +1,6 @@
 // The shapes that the menu offers, and where text has its place in them.
 import { FLOWCHART } from './flowchart'
+import { presetOf } from './shape-paths'
 
 export type ShapeGroup = 'basic' | 'lines' | 'arrows' | 'stars' | 'callouts' | 'flow'
 
@@ -89,4 +90,17 @@ export const TEXT_RECT: Readonly<Record<string, Area>> = {
   cube: [0, 0.25, 0.75, 1],
   heart: [0.2, 0.2, 0.8, 0.75],
   flowChartDocument: [0, 0, 1, 0.8],
+}
+
+/** Where text stands in the box of a shape, which may be mirrored. */
+export function textArea(el: { type: string; shape?: string; flipH?: boolean; flipV?: boolean }): Area {
+  const name = presetOf(el)
+  const area = el.type === 'shape' && Object.hasOwn(TEXT_RECT, name) ? TEXT_RECT[name] : undefined
+  const [left, top, right, bottom] = area ?? [0, 0, 1, 1]
+  return [
+    el.flipH ? 1 - right : left,
+    el.flipV ? 1 - bottom : top,
+    el.flipH ? 1 - left : right,
+    el.flipV ? 1 - top : bottom,
+  ]
 }

@@ -14,6 +14,7 @@ test.each([
   ['', '#4472c4'],
   ['<a:lumMod val="75000"/>', '#2f5597'],
   ['<a:lumMod val="40000"/><a:lumOff val="60000"/>', '#b4c7e7'],
+  ['<a:hueOff val="-10800000"/>', '#c49644'],
   ['<a:shade val="0"/>', '#000000'],
   ['<a:tint val="0"/><a:alpha val="5"/>', '#ffffff'],
 ])('#4472c4 after %s is %s', (transforms, expected) => {

@@ -85,6 +85,8 @@ const TRANSFORMS = new Map<string, (rgb: Channels, amount: number) => Channels>(
   ['a:lumOff', onHsl(({ lightness }, amount) => ({ lightness: lightness + amount }))],
   ['a:satMod', onHsl(({ saturation }, amount) => ({ saturation: saturation * amount }))],
   ['a:satOff', onHsl(({ saturation }, amount) => ({ saturation: saturation + amount }))],
+  // Whole turns are 21,600,000.
+  ['a:hueOff', onHsl(({ hue }, amount) => ({ hue: (hue + amount / 216 + 1) % 1 }))],
   ['a:tint', (rgb, amount) => mixed(rgb, channel => channel * amount + 1 - amount)],
   ['a:shade', (rgb, amount) => mixed(rgb, channel => channel * amount)],
 ])

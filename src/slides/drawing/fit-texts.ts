@@ -36,7 +36,7 @@ function shrink(region: HTMLElement): void {
   const room = upright ? height : width
   if (!room) return
   // Lines that run upwards are drawn downwards and turned.
-  const turn = region.matches('.up') ? ' translate(100%, 100%) rotate(180deg)' : ''
+  const turn = region.matches('.up, .over') ? ' translate(100%, 100%) rotate(180deg)' : ''
   const scaleTo = (scale: number) =>
     // As wide as before when it is scaled, so that longer lines fit.
     Object.assign(style, {

@@ -250,3 +250,23 @@ test.each([
   const [el] = await elements(sp({ look: frame(0, 0, 300, 100) + preset('rect'), text }), { size })
   expect(el && 'paras' in el && el.paras?.[0]?.tabs).toEqual(tabs)
 })
+
+test.each([
+  ['mirrored downwards', ' flipV="1"', '', 'over'],
+  ['mirrored downwards, whose text is turned back', ' flipV="1"', 'rot="10800000"', 'flat'],
+  ['turned round, whose text is turned back', ' rot="10800000"', 'rot="10800000"', 'over'],
+  ['mirrored downwards, with lines that run down', ' flipV="1"', 'vert="vert"', 'vert270'],
+])(
+  'the text of a shape that is %s runs as in other programs, also from a file of the suite',
+  async (_, sides, body, vert) => {
+    const shape = sp({ look: frame(10, 10, 90, 90, sides) + preset('triangle'), text: 'bir' })
+    const { deck } = await read({ slides: [shape.replace('<a:bodyPr', `<a:bodyPr ${body}`)] })
+    const { source: _source, ...own } = deck
+    const again = (await readPresentation((await writePptx(own)).bytes)).deck
+    const directions = [deck, again].map(({ slides }) => {
+      const el = slides[0]?.els[0]
+      return (el && 'vert' in el && el.vert) || 'flat'
+    })
+    expect(directions).toEqual([vert, vert])
+  },
+)

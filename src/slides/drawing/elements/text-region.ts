@@ -1,8 +1,7 @@
 // The text of an element: a column of paragraphs inside its box.
 
 import type { Role, ShapeElement, TextElement } from '../../../deck/elements'
-import { TEXT_RECT } from '../../../deck/shapes/library'
-import { presetOf } from '../../../deck/shapes/shape-paths'
+import { textArea } from '../../../deck/shapes/library'
 import { pt2px } from '../../../deck/size'
 import { parasText } from '../../../deck/text/paragraphs'
 import { roleStyle } from '../../../deck/text/role-style'
@@ -27,6 +26,7 @@ const hints: Readonly<Record<Role, () => string>> = {
 export const ANCHORS = { t: 'flex-start', m: 'center', b: 'flex-end' } as const
 const ENDS = { l: 'flex-start', c: 'center', r: 'flex-end', j: 'flex-start' } as const
 const LINK = '#0563c1'
+const DIRECTIONS = { vert: 'down', eaVert: 'down', vert270: 'up', over: 'over', wordArtVert: '' } as const
 
 export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLElement {
   const style = roleStyle(el, drawing.theme)
@@ -52,7 +52,8 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
     for (const paragraph of region.querySelectorAll<HTMLElement>('p[data-m]'))
       if (!paragraph.textContent) delete paragraph.dataset.m
   region.style.setProperty('--link', linkColor(el, drawing))
-  if (el.vert && el.vert !== 'wordArtVert') region.classList.add(el.vert === 'vert270' ? 'up' : 'down')
+  const direction = el.vert && DIRECTIONS[el.vert]
+  if (direction) region.classList.add(direction)
   if (el.autofit === 'shrink') region.dataset.fit = String(el.fit ?? 1)
   region.classList.toggle('free', Boolean(el.nowrap))
   const role = el.type === 'text' ? el.role : undefined
@@ -82,10 +83,8 @@ const sidesCss = ([left, top, right, bottom]: readonly number[]): string =>
 
 /** Shapes that aren't boxes keep their text off their corners. */
 function areaOf(el: TextElement | ShapeElement): Partial<CSSStyleDeclaration> {
-  const name = presetOf(el)
-  const area = el.type === 'shape' && Object.hasOwn(TEXT_RECT, name) ? TEXT_RECT[name] : undefined
-  if (!area) return {}
-  const [left, top, right, bottom] = area
+  const [left, top, right, bottom] = textArea(el)
+  if (!left && !top && right === 1 && bottom === 1) return {}
   const sides = [top * el.h, (1 - right) * el.w, (1 - bottom) * el.h, left * el.w]
   return { margin: sides.map(side => `${side}px`).join(' ') }
 }

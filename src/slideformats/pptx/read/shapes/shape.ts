@@ -2,8 +2,7 @@
 
 import type { Fill, Role, ShapeElement, TextElement, TextSettings } from '../../../../deck/elements'
 import { uid } from '../../../../deck/ids'
-import { TEXT_RECT } from '../../../../deck/shapes/library'
-import { presetOf } from '../../../../deck/shapes/shape-paths'
+import { textArea } from '../../../../deck/shapes/library'
 import { parasText } from '../../../../deck/text/paragraphs'
 import { colorIn } from '../../../../office/colors/drawing-colors'
 import type { XmlElement } from '../../../../office/plain-tree'
@@ -92,7 +91,7 @@ export function readShape(
     el.grad = { ...el.grad, ang: ((el.grad.ang ?? 90) - el.rot + 360) % 360 }
   const body = kid(shape, 'p:txBody')
   const bodies = models.map(model => kid(kid(model, 'p:txBody'), 'a:bodyPr'))
-  Object.assign(el, readBody(bodies, page, el.type))
+  Object.assign(el, readBody(bodies, page, el))
   const inner = kid(shape, 'p:txXfrm')
   if (inner) {
     const place = placeOf(inner)
@@ -147,6 +146,14 @@ const FACES: ReadonlyMap<string | undefined, string> = new Map([
   ['minor', '+mn-lt'],
 ])
 const VERTICALS = ['vert', 'eaVert', 'vert270', 'wordArtVert'] as const
+const HALF_TURN = 10_800_000
+const OPPOSITES = {
+  flat: 'over',
+  vert: 'vert270',
+  eaVert: 'vert270',
+  vert270: 'vert',
+  wordArtVert: 'wordArtVert',
+} as const
 const SIDES = [
   ['lIns', 91_440],
   ['tIns', 45_720],
@@ -158,7 +165,7 @@ const SIDES = [
 function readBody(
   bodies: readonly (XmlElement | undefined)[],
   { source }: Page,
-  type: 'text' | 'shape',
+  { type, flipV = false }: TextElement | ShapeElement,
 ): TextSettings {
   const said = (name: string) => bodies.map(body => attr(body, name)).find(value => value !== undefined)
   const sides = SIDES.map(([name, usual]) => Number(said(name) ?? usual) || 0)
@@ -166,8 +173,12 @@ function readBody(
   const ins = sides.map((side, at) => Math.round(side * (at % 2 ? source.down : source.across) * 10) / 10)
   const anchor = ANCHORS.get(said('anchor')) ?? 't'
   const fit = bodies.flatMap(body => kids(body)).find(({ nodeName }) => /utofit$/i.test(nodeName))?.nodeName
-  const vert =
-    VERTICALS.find(way => way === said('vert')) ?? (said('vert') === 'mongolianVert' ? 'vert' : undefined)
+  const way =
+    VERTICALS.find(each => each === said('vert')) ?? (said('vert') === 'mongolianVert' ? 'vert' : undefined)
+  // A shape that is mirrored downwards has its text on its head; the suite once didn't say that it hadn't.
+  const isTurned = Math.abs(Number(said('rot') ?? 0)) === HALF_TURN
+  const isUpright = source.isOwn && said('rot') === undefined
+  const vert = isTurned === flipV || isUpright ? way : OPPOSITES[way ?? 'flat']
   return {
     ...((anchor !== 't' || type === 'shape') && { va: anchor }),
     ...(!usual && { ins: ins as [number, number, number, number] }),
@@ -203,7 +214,7 @@ function innerSides(
   inner: Place,
   { source }: Page,
 ): [number, number, number, number] {
-  const [left, top, right, bottom] = (el.type === 'shape' && TEXT_RECT[presetOf(el)]) || [0, 0, 1, 1]
+  const [left, top, right, bottom] = textArea(el)
   const own = [left * el.w, top * el.h, (1 - right) * el.w, (1 - bottom) * el.h]
   const sides = [
     (inner.x - outer.x) * source.across,

@@ -15,13 +15,19 @@ const ALIGNMENTS = { l: 'l', c: 'ctr', r: 'r', j: 'just' } as const
 export const ANCHORS = { t: 't', m: 'ctr', b: 'b' } as const
 
 /** The empty list of styles belongs to it: texts stand behind it. */
-export function bodyXml({ nowrap, ins, vert, autofit, va }: TextSettings, shrunk = 1): string {
+export function bodyXml(
+  { nowrap, ins, vert, autofit, va, flipV = false }: TextSettings & { flipV?: boolean },
+  shrunk = 1,
+): string {
   const sides = ins ? ins.map(emu) : [91_440, 45_720, 91_440, 45_720]
+  const isOver = vert === 'over'
   const attributes = [
+    // Other programs turn the text of a shape that is mirrored downwards.
+    ...(isOver || flipV ? [`rot="${isOver === flipV ? 0 : 10_800_000}"`] : []),
     `wrap="${nowrap ? 'none' : 'square'}"`,
     ...['lIns', 'tIns', 'rIns', 'bIns'].map((name, at) => `${name}="${sides[at]}"`),
     'rtlCol="0"',
-    ...(vert ? [`vert="${vert}"`] : []),
+    ...(vert && !isOver ? [`vert="${vert}"`] : []),
     `anchor="${ANCHORS[va ?? 't']}"`,
   ]
   const scale = shrunk < 1 ? ` fontScale="${Math.round(shrunk * 100_000)}"` : ''
