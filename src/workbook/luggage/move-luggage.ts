@@ -35,7 +35,8 @@ const marked = (xml: string, { formula, ranges }: Rewrite): string =>
       return start + xmlText(kind === 'f' ? formula(place) : ranges(place) || LOST)
     })
 
-function movedXml(xml: string, rewrite: Rewrite): string {
+/** The words of a file with their places as they are now. */
+export function movedXml(xml: string, rewrite: Rewrite): string {
   const moved = marked(xml, rewrite)
   return moved === xml ? xml : withoutLost(moved)
 }

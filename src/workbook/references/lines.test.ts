@@ -87,13 +87,17 @@ test('a merged cell keeps its text when its first rows go', () => {
 })
 
 test('whatever names a column follows when a column comes', () => {
+  const bar = (max: string) => `<x14:cfvo type="formula"><xm:f>${max}</xm:f></x14:cfvo>`
   const workbook = book(
     {
       colW: { 1: 100, 3: 50 },
       hidC: { 2: true },
       freezeC: 1,
       filter: { r: 0, c1: 1, c2: 3, ex: { 2: ['a'] }, cond: { 3: { avg: 'above' } } },
-      cf: [{ sqref: 'B1:B9 $D$4', type: 'expression', f: ['B1>"B1"'] }],
+      cf: [
+        { sqref: 'B1:B9 $D$4', type: 'expression', f: ['B1>"B1"'] },
+        { sqref: 'B1', type: 'dataBar', later: bar('$B$1*2') },
+      ],
       dv: [{ sqref: 'A:C', type: 'list', f1: 'Varaq2!B1:B9' }],
       charts: [
         {
@@ -122,7 +126,7 @@ test('whatever names a column follows when a column comes', () => {
     hidC: { 3: true },
     freezeC: 1,
     filter: { r: 0, c1: 2, c2: 4, ex: { 3: ['a'] }, cond: { 4: { avg: 'above' } } },
-    cf: [{ sqref: 'C1:C9 $E$4', f: ['C1>"B1"'] }],
+    cf: [{ sqref: 'C1:C9 $E$4', f: ['C1>"B1"'] }, { later: bar('$C$1*2') }],
     dv: [{ sqref: 'A:D', f1: 'Varaq2!B1:B9' }],
     charts: [{ ref: 'A1:D7', title: 'B1', series: [{ name: '=C1', val: 'Varaq1!$C$2:$C$6' }] }],
     print: { area: 'A1:D9', titleRows: '1:2' },

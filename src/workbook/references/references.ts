@@ -7,7 +7,7 @@ import { addr, parseAddr } from '../../formula/addresses'
 import { follow, followFixed, type MovedCells } from '../../formula/rewriting/moved-cells'
 import { refsIn } from '../../formula/rewriting/names'
 import { editCell, everyReferring, isFormula, setText } from '../cells'
-import { moveLuggage } from '../luggage/move-luggage'
+import { movedXml, moveLuggage } from '../luggage/move-luggage'
 import type { CellRecord, SheetModel, Workbook } from '../workbook'
 
 /** What becomes of a formula's text. References in it that name no sheet mean `home`. */
@@ -47,11 +47,13 @@ const cells: ReferenceField = (sheet, { formula }) => {
 }
 
 /** A rule whose cells are all gone goes too. */
-const conditions: ReferenceField = (sheet, { formula, ranges }) => {
+const conditions: ReferenceField = (sheet, rewrite) => {
+  const { formula, ranges } = rewrite
   sheet.cf = sheet.cf?.filter(rule => {
     rule.sqref = ranges(rule.sqref)
     if (rule.f) rule.f = rule.f.map(formula)
     for (const threshold of rule.cfvo ?? []) if (threshold.v) threshold.v = formula(threshold.v)
+    if (rule.later) rule.later = movedXml(rule.later, rewrite)
     return rule.sqref !== ''
   })
   if (!sheet.cf?.length) delete sheet.cf
