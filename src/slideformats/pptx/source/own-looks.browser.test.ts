@@ -38,6 +38,15 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:ln w="38100"\/><\/p:spPr><p:style>/,
   ],
   [
+    'a wider line with dashes of its own',
+    line().replace(
+      '</p:spPr>',
+      `<a:ln>${solid('accent1')}<a:custDash><a:ds d="300000" sp="100000"/></a:custDash></a:ln></p:spPr>`,
+    ),
+    el => Object.assign(el, { sw: 4, dash: el.type === 'shape' && el.dash === 'dash' ? 'dash' : 'dot' }),
+    /<a:ln w="38100">.*<a:custDash>/,
+  ],
+  [
     'a new text in place of several paragraphs',
     texts(paragraph('marR="7"', 'cap="small"', 'bir ikki'), paragraph('rtl="1"', 'spc="300"', 'uchta matn')),
     el => parasOf(el).splice(0, 2, { runs: [{ t: 'yangi matn' }] }),

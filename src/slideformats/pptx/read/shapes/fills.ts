@@ -117,7 +117,8 @@ export function readLine(line: XmlElement | undefined, style: XmlElement | undef
   if (!stroke) return {}
   // A line without width is the thinnest that can be seen.
   const width = ((num(line, 'w') ?? (index ? num(look, 'w') : undefined)) || HAIRLINE) * page.source.across
-  const dash = attr(kid(line, 'a:prstDash') ?? (index ? kid(look, 'a:prstDash') : undefined), 'val')
+  const dash =
+    ownDash(line) ?? attr(kid(line, 'a:prstDash') ?? (index ? kid(look, 'a:prstDash') : undefined), 'val')
   const [start, end] = [endOf(kid(line, 'a:headEnd')), endOf(kid(line, 'a:tailEnd'))]
   return {
     stroke,
@@ -126,6 +127,12 @@ export function readLine(line: XmlElement | undefined, style: XmlElement | undef
     ...(start && { arrowStart: start }),
     ...(end && { arrowEnd: end }),
   }
+}
+
+/** The preset that is most like the dashes that a file measures itself, in widths of the line. */
+function ownDash(line: XmlElement | undefined): string | undefined {
+  const length = share(kid(kid(line, 'a:custDash'), 'a:ds'), 'd')
+  return length === undefined ? undefined : length < 2 ? 'sysDot' : length < 6 ? 'dash' : 'lgDash'
 }
 
 const lineColor = (fill: XmlElement | undefined, scheme: ColorScheme): string | undefined =>

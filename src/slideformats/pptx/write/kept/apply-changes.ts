@@ -87,7 +87,7 @@ const OFF_CHILDREN: Readonly<Record<string, readonly [name: string, value?: stri
 }
 
 /** They may say one thing alone: what the file leaves to a style stays there. */
-const PARTIAL = ['ln+', `${LOCKS}+`]
+const PARTIAL = ['ln+', 'tcPr+', `${LOCKS}+`]
 
 const placeOf = (parent: Element, child: Element): number =>
   (CHILDREN[parent.localName] ?? []).findIndex(entry =>
