@@ -162,3 +162,9 @@ test('the space behind a table made here belongs to the next paragraph', async (
   expect(await above('<p>b</p>')).toBe(11)
   expect(await above('<p style="margin-top:30px">b</p>')).toBe(30)
 })
+
+test('an empty line is as high as the letters that wait in it', async () => {
+  const waiting = '<span style="font-size:24pt"><br></span>'
+  const html = await again(`<p>${waiting}</p><table><tbody><tr><td>${waiting}</td></tr></tbody></table>`)
+  expect(html.match(/<p [^>]*font-size:24pt[^>]*><br>/g)).toHaveLength(2)
+})

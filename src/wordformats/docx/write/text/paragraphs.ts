@@ -190,7 +190,7 @@ function endXml(
   { line, style, number, own }: End,
 ): string {
   // It is as high as the text before it; an empty paragraph has only its own height.
-  const { look } = placeIn(draft, block, block)
+  const { look } = placeIn(draft, line.last ? block : placeOfWords(block, nodes), block)
   const { font, size } = line.last ?? look
   const shown = { font, size, ...number }
   // The page shows the mark by the number of its clause alone.
@@ -211,6 +211,13 @@ function endXml(
 }
 
 const MOVED = /^<w:move/
+
+/** Where words would come in an empty paragraph: the element that gives them their look may be there already. */
+function placeOfWords(block: HTMLElement, nodes: readonly Node[]): HTMLElement {
+  const last = nodes.at(-1)
+  const ends = last instanceof HTMLElement ? last.querySelectorAll('br') : []
+  return ends[ends.length - 1]?.parentElement ?? block
+}
 
 /** The style with which a paragraph came, or the one that stands for what it is here. */
 export function styleOf(
