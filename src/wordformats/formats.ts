@@ -4,7 +4,7 @@ import { retypePackage } from '../office/package/retype'
 import { readDoc } from './doc/read-doc'
 import { lossesOf } from './docx/losses'
 import { readDocx } from './docx/read/read-docx'
-import { writeDocx } from './docx/write/write-docx'
+import { writeDocx, writeDocxPieces } from './docx/write/write-docx'
 import { gathered } from './gather-lists'
 import { readOdt } from './odt/read-odt'
 import { readRtf } from './rtf/read/read-rtf'
@@ -22,5 +22,6 @@ export const wordFormats = {
   extractMacros,
   retypePackage,
   writeDocx,
+  writeDocxPieces,
   writeRtf,
 }

@@ -1,6 +1,8 @@
 // A package being written: its parts, what each of them is, and how they refer to each other.
+
+import { joinBytes } from '../../shell/zip/join-bytes'
 import type { PackedContent } from '../../shell/zip/packer'
-import { writeZip, type ZipContent } from '../../shell/zip/write'
+import { type ArchivePieces, writeZipPieces, type ZipContent } from '../../shell/zip/write'
 import { XML_DECLARATION, xmlText } from '../xml-text'
 import { isPlace, type OfficePackage, packageOf, relationshipsPart } from './package'
 
@@ -31,6 +33,8 @@ export interface PackageDraft {
   open(): OfficePackage
   /** The whole package: parts in the order in which they were added. */
   write(): Promise<Uint8Array<ArrayBuffer>>
+  /** The same for a file, which needs no copy of it all. */
+  writePieces(): Promise<ArchivePieces>
 }
 
 const FORMATS = 'http://schemas.openxmlformats.org'
@@ -65,6 +69,11 @@ export function draftPackage(): PackageDraft {
     ]),
     ...parts,
   ]
+  const writePieces = () =>
+    writeZipPieces(
+      all().map(([part, content]) => [part, packed.get(part) ?? content]),
+      { time: new Date() },
+    )
   return {
     add(part, content, type) {
       parts.set(part, content)
@@ -130,11 +139,8 @@ export function draftPackage(): PackageDraft {
           ]),
         ),
       ),
-    write: () =>
-      writeZip(
-        all().map(([part, content]) => [part, packed.get(part) ?? content]),
-        { time: new Date() },
-      ),
+    write: async () => joinBytes((await writePieces()).pieces),
+    writePieces,
   }
 }
 

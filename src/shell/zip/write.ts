@@ -1,7 +1,7 @@
 // The suite's one ZIP writer. An entry is deflated only when that makes it smaller; sizes and checksums
 // stand in the headers, names are UTF-8.
 
-import { crc32 } from './crc32'
+import { crc32, crcOfBoth } from './crc32'
 import { deflate } from './deflate'
 import { joinBytes } from './join-bytes'
 import type { PackedContent } from './packer'
@@ -23,14 +23,28 @@ const MAX_ENTRIES = 0xffff
 const FIRST_TIME = new Date(1980, 0, 1)
 const MAX_SIZE = 0xffffffff
 
+/** An archive that hasn't been put into one piece of memory: a file takes it as it is. */
+export interface ArchivePieces {
+  readonly pieces: readonly Uint8Array<ArrayBuffer>[]
+  /** The checksum of it all. */
+  readonly sum: number
+}
+
 /**
  * Packs named parts in their order; the list of content types of an Office package always comes first,
  * as some programs demand. A name given twice keeps its place and its later content.
  */
-export async function writeZip(
-  parts: Iterable<readonly [name: string, content: ZipContent | PackedContent | Promise<PackedContent>]>,
+export const writeZip = async (parts: ZipParts, options?: ZipOptions): Promise<Uint8Array<ArrayBuffer>> =>
+  joinBytes((await writeZipPieces(parts, options)).pieces)
+
+type ZipParts = Iterable<
+  readonly [name: string, content: ZipContent | PackedContent | Promise<PackedContent>]
+>
+
+export async function writeZipPieces(
+  parts: ZipParts,
   { time, storeUpTo = 64 }: ZipOptions = {},
-): Promise<Uint8Array<ArrayBuffer>> {
+): Promise<ArchivePieces> {
   const entries = [...new Map(parts)]
   entries.sort(([a], [b]) => Number(isContentTypes(b)) - Number(isContentTypes(a)))
   if (entries.length > MAX_ENTRIES) throw new Error(`A ZIP archive can't hold ${entries.length} entries`)
@@ -39,6 +53,8 @@ export async function writeZip(
   const stamp = dosTime(time ?? FIRST_TIME)
   const body: Uint8Array[] = []
   const directory: Uint8Array[] = []
+  /** Of pieces that went in as they are. */
+  const sums = new Map<Uint8Array, number>()
   let offset = 0
   for (const [name, content] of entries) {
     const nameBytes = encoder.encode(name)
@@ -50,6 +66,8 @@ export async function writeZip(
             PACKED.test(name) ? Number.POSITIVE_INFINITY : storeUpTo,
           )
     const packedSize = total(data)
+    const [whole] = data
+    if (whole && !isDeflated) sums.set(whole, crc)
 
     // The fields that the local header and the directory share
     const fields = new DataView(new ArrayBuffer(26))
@@ -77,7 +95,12 @@ export async function writeZip(
   end.setUint16(6, entries.length, true)
   end.setUint32(8, total(directory), true)
   end.setUint32(12, offset, true)
-  return joinBytes([...body, ...directory, signature('PK\x05\x06'), new Uint8Array(end.buffer)])
+  const pieces = [...body, ...directory, signature('PK\x05\x06'), new Uint8Array(end.buffer)]
+  const sum = pieces.reduce((before, piece) => {
+    const own = sums.get(piece)
+    return own === undefined ? crc32(piece, before) : crcOfBoth(before, own, piece.length)
+  }, 0)
+  return { pieces: pieces as Uint8Array<ArrayBuffer>[], sum }
 }
 
 /** `encode` takes several times as long. */

@@ -4,7 +4,7 @@ import { readDirectory } from './directory'
 import { joinBytes } from './join-bytes'
 import { startPacking } from './packing'
 import { type PartInPieces, readZip } from './read'
-import { writeZip } from './write'
+import { writeZip, writeZipPieces } from './write'
 
 const bytes = (length: number, value: (index: number) => number) =>
   Uint8Array.from({ length }, (_, i) => value(i))
@@ -27,6 +27,17 @@ test('what is packed comes back, content types first and the later of two equal 
   expect([...parts.keys()]).toEqual(['[Content_Types].xml', 'word/hujjat ўқ.xml', 'twice', 'noise', 'empty'])
   expect(new TextDecoder().decode(parts.get('twice'))).toBe('later')
   expect(parts.get('noise')).toEqual(noise)
+})
+
+test('the checksum of a whole archive is known without reading it again', async () => {
+  const picture = Uint8Array.from({ length: 5000 }, (_, at) => (at * at) % 251)
+  const { pieces, sum } = await writeZipPieces([
+    ['a.png', picture],
+    ['b.xml', '<a/>'.repeat(500)],
+    ['c.jpeg', picture],
+    ['d', ''],
+  ])
+  expect(sum).toBe(crc32(joinBytes(pieces)))
 })
 
 test('an entry is deflated when it is long enough and shrinks', async () => {

@@ -4,7 +4,9 @@ import { firstLine } from '../../richtext/model/list-items'
 import { markerAt } from '../../richtext/model/list-markers'
 import { exportSettings } from '../../richtext/model/page-settings'
 import { _t } from '../../shell/texts/translate'
+import { joinBytes } from '../../shell/zip/join-bytes'
 import { TYPES } from '../../workspace/files/file-types'
+import { noteSum } from '../../workspace/files/newer/outside-file'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
@@ -35,7 +37,7 @@ export async function writeFile(
   const text = (content: string) => new Blob([content], { type: `${type};charset=utf-8` })
   if (ext === 'html') return { blob: text(webPage(editor, name)), losses: leftOut(editor, 'html') }
   if (ext === 'txt') return { blob: text(plainText(editor)), losses: leftOut(editor, 'txt') }
-  const { writeDocx, writeRtf, retypePackage } = await loadFormats()
+  const { writeDocxPieces, writeRtf, retypePackage } = await loadFormats()
   const settings = exportSettings(editor.settings, name)
   if (ext === 'rtf') {
     const { text: content, losses } = await writeRtf(editor.root, settings)
@@ -43,7 +45,7 @@ export async function writeFile(
   }
 
   const losses = new Set<string>()
-  const plain = await writeDocx(editor.root, settings, {
+  const { pieces, sum } = await writeDocxPieces(editor.root, settings, {
     source: srcDocx && new Uint8Array(srcDocx),
     onMissingPicture(_address, cause) {
       console.warn('A picture is missing in the file', cause)
@@ -51,8 +53,23 @@ export async function writeFile(
     },
   })
   if (keep && ext !== 'docm') losses.add(_t('makroslar'))
-  const bytes = ext === 'docx' ? plain : await retypePackage(plain, ext, keep ?? null)
-  return { blob: new Blob([bytes], { type }), losses: [...losses] }
+  const content =
+    ext === 'docx' ? pieces.map(asCopied) : [await retypePackage(joinBytes(pieces), ext, keep ?? null)]
+  const blob = new Blob(content, { type })
+  if (ext === 'docx') noteSum(blob, sum)
+  return { blob, losses: [...losses] }
+}
+
+/** Shorter pieces are copied as quickly as their copies are named. */
+const SHORT = 1 << 15
+const copies = new WeakMap<Uint8Array, Blob>()
+
+/** Pictures are the same bytes at each save: the browser copies them out of the page once. */
+function asCopied(piece: Uint8Array<ArrayBuffer>): BlobPart {
+  if (piece.length < SHORT) return piece
+  const copy = copies.get(piece) ?? new Blob([piece])
+  copies.set(piece, copy)
+  return copy
 }
 
 /** Nobody expects looks in plain text, nor comments in a page for readers. */

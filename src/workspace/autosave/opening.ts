@@ -36,7 +36,7 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
         ? 'Ochilganda'
         : 'Asl holat (birinchi ochilganda)'
     versions
-      .take(reason, false, asOpened)
+      .take(reason, { earlier: asOpened })
       .catch(error => console.error('No version was kept at opening', error))
     if (record.driveDirty) config.drive?.schedule(4000)
     else if (record.driveId) void config.drive?.look?.()

@@ -11,7 +11,7 @@ import { pause } from '../bounded'
 import type { DocRecord, FileHandle } from '../store/types'
 import { fileNameFor, handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
 import { TYPES } from './file-types'
-import { markOf, noteCopy } from './newer/outside-file'
+import { markOfFile, noteCopy } from './newer/outside-file'
 import { forgetOriginal } from './partly-read'
 
 /** A document as a file. */
@@ -37,9 +37,12 @@ export interface StoredDocument {
   beginSecond(): Promise<void>
   /**
    * Keeps the current state as a version. The reason is an Uzbek source text or its translation. Undefined
-   * when nothing was stored, as when the content equals the last version's and `force` isn't set.
+   * when nothing was stored, as when the content equals the last version's and `force` isn't set. `after` is more urgent.
    */
-  snapshot(reason: string, force?: boolean): Promise<string | undefined>
+  snapshot(
+    reason: string,
+    options?: { force?: boolean; after?: Promise<unknown> },
+  ): Promise<string | undefined>
   /** Shows the text as the status while the work goes on, such as writing a file. */
   during<T>(text: string, work: () => Promise<T>): Promise<T>
   /** Another window holds the document. */
@@ -111,7 +114,15 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
       if (autosave.readOnly) return
       await autosave.saveNow()
     }
-    autosave.snapshot('Saqlash (Ctrl+S)').catch(error => console.warn('No version was kept', error))
+    // What is typed meanwhile is in neither of them.
+    const writing = Promise.resolve().then(writeToFile)
+    autosave
+      .snapshot('Saqlash (Ctrl+S)', { after: writing.catch(() => {}) })
+      .catch(error => console.warn('No version was kept', error))
+    return writing
+  }
+
+  async function writeToFile(): Promise<void> {
     const record = getRec()
     const ext = config.saveExt()
     if (!record?.handle || record.fileExt !== ext) {
@@ -188,7 +199,7 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     const record = getRec()
     if (result.outcome === 'downloaded' && record && !record.handle && ext === config.saveExt()) {
       record.download = fileNameFor(name(), ext)
-      record.fileMark = markOf(await blob.arrayBuffer())
+      record.fileMark = await markOfFile(blob)
       noteCopy(record, record.download, record.fileMark)
       await written(before)
     }

@@ -27,3 +27,25 @@ test('equal content is kept once, also after a reload, and reasons are stored in
   expect(await second.take(_t('Yopilganda'))).toBeTruthy()
   expect(await Store.listVersions('a')).toMatchObject([{ reason: 'Yopilganda' }, { reason: 'Ochilganda' }])
 })
+
+test('a version that waits for a file holds what stood in that, and not what was typed since', async () => {
+  let html = 'bir'
+  const keeper = createVersionKeeper({
+    kind: 'doc',
+    getRec: () => ({ id: 'b', type: 'doc' }),
+    snapshot: () => ({ data: { html }, label: '' }),
+    isReadOnly: () => false,
+  })
+  keeper.markChanged()
+  let written = () => {}
+  const after = new Promise<void>(resolve => {
+    written = resolve
+  })
+  const taken = keeper.take('Saqlash', { after })
+  expect(keeper.changed).toBe(true)
+  html = 'ikki'
+  keeper.markChanged()
+  written()
+  expect((await Store.getVersion((await taken) ?? ''))?.data).toEqual({ html: 'bir' })
+  expect(keeper.changed).toBe(true)
+})

@@ -4,11 +4,13 @@ import { loadForeignWords } from '../../../language/foreign/known-words'
 import { type OfficePackage, packageOf } from '../../../office/package/package'
 import { atTrueSize } from '../../../richtext/model/narrowed-tables'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
+import { joinBytes } from '../../../shell/zip/join-bytes'
 import { type Packing, startPacking } from '../../../shell/zip/packing'
 import { readZip } from '../../../shell/zip/read'
+import type { ArchivePieces } from '../../../shell/zip/write'
 import { inUsualForm } from '../usual-form'
 import { isOwn } from './parts/headers'
-import { addressOf, type Pictures, readPicture } from './text/pictures'
+import { addressOf, type Pictures, pictureReader } from './text/pictures'
 import { writePackage } from './write-package'
 
 export interface WriteOptions {
@@ -22,11 +24,18 @@ export interface WriteOptions {
  * Gives the bytes of a .docx that looks like the page. `page` is the live page element, laid out as paper; it is
  * only read. Fails when the file can't be written; a picture that can't be had is left out.
  */
-export async function writeDocx(
+export const writeDocx = async (
+  page: HTMLElement,
+  settings: ExportSettings,
+  options?: WriteOptions,
+): Promise<Uint8Array<ArrayBuffer>> => joinBytes((await writeDocxPieces(page, settings, options)).pieces)
+
+/** The same for a file, which needs no copy of it all. */
+export async function writeDocxPieces(
   page: HTMLElement,
   settings: ExportSettings,
   { source = null, onMissingPicture = warnOfPicture }: WriteOptions = {},
-): Promise<Uint8Array<ArrayBuffer>> {
+): Promise<ArchivePieces> {
   const packing = startPacking(MANY_PIECES)
   try {
     if (page.getElementsByTagName('*').length > LONG) packing.expectMuch()
@@ -46,11 +55,12 @@ async function write(
   settings: ExportSettings,
   { source, onMissingPicture }: Required<WriteOptions>,
   packing: Packing,
-): Promise<Uint8Array<ArrayBuffer>> {
+): Promise<ArchivePieces> {
   const office = source ? await openSource(source) : undefined
   // Headers that were turned into another alphabet keep what isn't Uzbek.
   if (settings.hf?.turned) await loadForeignWords()
   const pictures: Pictures = new Map()
+  const pictureOf = pictureReader(page)
   const unread = () => {
     const images = [...page.querySelectorAll('img'), ...fragmentImages(settings, office)]
     return new Set(images.map(addressOf).filter(address => address && !pictures.has(address)))
@@ -59,13 +69,13 @@ async function write(
   for (let addresses = unread(); addresses.size > 0; addresses = unread())
     for (const address of addresses)
       try {
-        pictures.set(address, await readPicture(address, pictures.size + 1))
+        pictures.set(address, await pictureOf(address, pictures.size + 1))
       } catch (cause) {
         pictures.set(address, undefined)
         onMissingPicture(address, cause)
       }
   const walk = () => writePackage(page, settings, pictures, office, packing)
-  return asPaper(() => atTrueSize(page, walk)).write()
+  return asPaper(() => atTrueSize(page, walk)).writePieces()
 }
 
 const warnOfPicture = (_: string, cause: unknown): void => console.warn('Rasm eksport qilinmadi', cause)

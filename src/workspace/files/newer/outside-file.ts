@@ -72,14 +72,32 @@ export async function allowLookingAt(handle: FileHandle | null | undefined): Pro
 /** So many bytes are read at once: the page goes on between them. */
 const PIECE = 1 << 20
 
+const sums = new WeakMap<Blob, number>()
+
+/** Whoever made a file may know its checksum: then nobody reads it again. */
+export function noteSum(content: Blob, sum: number): void {
+  sums.set(content, sum)
+}
+
+async function sumOf(content: Blob): Promise<number> {
+  let sum = sums.get(content)
+  if (sum !== undefined) return sum
+  sum = 0
+  for (let at = 0; at < content.size; at += PIECE)
+    sum = crc32(new Uint8Array(await content.slice(at, at + PIECE).arrayBuffer()), sum)
+  return sum
+}
+
+export const markOfFile = async (content: Blob): Promise<FileMark> => ({
+  size: content.size,
+  sum: await sumOf(content),
+})
+
 /** What a file holds after this content was written to it. */
 export async function markAfter(handle: FileHandle, content: Blob): Promise<FileMark> {
-  const { size } = content
-  let sum = 0
-  for (let at = 0; at < size; at += PIECE)
-    sum = crc32(new Uint8Array(await content.slice(at, at + PIECE).arrayBuffer()), sum)
+  const mark = await markOfFile(content)
   const time = (await lookAt(handle))?.time
-  return { size, sum, ...(time !== undefined && { time }) }
+  return { ...mark, ...(time !== undefined && { time }) }
 }
 
 /**

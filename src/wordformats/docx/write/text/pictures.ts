@@ -1,7 +1,7 @@
 // Pictures. Their bytes are read before the page is walked, for that takes time and the walk must not wait;
 // each is stored once, however often it is shown.
 import { type PictureSize, pictureSize } from '../../../../office/pictures/pictures'
-import { storedPicture, UNKNOWN_SIZE } from '../../../../office/pictures/stored-pictures'
+import { type StoredPicture, storedPicture, UNKNOWN_SIZE } from '../../../../office/pictures/stored-pictures'
 import { EMU_PER_PX } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { shapeIn } from '../../../../richtext/model/picture-shape'
@@ -19,9 +19,33 @@ export interface Picture extends PictureSize {
 export type Pictures = Map<string, Picture | undefined>
 
 /** Fails when the picture can't be had or shown. `number` tells it from the others of the file. */
-export async function readPicture(address: string, number: number): Promise<Picture> {
-  const { data, ending } = await storedPicture(address)
-  return { name: `image${number}.${ending}`, data, ...(pictureSize(data) ?? UNKNOWN_SIZE) }
+export const readPicture = async (address: string, number: number): Promise<Picture> =>
+  named(await storedPicture(address), number)
+
+const named = ({ data, ending }: StoredPicture, number: number): Picture => ({
+  name: `image${number}.${ending}`,
+  data,
+  ...(pictureSize(data) ?? UNKNOWN_SIZE),
+})
+
+/** A document is saved again and again, mostly with the same pictures. */
+const decoded = new WeakMap<Element, { address: string; picture: StoredPicture }>()
+/** So many bytes of a document are kept from one save to the next. */
+const MOST_HELD = 1 << 24
+
+/** Reads the pictures of a page as `readPicture` does, and those that it shows only once. */
+export function pictureReader(page: Element): typeof readPicture {
+  const places = new Map(Array.from(page.querySelectorAll('img'), image => [addressOf(image), image]))
+  let room = MOST_HELD
+  return async (address, number) => {
+    const place = places.get(address)
+    const before = place && decoded.get(place)
+    const picture = before?.address === address ? before.picture : await storedPicture(address)
+    room -= picture.data.length
+    if (place && room >= 0) decoded.set(place, { address, picture })
+    else if (place) decoded.delete(place)
+    return named(picture, number)
+  }
 }
 
 export const addressOf = (image: Element): string => image.getAttribute('src') ?? ''
