@@ -62,8 +62,10 @@ export function startColumnDrag(editor: Editor): void {
     editor.changed()
   }
 
+  // The flowing text of a phone squeezes tables: widths taken from there would be wrong on paper.
+  const hasPaper = () => !document.documentElement.classList.contains('m-reflow')
   const underMouse = ({ target, clientX }: MouseEvent) =>
-    root.isContentEditable
+    root.isContentEditable && hasPaper()
       ? borderAt(cellOf(target), clientX, [MOUSE[0] * editor.zoom, MOUSE[1] * editor.zoom])
       : null
   root.addEventListener('mousemove', event => {
@@ -99,8 +101,8 @@ export function startColumnDrag(editor: Editor): void {
     'touchstart',
     event => {
       const [finger, second] = event.touches
-      const border =
-        finger && !second && root.isContentEditable && borderAt(cellOf(event.target), finger.clientX, FINGER)
+      const mayDrag = finger && !second && root.isContentEditable && hasPaper()
+      const border = mayDrag && borderAt(cellOf(event.target), finger.clientX, FINGER)
       candidate = border ? { border, x: finger.clientX, y: finger.clientY } : undefined
       // A listener that may stop scrolling slows all scrolling down: it is there only near a border.
       if (candidate) root.addEventListener('touchmove', touchMove, { passive: false })

@@ -161,6 +161,11 @@ test.each([1, 0.5])(
     expect(drag('a', 40)).toEqual([140, 110, 250])
     expect(drag('a', 1000)).toEqual([226, 24, 250])
     expect(drag('c', -50)).toEqual([226, 24, 200])
+    // Text that flows to a phone's width says nothing of the widths on paper.
+    document.documentElement.classList.add('m-reflow')
+    const flowing = drag('a', -40)
+    document.documentElement.classList.remove('m-reflow')
+    expect(flowing).toEqual([226, 24, 200])
   },
 )
 
