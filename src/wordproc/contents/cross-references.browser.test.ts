@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { h } from '../../shell/base/dom'
 import { editorWith } from '../testing'
 import { startCrossReferences } from './cross-references'
 
@@ -41,4 +42,21 @@ test('the letter of a point stays its letter when the text changes its script', 
   editor.root.innerHTML = text('%1a)', 'v)')
   editor.changed()
   await expect.poll(() => editor.root.lastElementChild?.textContent).toBe('c)')
+})
+
+test.each([
+  ['is cut and pasted', '', 0],
+  ['is moved by a tracked change', clause(0, '%11.', '<del><data value="#x">x</data></del>'), 1],
+])('a reference goes along with a clause that %s', async (_, left, struck) => {
+  const [moved, other] = [clause(0, '%11.', '<data value="#x">x</data>'), clause(0, '%11.', 'y')]
+  const editor = editorWith(`${moved}${other}<p>${reference('r x', '1')}</p>`)
+  startCrossReferences(editor)
+  editor.load(editor.html())
+  const [first, second] = editor.root.children
+  first?.replaceWith(...h('div', { html: left }).childNodes)
+  editor.changed()
+  await new Promise(resolve => setTimeout(resolve, 200))
+  second?.insertAdjacentHTML('afterend', moved)
+  editor.changed()
+  await expect.poll(() => editor.root.lastElementChild?.textContent).toBe(`${2 + struck}`)
 })

@@ -26,7 +26,8 @@ export function startCrossReferences(editor: Editor): CrossReferences {
 
   function follow(): void {
     const saidBy = placesIn(root)
-    const now = new Map<string, string>()
+    // A place that is cut out comes back when it is pasted, and may have another number there.
+    const now = new Map(said)
     for (const reference of $$(REFERENCES, root)) {
       const wish = reference.dataset.ref ?? ''
       const value = saidBy(wish, reference)
@@ -62,14 +63,15 @@ export function startCrossReferences(editor: Editor): CrossReferences {
   }
 }
 
-/** The element at which a bookmark begins. */
+/** The element at which a bookmark begins. Where a tracked change has moved it, the struck text bears it, too. */
 function placeOf(root: Element, wish: string): Element | undefined {
   const name = wish.slice(2)
-  return [...root.querySelectorAll<HTMLElement>('data,[data-bm]')].find(
+  const places = [...root.querySelectorAll<HTMLElement>('data,[data-bm]')].filter(
     place =>
       (place instanceof HTMLDataElement ? place.value === `#${name}` : place.dataset.bm === name) &&
       !place.closest('.toc'),
   )
+  return places.find(place => !place.closest('del') && textNow(place)) ?? places[0]
 }
 
 /** Tells what a reference is to say: the number of a paragraph, alone or with those above it, or a text. */
