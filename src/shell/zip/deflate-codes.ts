@@ -4,11 +4,12 @@
 const LONGEST = 15
 /** Symbols up to this many bits are found in one step. */
 const QUICK_BITS = 10
-const QUICK_MASK = (1 << QUICK_BITS) - 1
 
 export interface PrefixCode {
   /** By the next bits of the input: the symbol and, in the low four bits, its length; 0 for a longer one. */
   readonly quick: Uint16Array
+  /** The bits that `quick` goes by. */
+  readonly mask: number
   /** How many symbols have each length, and all symbols from the shortest on. */
   readonly counts: Uint16Array
   readonly symbols: Uint16Array
@@ -26,23 +27,39 @@ export interface BitReader {
 }
 
 export function prefixCode(lengths: readonly number[]): PrefixCode {
-  const byLength = Array.from({ length: LONGEST + 1 }, (): number[] => [])
-  lengths.forEach((length, symbol) => {
-    if (length > 0) byLength[length]?.push(symbol)
-  })
+  const counts = new Uint16Array(LONGEST + 1)
+  let longest = 0
+  for (const length of lengths) {
+    if (length > longest) longest = length
+    if (length > 0) counts[length] = (counts[length] ?? 0) + 1
+  }
+  /** By length: where its next symbol stands, and the code of that one. */
+  const places = [0, 0]
+  const codes = [0, 0]
+  for (let length = 1; length < longest; length++) {
+    const count = counts[length] ?? 0
+    places.push((places[length] ?? 0) + count)
+    codes.push(((codes[length] ?? 0) + count) << 1)
+  }
 
-  const quick = new Uint16Array(1 << QUICK_BITS)
-  let code = 0
-  for (let length = 1; length <= QUICK_BITS; length++, code <<= 1)
-    for (const symbol of byLength[length] ?? []) {
-      // The input has the bits of a code in reverse; whatever bits follow, the symbol is the same.
-      let place = 0
-      for (let bit = 0; bit < length; bit++) place |= ((code >> bit) & 1) << (length - 1 - bit)
-      for (; place <= QUICK_MASK; place += 1 << length) quick[place] = (symbol << 4) | length
-      code++
-    }
-  const counts = Uint16Array.from(byLength, symbols => symbols.length)
-  return { quick, counts, symbols: Uint16Array.from(byLength.flat()) }
+  const symbols = new Uint16Array(lengths.length)
+  const size = 1 << Math.min(longest, QUICK_BITS)
+  const quick = new Uint16Array(size)
+  for (let symbol = 0; symbol < lengths.length; symbol++) {
+    const length = lengths[symbol] ?? 0
+    if (length === 0) continue
+    const place = places[length] ?? 0
+    places[length] = place + 1
+    symbols[place] = symbol
+    if (length > QUICK_BITS) continue
+    const code = codes[length] ?? 0
+    codes[length] = code + 1
+    // The input has the bits of a code in reverse; whatever bits follow, the symbol is the same.
+    let bits = 0
+    for (let left = code, bit = 0; bit < length; bit++, left >>= 1) bits = (bits << 1) | (left & 1)
+    for (; bits < size; bits += 1 << length) quick[bits] = (symbol << 4) | length
+  }
+  return { quick, mask: size - 1, counts, symbols }
 }
 
 export function bitReader(data: Uint8Array): BitReader {
@@ -68,9 +85,9 @@ export function bitReader(data: Uint8Array): BitReader {
       drop(wanted)
       return value
     },
-    symbol({ quick, counts, symbols }) {
+    symbol({ quick, mask, counts, symbols }) {
       if (count < LONGEST) fill()
-      const found = quick[held & QUICK_MASK] ?? 0
+      const found = quick[held & mask] ?? 0
       if (found > 0) {
         drop(found & 15)
         return found >> 4

@@ -4,6 +4,7 @@ import { createBreath } from '../base/breath'
 import { crc32 } from './crc32'
 import { inflate, inflateKnown, inflatePieces } from './deflate'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
+import { inflateSmall } from './inflate-small'
 import { inflatedSize } from './inflated-size'
 import { ZIP_LIMITS, zipBomb } from './limits'
 import type { PackedContent } from './packer'
@@ -98,6 +99,9 @@ async function unpack(
   if (entry.method !== STORED && entry.method !== DEFLATED)
     throw new Error(`"${entry.name}": ZIP ${entry.method}`)
   if (entry.method === DEFLATED && entry.size <= Math.min(room, packed.length * MOST_REPEATED)) {
+    const isSmall = packed.length < SMALL && entry.size < MOST_SMALL
+    const small = isSmall ? inflateSmall(packed, entry.size) : undefined
+    if (small && crc32(small) === entry.crc) return small
     const content = await inflateKnown(packed, entry)
     if (content) return content
   }
@@ -109,6 +113,10 @@ async function unpack(
     return null // The data breaks off, or is none at all.
   }
 }
+
+/** Less than so many bytes, packed and unpacked, are done within a moment. */
+const SMALL = 1 << 14
+const MOST_SMALL = 1 << 18
 
 /** No data becomes more than so many times as much. */
 const MOST_REPEATED = 1032
