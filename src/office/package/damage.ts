@@ -36,12 +36,16 @@ export function* damagedInSteps(
     if (!parts.has(name)) damaged.add(name)
     yield
   }
+  const beginnings = new Map<string, string>()
   for (const [name, content] of parts) {
-    if (isXml(name) && !isClosed(content)) damaged.add(name)
+    if (!isXml(name)) continue
+    const beginning = textOf(content.subarray(0, BEGINNING))
+    beginnings.set(name, beginning)
+    if (!isClosed(content, beginning)) damaged.add(name)
     yield
   }
   for (const [name, roots] of rootsOf(parts, related, isOpenDocument)) {
-    const root = rootOf(parts.get(name))
+    const root = rootOf(beginnings.get(name))
     if (root !== undefined && !roots.split(' ').includes(root)) damaged.add(name)
     yield
   }
@@ -140,6 +144,9 @@ const RELATED = /^ppt\/slide(?:s|layouts|masters)\/[^/]+\.xml$/
 /** A part refers to another by an id, which only its relationships explain. */
 const REFERENCE = /\sr:(?:id|embed|link|pict)="[^"]/
 
+/** The first element begins within so many bytes. */
+const BEGINNING = 8000
+
 const isXml = (name: string): boolean => /\.(?:xml|rels|vml)$/.test(name)
 
 const END = 100_000
@@ -151,18 +158,18 @@ const referring = (name: string, content: Uint8Array): string =>
     : textOf(content)
 
 /** The name of the first element, without a prefix. */
-const rootOf = (content: Uint8Array | undefined): string | undefined =>
-  content &&
-  /<(?:[\w.-]+:)?([\w.-]+)[^<>]*>/.exec(textOf(content.subarray(0, 8000)).replace(/<!--.*?-->/gs, ''))?.[1]
+const rootOf = (beginning = ''): string | undefined =>
+  /<(?:[\w.-]+:)?([\w.-]+)[^<>]*>/.exec(beginning.replace(/<!--.*?-->/gs, ''))?.[1]
 
 /** The last tag closes the first one. */
-function isClosed(content: Uint8Array): boolean {
-  const start = /<([\w:.-]+)[^<>]*>/.exec(textOf(content.subarray(0, 8000)))
+function isClosed(content: Uint8Array, beginning: string): boolean {
+  const start = /<([\w:.-]+)[^<>]*>/.exec(beginning)
   if (!start) return false
   const [tag, root = ''] = start
   const closing = `</${root}>`
   // Nearly all end so. The rest may have much behind that.
-  if (textOf(content.subarray(-closing.length)) === closing) return true
+  const isAll = content.length <= BEGINNING
+  if (isAll ? beginning.endsWith(closing) : textOf(content.subarray(-closing.length)) === closing) return true
   let size = 10_000
   let end = withoutRest(textOf(content.subarray(-size), content))
   while (!end && size < content.length) {
