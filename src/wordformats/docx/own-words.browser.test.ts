@@ -86,7 +86,7 @@ test.each([
   ['its place', 'margin-left:[^;"]*', 'margin-left:auto', [v('jc', 'right'), '<w:gridCol w:w="1007"/>']],
   ['a column', 'width: ?67px', 'width:80px', ['w:tblpX="5000"', '<w:tblLayout w:type="fixed"/>']],
   ['a height', 'height: ?10px', 'height:20px', [v('trHeight', 300), '<w:cantSplit/>']],
-  ['the size of all text', '<br>', '<span style="font-size:20pt"><br></span>', ['w:tblpX="5000"']],
+  ['the size of all text', '<br>', '<p><span style="font-size:20pt"><br></span></p>', ['w:tblpX="5000"']],
   [
     'a line',
     'border-right:[^;]*',

@@ -197,8 +197,8 @@ function gapBefore(line: readonly (HTMLTableCellElement | undefined)[]): number 
     first.style.padding === '0px' &&
     first.style.borderStyle === 'none' &&
     !first.textContent &&
-    // The size of a whole text is said there too.
-    !first.querySelector(':not(br, span:not([class]))')
+    // Looks of a whole text are said there too.
+    !first.querySelector(':not(br, p, div, span:not([class]))')
   const next = line.findIndex(cell => cell !== first)
   return isGap && next > 0 ? next : 0
 }
