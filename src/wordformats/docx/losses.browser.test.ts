@@ -16,6 +16,7 @@ test.each([
   ['', '</w:body><w:background w:color="FF0000"/><w:body>'],
   ['', p(r('<w:pict><w:txbxContent/></w:pict>'))],
   ['koʻrinishga kiritilgan tuzatishlar', p(r('a', '<w:rPrChange/>'))],
+  ['koʻrinishga kiritilgan tuzatishlar', p('a', '<w:numPr><w:ins/></w:numPr>')],
   [
     'ustun va kataklarga kiritilgan tuzatishlar',
     '<w:tbl><w:tr><w:tc><w:tcPr><w:cellDel/></w:tcPr></w:tc></w:tr></w:tbl>',

@@ -67,7 +67,7 @@ interface Content {
 const ANYWHERE: readonly (readonly [name: string, elements: string])[] = [
   [
     'koʻrinishga kiritilgan tuzatishlar',
-    'rPrChange, pPrChange, tblPrChange, trPrChange, tcPrChange, sectPrChange, numberingChange',
+    'rPrChange, pPrChange, tblPrChange, trPrChange, tcPrChange, sectPrChange, numberingChange, numPr > ins',
   ],
   ['ustun va kataklarga kiritilgan tuzatishlar', 'cellIns, cellDel, cellMerge'],
 ]
