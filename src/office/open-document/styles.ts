@@ -42,8 +42,9 @@ export interface ListLevel {
   readonly style?: string
   /** What stands before items without numbers. */
   readonly sign?: string
-  /** The font of that sign. */
+  /** The font of that sign, and the colour of sign or number. */
   readonly font?: string
+  readonly color?: string
   readonly start: number
   /** How many levels a number shows. */
   readonly shown: number
@@ -282,7 +283,10 @@ const readLevel = (element: XmlElement): ListLevel => ({
   style: attr(element, 'style-name'),
   suffix: attr(element, 'num-suffix') ?? '',
   sign: attr(element, 'bullet-char'),
-  font: attr(kid(element, 'text-properties'), 'font-name'),
+  font:
+    attr(kid(element, 'text-properties'), 'font-name') ??
+    attr(kid(element, 'text-properties'), 'font-family'),
+  color: attr(kid(element, 'text-properties'), 'color'),
   start: Number.parseInt(attr(element, 'start-value') ?? '1', 10) || 0,
   shown: Number.parseInt(attr(element, 'display-levels') ?? '1', 10) || 1,
   left: kid(element, 'list-level-properties'),

@@ -9,7 +9,7 @@ import { attr, kid, kids, points } from '../../office/open-document/xml'
 import type { XmlElement } from '../../office/plain-tree'
 import { settleText } from '../settle-text'
 import { type Outline, outlineOf } from './enhanced-path'
-import { fillOf, lineOf } from './looks'
+import { endOf, fillOf, lineOf, steady } from './looks'
 import type { Odp } from './page'
 import { freePathOf } from './path'
 import { placeOf } from './place'
@@ -167,7 +167,9 @@ function readShape(shape: XmlElement, odp: Odp): ShapeElement | undefined {
   const place = placeOf(shape, odp)
   // Its turn is mirrored with it.
   if (place.rot && flipH !== flipV) place.rot = 360 - place.rot
-  const { area, ...outline } = outlineIn(shape, geometry)
+  // Its outline is the way that the letters take; fill and line are theirs.
+  const isLettering = attr(geometry, 'text-path') === 'true'
+  const { area, ...outline } = isLettering ? { shape: 'rect', area: undefined } : outlineIn(shape, geometry)
   const el: ShapeElement = {
     type: 'shape',
     id: uid(),
@@ -176,8 +178,8 @@ function readShape(shape: XmlElement, odp: Odp): ShapeElement | undefined {
     ...outline,
 
     fill: null,
-    ...fillOf(graphic, odp),
-    ...lineOf(graphic, odp),
+    ...(!isLettering && fillOf(graphic, odp)),
+    ...(!isLettering && lineOf(graphic, odp)),
     ...bodyOf(graphic, odp, graphic['wrap-option'] === 'no-wrap'),
     ...(flipH && { flipH: true }),
     ...(flipV && { flipV: true }),
@@ -191,7 +193,7 @@ function readShape(shape: XmlElement, odp: Odp): ShapeElement | undefined {
   }
   el.va ??= 't'
   settleText(el, readParagraphs(shape, around, odp), odp.theme)
-  return el
+  return steady(el)
 }
 
 const FREE = ['polygon', 'polyline', 'path']
@@ -225,6 +227,7 @@ function readLine(line: XmlElement, odp: Odp): ShapeElement {
     (name, at) => (points(attr(line, name)) ?? 0) * (at % 2 ? odp.down : odp.across),
   ) as [number, number, number, number]
   const tenth = (value: number) => Math.round(value * 10) / 10
+  const [start, end] = [endOf(graphic['marker-start']), endOf(graphic['marker-end'])]
   const isBent =
     line.localName === 'connector' && !/^(?:line|lines|curve)$/.test(attr(line, 'type') ?? 'standard')
   return {
@@ -241,7 +244,7 @@ function readLine(line: XmlElement, odp: Odp): ShapeElement {
     sw: 1,
     ...lineOf(graphic, odp),
     ...(isBent && { conn: 'bentConnector3' }),
-    ...(graphic['marker-start'] && { arrowStart: true }),
-    ...(graphic['marker-end'] && { arrowEnd: true }),
+    ...(start && { arrowStart: start }),
+    ...(end && { arrowEnd: end }),
   }
 }

@@ -1,6 +1,7 @@
 // Fills and lines of shapes and pages.
 
-import type { Fill, Gradient, Outline } from '../../deck/elements'
+import type { Fill, Gradient, LineEnd, Outline, SlideElement } from '../../deck/elements'
+import { mixColors } from '../../office/colors/contrast'
 import type { Properties } from '../../office/open-document/styles'
 import { attr, points } from '../../office/open-document/xml'
 import { fromBase64, pictureSize } from '../../office/pictures/pictures'
@@ -22,19 +23,27 @@ export function fillOf(properties: Properties, odp: Odp, area?: Area): Fill | un
   const color = paintColor(properties['fill-color'])
   if (kind === 'none') return { fill: null }
   if (kind === 'gradient') {
-    const grad = gradientOf(odp.fills.get(properties['fill-gradient-name'] ?? ''))
+    const grad = gradientOf(odp.looks.get(`gradient ${properties['fill-gradient-name']}`))
     if (grad) return { fill: grad.c1, grad, ...seen }
   }
   if (kind === 'bitmap') {
-    const image = odp.fills.get(properties['fill-image-name'] ?? '')
+    const image = odp.looks.get(`fill-image ${properties['fill-image-name']}`)
     const address = image && odp.file.picture(image)
     if (address) {
       const shown = area ? repeated(address, properties, area, odp) : address
       return { fill: '#ffffff', imgFill: odp.store(shown), ...seen }
     }
   }
+  if (kind === 'hatch') {
+    const lines = paintColor(attr(odp.looks.get(`hatch ${properties['fill-hatch-name']}`), 'color'))
+    const ground = properties['fill-hatch-solid'] === 'true' ? color : undefined
+    if (lines) return { fill: mixColors(ground ?? '#ffffff', lines, HATCHED), ...seen }
+  }
   return kind && color ? { fill: color, ...seen } : undefined
 }
+
+/** How much of a hatched ground its lines cover. */
+const HATCHED = 0.35
 
 interface Area {
   w: number
@@ -77,13 +86,55 @@ function gradientOf(element: XmlElement | undefined): Gradient | undefined {
 const HAIRLINE = 1
 const LEAST_WIDTH = 0.5
 
-export function lineOf(properties: Properties, { scale }: Odp): Outline {
+export function lineOf(properties: Properties, { scale, looks }: Odp): Outline {
   const stroke = properties['stroke'] === 'none' ? undefined : paintColor(properties['stroke-color'])
   if (!stroke) return {}
   const width = (points(properties['stroke-width']) ?? 0) * scale * (4 / 3)
   return {
     stroke,
     sw: width ? Math.max(LEAST_WIDTH, Math.round(width * 10) / 10) : HAIRLINE,
-    ...(properties['stroke'] === 'dash' && { dash: 'dash' }),
+    ...(properties['stroke'] === 'dash' && {
+      dash: dashOf(looks.get(`stroke-dash ${properties['stroke-dash']}`), points(properties['stroke-width'])),
+    }),
   }
+}
+
+/** The preset that is most like the dashes. Their lengths are told in parts of the line's width, or outright. */
+function dashOf(dashes: XmlElement | undefined, width = 0): string {
+  if (!dashes) return 'dash'
+  const length = (name: string) => {
+    const value = attr(dashes, name)
+    return value?.endsWith('%') ? Number.parseFloat(value) / 100 : (points(value) ?? 0) / (width || 1)
+  }
+  const groups = ['dots1', 'dots2']
+    .map(name => ({ number: Number(attr(dashes, name)) || 0, length: length(`${name}-length`) }))
+    .filter(({ number }) => number > 0)
+    .sort((one, other) => other.length - one.length)
+  const [long, short] = groups
+  const isClose = length('distance') < 2
+  const size = !long || long.length < 2 ? 'Dot' : long.length < 6 ? 'Dash' : 'LgDash'
+  if (!short) return size === 'LgDash' ? 'lgDash' : isClose ? `sys${size}` : size.toLowerCase()
+  const dots = short.number > 1 ? 'DotDot' : 'Dot'
+  if (size === 'LgDash') return `lgDash${dots}`
+  return isClose || dots === 'DotDot' ? `sysDash${dots}` : 'dashDot'
+}
+
+const ENDS: readonly (readonly [RegExp, LineEnd])[] = [
+  [/oval|circle/i, 'oval'],
+  [/diamond/i, 'diamond'],
+  [/stealth|concave/i, 'stealth'],
+  [/open|line/i, 'arrow'],
+]
+
+/** Files draw the ends of lines; their names tell which they are. */
+export const endOf = (name: string | undefined): LineEnd | undefined =>
+  name ? (ENDS.find(([known]) => known.test(name))?.[1] ?? true) : undefined
+
+/** Gradients stay as they are when their shape is turned or mirrored; those of a deck go along. */
+export function steady<El extends Fill & Pick<SlideElement, 'rot' | 'flipH' | 'flipV'>>(el: El): El {
+  if (!el.grad || el.grad.radial) return el
+  const angle = (el.grad.ang ?? 90) - (el.rot ?? 0)
+  const across = el.flipH ? 180 - angle : angle
+  const ang = (((el.flipV ? -across : across) % 360) + 360) % 360
+  return { ...el, grad: { ...el.grad, ang } }
 }

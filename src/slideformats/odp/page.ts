@@ -10,8 +10,8 @@ export interface Odp {
   readonly file: OpenDocument
   /** Those of the slides. Masters have styles of their own, which may have the same names. */
   readonly styles: Styles
-  /** Gradients and pictures that fills name. */
-  readonly fills: ReadonlyMap<string, XmlElement>
+  /** Gradients, hatches and pictures that fills name, and the dashes of lines: by their kind and name. */
+  readonly looks: ReadonlyMap<string, XmlElement>
   /** Slide px for a point, across and down; letters grow like the slide's height. */
   readonly across: number
   readonly down: number

@@ -216,3 +216,46 @@ test.each<[string, string, object]>([
     expect(deck.slides[0]?.els).toMatchObject([shape])
   },
 )
+
+test.each<[string, string, object]>([
+  ['a hatched ground', 'draw:fill="hatch" draw:fill-hatch-name="x"', { fill: '#ffa6a6' }],
+  ['dots', 'draw:stroke="dash" draw:stroke-dash="x"', { dash: 'dot' }],
+  ['dashes and dots', 'draw:stroke="dash" draw:stroke-dash="y"', { dash: 'dashDot' }],
+  [
+    'a gradient that stays as it is when its shape is turned',
+    'draw:fill="gradient" draw:fill-gradient-name="x"',
+    { rot: 90, grad: { ang: 0 } },
+  ],
+])('%s looks so in a deck, too', async (_, look, expected) => {
+  const definitions =
+    '<draw:hatch draw:name="x" draw:color="#ff0000"/><draw:gradient draw:name="x" draw:start-color="#ff0000" draw:end-color="#0000ff"/>' +
+    '<draw:stroke-dash draw:name="x" draw:dots1="1" draw:dots1-length="100%" draw:distance="300%"/>' +
+    '<draw:stroke-dash draw:name="y" draw:dots1="1" draw:dots1-length="400%" draw:dots2="1" draw:dots2-length="100%" draw:distance="300%"/>'
+  const styles =
+    definitions + style('s', 'graphic', `<style:graphic-properties svg:stroke-color="#000000" ${look}/>`)
+  const shape =
+    '<draw:rect draw:style-name="s" svg:width="2cm" svg:height="2cm" draw:transform="rotate (-1.5707963)"/>'
+  expect((await read(page(shape), { styles })).slides[0]?.els).toMatchObject([expected])
+})
+
+test('lines end as their file names it, lists have their signs and colours, and lettering has no ground', async () => {
+  const styles =
+    style(
+      's',
+      'graphic',
+      '<style:graphic-properties draw:marker-start="Arrow" draw:marker-end="msArrowOvalEnd_20_9"/>',
+    ) +
+    '<text:list-style style:name="l"><text:list-level-style-bullet text:level="1" text:bullet-char="\uf0fc"><style:text-properties fo:font-family="Wingdings" fo:color="#FF0000"/></text:list-level-style-bullet><text:list-level-style-number text:level="2" style:num-format="a" style:num-prefix="(" style:num-suffix=")"/></text:list-style>'
+  const list =
+    '<text:list text:style-name="l"><text:list-item><text:p>a</text:p><text:list><text:list-item><text:p>b</text:p></text:list-item></text:list></text:list-item></text:list>'
+  const deck = await read(
+    page(
+      `<draw:line draw:style-name="s" svg:x2="2cm" svg:y2="2cm"/><draw:custom-shape svg:width="9cm" svg:height="2cm">${list}<draw:enhanced-geometry draw:type="fontwork-wave" draw:text-path="true" draw:enhanced-path="M 0 0 L 9 9 N"/></draw:custom-shape>`,
+    ),
+    { styles },
+  )
+  expect(deck.slides[0]?.els).toMatchObject([
+    { arrowStart: true, arrowEnd: 'oval' },
+    { shape: 'rect', fill: null, paras: [{ bu: '✓', bc: '#ff0000' }, { num: 'alphaLcParenBoth' }] },
+  ])
+})

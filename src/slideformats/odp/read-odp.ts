@@ -40,11 +40,10 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
     scale: (deckHeight / height) * 0.75,
     theme: themeOf({ theme: 'oddiy' }),
     losses: noLosses(),
-    fills: new Map(
-      [...deep(common, 'gradient'), ...deep(common, 'fill-image')].map(fill => [
-        attr(fill, 'name') ?? '',
-        fill,
-      ]),
+    looks: new Map(
+      ['gradient', 'fill-image', 'hatch', 'stroke-dash'].flatMap(kind =>
+        deep(common, kind).map((look): [string, XmlElement] => [`${kind} ${attr(look, 'name')}`, look]),
+      ),
     ),
     store(address: string) {
       const id = known.get(address) ?? newMediaId()

@@ -6,6 +6,7 @@ import type { ListLevel, Properties } from '../../office/open-document/styles'
 import { attr, count, kid, kids, points } from '../../office/open-document/xml'
 import { isElement, type XmlElement } from '../../office/plain-tree'
 import { paintColor } from '../../shell/safe/colours'
+import { signOf } from '../bullet-signs'
 import type { Odp } from './page'
 
 /** Properties of letters, those of the shape first. */
@@ -61,7 +62,8 @@ function readParagraph(element: XmlElement, around: Around, odp: Odp, list: List
   const [before, after] = [length('margin-top'), length('margin-bottom')]
   const height = Number.parseFloat(properties['line-height'] ?? '') / 100
   const level = list && styles.lists.get(list.style ?? '')?.[depth]
-  const marker = list && runs.length ? markerOf(level, depth) : undefined
+  const marker = list && runs.length ? markerOf(level, depth, runs[0]?.c) : undefined
+  const exact = points(properties['line-height'])
   const place = { ...marker, ...(marker && depth && { lvl: depth }) }
   return {
     runs: runs.length ? runs : [runOf(text, '', odp)],
@@ -70,6 +72,7 @@ function readParagraph(element: XmlElement, around: Around, odp: Odp, list: List
     ...indentsIn(properties, level, place, odp),
     ...(before && { sb: before }),
     ...(after && { sa: after }),
+    ...(exact && { lh: Math.round(exact * scale * 10) / 10 }),
     ...(properties['line-height']?.endsWith('%') && height > 0.1 && height !== 1 && { ls: height }),
   }
 }
@@ -103,21 +106,31 @@ const NUMBERS = new Map([
   ['I', 'romanUc'],
 ])
 
-function markerOf(level: ListLevel | undefined, depth: number): Partial<TextParagraph> | undefined {
+function markerOf(
+  level: ListLevel | undefined,
+  depth: number,
+  text: string | undefined,
+): Partial<TextParagraph> | undefined {
+  const color = paintColor(level?.color)
+  const colored = color && color !== text ? { bc: color } : {}
   if (level?.isNumbered) {
     if (!level.format) return undefined
-    const type = `${NUMBERS.get(level.format) ?? 'arabic'}${level.suffix === ')' ? 'ParenR' : 'Period'}`
+    const kind = NUMBERS.get(level.format) ?? 'arabic'
+    const isBare = kind === 'arabic' && !level.suffix && !level.pattern
+    const parens = level.prefix === '(' ? 'ParenBoth' : 'ParenR'
+    const type = `${kind}${level.suffix === ')' ? parens : isBare ? 'Plain' : 'Period'}`
     return {
       list: 'number',
+      ...colored,
       ...(type !== 'arabicPeriod' && { num: type }),
       ...(level.start > 1 && { start: level.start }),
     }
   }
   const sign = level?.sign?.trim()
   if (level && !sign) return undefined
-  // Signs that stand for nothing without their font, and those that are shown smaller than the letters.
-  const shown = !sign || /[\ue000-\uf8ff●]/.test(sign) ? '•' : sign
-  return { list: 'bullet', ...((depth || shown !== '•') && { bu: shown }) }
+  // One that is shown smaller than the letters.
+  const shown = !sign || sign === '●' ? '•' : signOf(sign, level?.font ?? '')
+  return { list: 'bullet', ...colored, ...((depth || shown !== '•') && { bu: shown }) }
 }
 
 /** Spaces that follow each other are one, also across the elements of a line; none begins it. */

@@ -5,11 +5,11 @@ import { slideLink } from '../../../../deck/slides/slide-links'
 import { LVL_BU } from '../../../../deck/text/bullets'
 import { ownIndents } from '../../../../deck/text/indents'
 import type { TextParagraph, TextRun } from '../../../../deck/text/types'
-import { isDingbats, symbol } from '../../../../office/binary/symbols'
 import { colorIn } from '../../../../office/colors/drawing-colors'
 import type { Relationship } from '../../../../office/package/package'
 import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, kids, num } from '../../../../office/xml'
+import { signOf } from '../../../bullet-signs'
 import { tabStops } from '../../../tab-stops'
 import type { Page, ThemeStyles } from '../page'
 import { inheritedLook, type ParagraphLook, paragraphLook, type RunLook, runLook, type Space } from './looks'
@@ -146,22 +146,6 @@ const SMALL = new Map([
   ['□', '▫'],
   ['◆', '⬩'],
 ])
-
-/** Symbol fonts keep their signs where others have letters. */
-function signOf(sign: string, font: string): string {
-  const [first = '•'] = sign.trim()
-  const [, family] =
-    /^(Symbol|Wingdings(?: [23])?|Webdings|Monotype Sorts|(?:ITC )?Zapf ?Dingbats)/.exec(font) ?? []
-  if (!family) return /[\ue000-\uf8ff]/.test(first) ? '•' : first
-  if (family === 'Wingdings 3') return '▸'
-  const known = symbol(
-    family === 'Symbol' || family === 'Webdings' || isDingbats(family) ? family : 'Wingdings',
-    first.charCodeAt(0).toString(16),
-  )
-  // One that isn't known would show as a letter.
-  if (/^[\0-\xff\uf000-\uf0ff]$/.test(known)) return family === 'Symbol' ? '•' : '▪'
-  return known
-}
 
 function readRun(element: XmlElement, around: ParagraphLook, context: TextContext): TextRun[] {
   const name = element.nodeName
