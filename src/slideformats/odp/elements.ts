@@ -178,7 +178,7 @@ function readShape(shape: XmlElement, odp: Odp): ShapeElement | undefined {
     ...outline,
 
     fill: null,
-    ...(!isLettering && fillOf(graphic, odp)),
+    ...(!isLettering && fillOf(graphic, odp, place)),
     ...(!isLettering && lineOf(graphic, odp)),
     ...bodyOf(graphic, odp, graphic['wrap-option'] === 'no-wrap'),
     ...(flipH && { flipH: true }),
