@@ -48,7 +48,12 @@ test('what has no place in plain text is named, and its tabs come back', async (
 })
 
 test('plain text has the tabs, numbers and line ends of a text file', () => {
-  expect(plainText(editorWith(content))).toBe('a\tb\r\n\r\n1. band')
+  expect(plainText(editorWith(content))).toBe('a\tb[1]\r\n\r\n1. band')
+  const report =
+    '<div class="toc"><p class="toc-1"><span class="toc-t">Kirish</span><span class="toc-n">3</span></p></div>' +
+    '<p>a<sup class="en-ref" data-fn="e"></sup></p><p>b<sup class="en-ref" data-fn="f"></sup></p>' +
+    '<div class="notes en-area"><div class="en-body" data-fn="f"><p>izoh</p></div></div>'
+  expect(plainText(editorWith(report)).split(/[\r\n]+/)).toEqual(['Kirish\t3', 'a[i]', 'b[ii]', '[ii] izoh'])
   const lists =
     '<ol class="ml" style="counter-reset: ml 1;"><li>a<ol class="ml"><li>b</li></ol></li></ol><ol type="a"><li><p>c</p></li><li>d</li></ol><ul><li>e</li></ul>'
   expect(plainText(editorWith(lists)).split(/[\r\n]+/)).toEqual(['2. a', '2.1. b', 'a. c', 'b. d', '• e'])

@@ -1,8 +1,10 @@
 // The document as a file, in each format that the editor writes.
 import { clauseNumbers } from '../../richtext/model/clauses'
 import { firstLine } from '../../richtext/model/list-items'
-import { markerAt } from '../../richtext/model/list-markers'
+import { counted, markerAt } from '../../richtext/model/list-markers'
 import { exportSettings } from '../../richtext/model/page-settings'
+import { BEGINS_ANEW, NOTE_TEXTS } from '../../richtext/model/pieces'
+import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { joinBytes } from '../../shell/zip/join-bytes'
 import { TYPES } from '../../workspace/files/file-types'
@@ -95,6 +97,11 @@ export function plainText({ root, wrap }: Editor): string {
     tab.style.whiteSpace = 'pre'
     tab.textContent = '\t'
   }
+  for (const page of copy.querySelectorAll('.toc-n')) {
+    page.before(h('span', { style: { whiteSpace: 'pre' } }, '\t'))
+    if (page.parentElement) page.parentElement.style.display = 'block'
+  }
+  writeNoteNumbers(copy)
   // All are read first: what is written into one item must not count in the next.
   const markers = [...copy.querySelectorAll<HTMLElement>('li')].map(item => [item, markerAt(item)] as const)
   for (const [item, marker] of markers) firstLine(item).prepend(`${marker} `)
@@ -103,4 +110,22 @@ export function plainText({ root, wrap }: Editor): string {
   const text = copy.innerText
   copy.remove()
   return text.replace(/\r?\n/g, '\r\n').replaceAll('\u200b', '')
+}
+
+/** The numbers of notes are drawn by the style sheet. In brackets they can't be taken for digits of the text before them. */
+function writeNoteNumbers(root: HTMLElement): void {
+  const signs = new Map<string | undefined, string>()
+  const counts = { fn: 0, en: 0 }
+  for (const mark of $$(`.fn-ref,.en-ref,${BEGINS_ANEW}`, root)) {
+    if (mark.matches(BEGINS_ANEW)) Object.assign(counts, { fn: 0, en: 0 })
+    else if (mark.dataset.mark) mark.textContent = mark.dataset.mark
+    else {
+      mark.textContent = mark.matches('.fn-ref') ? `[${++counts.fn}]` : `[${counted('i', ++counts.en)}]`
+      signs.set(mark.dataset.fn, mark.textContent)
+    }
+  }
+  for (const note of $$(NOTE_TEXTS, root)) {
+    const sign = signs.get(note.dataset.fn)
+    if (sign) firstLine(note).prepend(`${sign} `)
+  }
 }
