@@ -2,8 +2,6 @@
 
 import { normalizeDeck, normalizeInSteps } from '../../deck/cleaning/normalize'
 import { newDeck } from '../../deck/new-slide'
-import { buildTemplate } from '../../deck/templates/build-template'
-import { readyMadeDeck } from '../../deck/templates/ready-made'
 import type { Deck } from '../../deck/types'
 import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { createBreath, inTurns } from '../../shell/base/breath'
@@ -60,8 +58,13 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
     },
     focus: stage.focus,
     template: () =>
-      findTemplate(readyMadeDeck, (_key, record) =>
-        record.kind === 'slides' ? { title: record.name, deck: buildTemplate(record.deck) } : undefined,
+      findTemplate(
+        async key => (await import('../../deck/templates/ready-made')).readyMadeDeck(key),
+        async (_key, record) => {
+          if (record.kind !== 'slides') return undefined
+          const { buildTemplate } = await import('../../deck/templates/build-template')
+          return { title: record.name, deck: buildTemplate(record.deck) }
+        },
       ),
     async read(record, signal, seen) {
       const show = async (beginning: Deck) => {

@@ -8,14 +8,14 @@ import type { TemplateRecord } from '../official/records'
 /** Undefined when the address names none; the user knows why when it can't be had. */
 export async function findTemplate<Template>(
   builtIn: (key: string) => Template | undefined | Promise<Template | undefined>,
-  fromOfficial: (key: string, record: TemplateRecord) => Template | undefined,
+  fromOfficial: (key: string, record: TemplateRecord) => Template | undefined | Promise<Template | undefined>,
 ): Promise<Template | undefined> {
   const key = new URLSearchParams(location.search).get('tpl')
   if (!key) return undefined
   try {
     const id = KelvaraNamuna.id(key)
     if (!id) return await builtIn(key)
-    const template = fromOfficial(key, await KelvaraNamuna.load(id))
+    const template = await fromOfficial(key, await KelvaraNamuna.load(id))
     if (!template) throw new Error(`${id} is a paper for another editor`)
     return template
   } catch (error) {
