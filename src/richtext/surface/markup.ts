@@ -1,7 +1,7 @@
 // The markup of a text as it is stored, undone and compared. What the screen adds to elements for its own use is no
 // part of it: whoever adds something says so here. Long markup becomes nodes piece by piece.
 import { h } from '../../shell/base/dom'
-import { NARROWED } from '../model/narrowed-tables'
+import { NARROWED, NARROWED_FLOWING } from '../model/narrowed-tables'
 import { NOTE_TEXTS } from '../model/pieces'
 
 interface Addition {
@@ -32,6 +32,7 @@ const ADDITIONS: readonly Addition[] = [
   { on: '[data-shown]', attribute: 'data-shown', property: '--room' },
   /** Tables wider than their paper are drawn smaller. */
   { on: NARROWED, property: '--fit' },
+  { on: NARROWED_FLOWING, property: '--flowing' },
   /** The marks of list items look like their text. */
   { on: 'li[style*="--mark-size"]', property: '--mark-size' },
   { on: 'li[style*="--item-size"]', property: '--item-size' },

@@ -3,7 +3,7 @@ import { $ } from '../../shell/base/dom'
 import { editorWith } from '../testing'
 import { startPageSetup } from './page-setup'
 import './document.css'
-import { fitTables, leastLetters } from './wide-tables'
+import { fitFlowing, fitTables, leastLetters } from './wide-tables'
 
 const table = (width: number, indent = 0) =>
   `<table style="width: ${width}px; margin-left: ${indent}px; table-layout: fixed;"><tbody><tr><td style="font-size:10pt">a|</td></tr></tbody></table>`
@@ -33,3 +33,24 @@ test.each([
   expect(leastLetters(editor.root) !== undefined).toBe(isNarrowed)
   expect(editor.html()).toBe(html.replace('|', ''))
 })
+
+test.each([
+  [400, 320],
+  [1200, 810],
+])(
+  'in text that flows to 320 px a table of %i px is seen %i px wide, and stays as wide as it is',
+  (width, seen) => {
+    const html = table(width)
+    const editor = editorWith(html)
+    Object.assign(editor.root.style, { boxSizing: 'border-box', width: '348px', padding: '0 14px' })
+    const style = document.createElement('style')
+    style.textContent = 'table[style*="--flowing"] { zoom: var(--flowing) }'
+    document.head.append(style)
+    fitFlowing(editor.root)
+    const shown = $('table', editor.root)?.getBoundingClientRect().width ?? 0
+    style.remove()
+    expect(Math.abs(shown - seen)).toBeLessThan(3)
+    expect(leastLetters(editor.root)).toBeUndefined()
+    expect(editor.html()).toBe(html.replace('|', ''))
+  },
+)

@@ -2,7 +2,7 @@
 // last border makes the table wider or narrower.
 
 import { areaOf } from '../../richtext/model/cell-areas'
-import { fitAround } from '../../richtext/model/narrowed-tables'
+import { fitAround, isFlowing } from '../../richtext/model/narrowed-tables'
 import { columnWidths, tableGrid } from '../../richtext/model/table-grid'
 import { haptic } from '../../shell/input/haptics'
 import type { Editor } from '../editing/editor'
@@ -63,9 +63,8 @@ export function startColumnDrag(editor: Editor): void {
   }
 
   // The flowing text of a phone squeezes tables: widths taken from there would be wrong on paper.
-  const hasPaper = () => !document.documentElement.classList.contains('m-reflow')
   const underMouse = ({ target, clientX }: MouseEvent) =>
-    root.isContentEditable && hasPaper()
+    root.isContentEditable && !isFlowing()
       ? borderAt(cellOf(target), clientX, [MOUSE[0] * editor.zoom, MOUSE[1] * editor.zoom])
       : null
   root.addEventListener('mousemove', event => {
@@ -101,7 +100,7 @@ export function startColumnDrag(editor: Editor): void {
     'touchstart',
     event => {
       const [finger, second] = event.touches
-      const mayDrag = finger && !second && root.isContentEditable && hasPaper()
+      const mayDrag = finger && !second && root.isContentEditable && !isFlowing()
       const border = mayDrag && borderAt(cellOf(event.target), finger.clientX, FINGER)
       candidate = border ? { border, x: finger.clientX, y: finger.clientY } : undefined
       // A listener that may stop scrolling slows all scrolling down: it is there only near a border.
