@@ -1,6 +1,7 @@
 // Pictures as hexadecimal digits. PNG and JPEG are the formats that every program knows.
 
 import { drawnAsPng } from '../../../office/pictures/stored-pictures'
+import { BLOCK_SEL } from '../../../richtext/model/pieces'
 import { addressOf, cropOf, type Picture, type Pictures, readPicture } from '../../docx/write/text/pictures'
 import type { Draft } from './draft'
 
@@ -69,5 +70,19 @@ export function pictureRtf({ pictures, scale }: Draft, image: HTMLImageElement):
     .join('')
   const own = `\\picw${Math.round(picture.width * HIMETRIC)}\\pich${Math.round(picture.height * HIMETRIC)}`
   const kind = picture.name.endsWith('png') ? 'pngblip' : 'jpegblip'
-  return `{\\pict\\${kind}${own}\\picwgoal${width}\\pichgoal${height}${cut}\n${hexLines(picture.data)}}`
+  const rtf = `{\\pict\\${kind}${own}\\picwgoal${width}\\pichgoal${height}${cut}\n${hexLines(picture.data)}}`
+  // A shape would show again what is cut away.
+  return getComputedStyle(image).float === 'none' || cut
+    ? rtf
+    : besideText(rtf, (drawn.left - leftOfText(image)) / scale, width, height)
+}
+
+const leftOfText = (image: HTMLElement): number => image.closest(BLOCK_SEL)?.getBoundingClientRect().left ?? 0
+
+/** A shape around which text flows. It stands in its column `left` px from the edge, and begins with the paragraph. */
+function besideText(picture: string, left: number, width: number, height: number): string {
+  const from = Math.max(0, Math.round(left * 15))
+  const place = `\\shpleft${from}\\shptop0\\shpright${from + width}\\shpbottom${height}\\shpbxcolumn\\shpbypara`
+  const property = (name: string, value: string) => `{\\sp{\\sn ${name}}{\\sv ${value}}}`
+  return `{\\shp{\\*\\shpinst${place}\\shpwr2\\shpwrk0${property('shapeType', '75')}${property('pib', picture)}}}`
 }

@@ -140,6 +140,11 @@ test('a picture has its own size and the one it is shown at', async () => {
   expect(losses).toEqual(['rasmlar'])
 })
 
+test.each(['left', 'right'])('text goes on to flow around a picture at its %s', async side => {
+  const { text } = await write(`<p><img src="${png}" style="width:48px;height:48px;float:${side}">a</p>`)
+  expect(readRtf(new TextEncoder().encode(text)).html).toMatch(`width:48px;height:48px;float:${side}`)
+})
+
 test('notes, headers, footers and the numbers of headings are written', async () => {
   const { text, losses } = await write(
     '<h1 data-num="1-bob.">Bir</h1><h2 data-num="1.1">Ikki</h2><h2 data-num="1.1">Uch</h2>' +
