@@ -1,5 +1,5 @@
-// What forty pictures add to a letter and to a save in a document of 100 pages: they are stored once, and the rest of the
-// document hardly notices them.
+// What forty pictures add to a letter and to a save in a document of 100 pages: they are looked at, stored and copied once,
+// and the rest of the document hardly notices them.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startSuite } from '../../tests/suite'
@@ -51,7 +51,7 @@ async function leastWork(page: Page, work: () => Promise<unknown>): Promise<numb
   return best
 }
 
-test('with forty photos a letter costs less than twice as much, and a save less than 2.7 times', async () => {
+test('forty photos make neither a letter nor a save dearer by half', async () => {
   const costs: { letter: number; save: number }[] = []
   for (const photos of [0, 40]) {
     const page = await openWithPhotos(photos)
@@ -66,6 +66,6 @@ test('with forty photos a letter costs less than twice as much, and a save less 
   }
   console.log(costs)
   const [plain, rich] = costs as [(typeof costs)[number], (typeof costs)[number]]
-  expect(rich.letter / plain.letter).toBeLessThan(2)
-  expect(rich.save / plain.save).toBeLessThan(2.7)
+  expect(rich.letter / plain.letter).toBeLessThan(1.5)
+  expect(rich.save / plain.save).toBeLessThan(1.5)
 })
