@@ -293,7 +293,7 @@ test('notes have the size that they have in their file', async () => {
   const shown = async (points: number) => {
     const parts = {
       'word/styles.xml': part('w:styles', `<w:docDefaults>${size(points)}</w:docDefaults>`),
-      'word/footnotes.xml': part('w:footnotes', `<w:footnote w:id="2">${p('Izoh')}</w:footnote>`),
+      'word/footnotes.xml': part('w:footnotes', `<w:footnote w:id="2">${table}</w:footnote>`),
     }
     const file = new Uint8Array(await wordFile(p(r('<w:footnoteReference w:id="2"/>')), parts))
     return /fn-body.*?font-size:(\w+)/.exec((await readDocx(file)).html)?.[1]

@@ -70,12 +70,11 @@ function tidy(docx: Docx, body: HTMLElement): void {
   const { sz = USUAL_SIZE } = docx.resolver.base.R
   const start = body.firstElementChild?.firstChild
   if (start instanceof Text) start.data = start.data.replace(/^\s+/, '')
-  for (const block of body.children)
-    if (block.matches('p, div')) {
-      const style = block.getAttribute('style') ?? ''
-      const [said = '', size = `${sz}`] = /(?:^|;)font-size:([\d.]+)pt/.exec(style) ?? []
-      const own = Number(size) === USUAL_SIZE ? '' : `;font-size:${size}pt`
-      block.setAttribute('style', style.replace(said, '') + own)
-    }
+  for (const block of body.querySelectorAll(':is(p, div, li):not(:has(p, li))')) {
+    const style = block.getAttribute('style') ?? ''
+    const [said = '', size = `${sz}`] = /(?:^|;)font-size:([\d.]+)pt/.exec(style) ?? []
+    const own = Number(size) === USUAL_SIZE ? '' : `;font-size:${size}pt`
+    block.setAttribute('style', style.replace(said, '') + own)
+  }
   if (!body.firstElementChild) body.append(make(docx, 'p'))
 }
