@@ -16,6 +16,7 @@ const FEATURES = {
   chartSheets: () => _t('diagramma varaqlari'),
   otherFiles: () => _t('boshqa fayllarga bogʻlanishlar'),
   calculation: () => _t('hisoblash sozlamalari'),
+  whatIf: () => _t('oʻzgargan maʼlumotlar jadvallarining formulalari (qiymatlari qoladi)'),
   macros: () => _t('makroslar'),
   looks: () => _t('ranglar, shriftlar va chiziqlar'),
   longTexts: () => _t('32 767 belgidan uzun matnlarning oxiri'),

@@ -2,8 +2,9 @@
 // one record for the whole table; on the sheet each of its cells says by itself what it shows:
 // MULTIPLE.OPERATIONS(formula, cell, value instead, second cell, value instead).
 import { addr, parseAddr } from '../../formula/addresses'
+import { tokensOf } from '../../formula/rewriting/rewrite'
 import { writtenFormula } from '../../formula/rewriting/stored-form'
-import { everyFormula, placeKey } from '../../workbook/cells'
+import { cellAt, everyFormula, placeKey } from '../../workbook/cells'
 import type { CellArea, SheetModel } from '../../workbook/workbook'
 
 export const WHAT_IF = 'MULTIPLE.OPERATIONS'
@@ -64,7 +65,14 @@ function swapped(formula: string): string {
   return `${name}(${[result, x, y, a, b].join(',')})`
 }
 
-/** The what-if tables of a sheet that are whole, by the places of their cells. */
+/** Whether a formula has a part that files know only as the record of a whole table. */
+export const triesValues = (formula: string): boolean =>
+  formula.includes(`${WHAT_IF}(`) && tokensOf(formula).some(token => token.t === 'fn' && token.v === WHAT_IF)
+
+/**
+ * The what-if tables of a sheet that are whole, by the places of their cells. Cells that an inserted line left empty don't
+ * tear a table: whoever computes it fills them.
+ */
 export function whatIfTables(sheet: SheetModel): ReadonlyMap<number, WhatIfTable> {
   const tables = new Map<string, { table: WhatIfTable; cells: number[] }>()
   everyFormula(sheet, (v, r, c) => {
@@ -81,8 +89,14 @@ export function whatIfTables(sheet: SheetModel): ReadonlyMap<number, WhatIfTable
   })
   const found = new Map<number, WhatIfTable>()
   for (const { table, cells } of tables.values()) {
-    const { r1, c1, r2, c2 } = table.area
-    if (cells.length === (r2 - r1 + 1) * (c2 - c1 + 1)) for (const cell of cells) found.set(cell, table)
+    if (isWhole(sheet, table.area, new Set(cells))) for (const cell of cells) found.set(cell, table)
   }
   return found
+}
+
+function isWhole(sheet: SheetModel, { r1, c1, r2, c2 }: CellArea, cells: ReadonlySet<number>): boolean {
+  if (!cells.has(placeKey(r1, c1))) return false // It speaks for all.
+  for (let r = r1; r <= r2; r++)
+    for (let c = c1; c <= c2; c++) if (!cells.has(placeKey(r, c)) && cellAt(sheet, r, c)?.v) return false
+  return true
 }

@@ -1,9 +1,11 @@
 // Formulas that aren't computed here come in with the results of their file, and go back as they were.
 import { expect, test } from 'vitest'
 import { readZip } from '../../shell/zip/read'
+import { setText } from '../../workbook/cells'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { markStoredResults } from '../../workbook/evaluation/stored-results'
-import { newSheet, type Workbook } from '../../workbook/workbook'
+import { shiftAxis } from '../../workbook/references/lines'
+import { newSheet, type SheetModel, type Workbook } from '../../workbook/workbook'
 import { read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
 
@@ -51,6 +53,37 @@ test('unknown functions and what-if tables keep their results until what they re
   // Other programs may know how to compute it: they are to do so.
   expect((await partsOf(workbook)).get('xl/workbook.xml')).not.toContain('<calcPr')
 })
+
+test.each<[string, (workbook: Workbook, sheet: SheetModel) => void, string, number]>([
+  ['an empty line in it', (book, sheet) => shiftAxis(book, sheet, 'row', 4, 1), 'ref="B3:B6"', 0],
+  [
+    'a text between its results',
+    (book, sheet) => {
+      shiftAxis(book, sheet, 'row', 4, 1)
+      setText(sheet, 4, 1, 'izoh')
+    },
+    'r="B6"><v>14',
+    1,
+  ],
+  ['its input deleted', (book, sheet) => shiftAxis(book, sheet, 'row', 0, -1), 'r="B4" t="e"><v>#NAME?', 1],
+])(
+  'a what-if table with %s goes into files as a table, or as what it shows',
+  async (_, change, part, lost) => {
+    const table = [
+      '<row r="1"><c r="A1"><v>3</v></c></row><row r="2"><c r="B2"><f>A1*2</f><v>6</v></c></row>',
+      '<row r="3"><c r="A3"><v>1</v></c><c r="B3"><f t="dataTable" ref="B3:B5" r1="A1"/><v>2</v></c></row>',
+      '<row r="4"><c r="A4"><v>5</v></c><c r="B4"><v>10</v></c></row>',
+      '<row r="5"><c r="A5"><v>7</v></c><c r="B5"><v>14</v></c></row>',
+    ]
+    const { workbook } = await read(await sheetFile([['Jami', `<sheetData>${table.join('')}</sheetData>`]]))
+    for (const sheet of workbook.sheets) change(workbook, sheet)
+    const { bytes, losses } = await writeWorkbook(workbook, createEvaluation({ workbook: () => workbook }))
+    const written = new TextDecoder().decode((await readZip(bytes)).get('xl/worksheets/sheet1.xml'))
+    expect(written).not.toContain('MULTIPLE')
+    expect(written).toContain(part)
+    expect(losses).toHaveLength(lost)
+  },
+)
 
 test('a result is kept where only this form of a function is unknown, and beside errors', async () => {
   const more = MORE.map((row, i) => `<row r="${i + 7}">${row}</row>`).join('')

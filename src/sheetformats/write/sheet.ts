@@ -89,6 +89,7 @@ export async function writeSheet(
     naturalHeight: book.naturalHeight,
     formula,
     ofTables,
+    onTornTable: () => missing.add('whatIf'),
     onCut: () => missing.add('longTexts'),
     // What other programs had counted up there begins anew.
     onCircle: () => goesRound(workbook) && missing.add('calculation'),

@@ -12,7 +12,7 @@ import { partsOf } from '../../../workbook/luggage/text-parts'
 import { literal } from '../../../workbook/values/literal'
 import type { CellStyle, SheetModel } from '../../../workbook/workbook'
 import { type FileFormula, isOfToday, isReadable } from '../../formulas/formulas'
-import { type WhatIfTable, whatIfTables } from '../../formulas/what-if'
+import { triesValues, type WhatIfTable, whatIfTables } from '../../formulas/what-if'
 import { areaText } from '../formulas/file-formulas'
 import type { SizeWriter } from '../looks/sizes'
 import type { StyleWriter } from '../looks/styles'
@@ -37,6 +37,8 @@ export interface CellWriter {
   onArray(): void
   /** Called for a formula that reads itself and never settles. */
   onCircle(): void
+  /** Called for a cell of a torn what-if table: the file holds what it shows, without the formula. */
+  onTornTable(): void
   /** Called for a text that the file can't hold whole. */
   onCut(): void
   /** The attribute by which a cell names what stands behind its value. */
@@ -142,6 +144,14 @@ export function cellWriter(
       begin(place, format, type)
       add(`>${tableXml(table, r, c)}`)
       end(value)
+      return
+    }
+    if (triesValues(text)) {
+      writer.onTornTable()
+      const [shownType, shown] = contentOf(result, false)
+      begin(place, format, shownType)
+      add('>')
+      end(shown)
       return
     }
     const area = evaluation.spillArea(si, r, c)

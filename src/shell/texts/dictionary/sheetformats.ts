@@ -23,6 +23,10 @@ export const sheetformats: Dictionary = {
   'yigʻma jadvallar': ['сводные таблицы', 'pivot tables'],
   'boshqa fayllarga bogʻlanishlar': ['связи с другими файлами', 'references to other files'],
   'hisoblash sozlamalari': ['параметры вычислений', 'calculation settings'],
+  'oʻzgargan maʼlumotlar jadvallarining formulalari (qiymatlari qoladi)': [
+    'формулы изменённых таблиц данных (значения остаются)',
+    'the formulas of changed data tables (their values stay)',
+  ],
   'raqamli imzo': ['цифровая подпись', 'the digital signature'],
   'dastur tanimaydigan qismlar': ['части, неизвестные программе', "parts that the program doesn't know"],
   makroslar: ['макросы', 'macros'],
