@@ -150,21 +150,21 @@ test('ranges, formulas and lists that cannot be read are told and change nothing
 
 test('duplicates go, texts are parted into columns and change their alphabet, each as one step', async () => {
   const { page, keys, goTo, shown, raw } = await suite.sheet({
-    cells: { A1: 'Shahar;=x;007', A2: 'Choy', A3: 'Choy', A4: "'12", A5: '=$A$2&"!"' },
+    cells: { A1: 'Shahar;=x;007;"Non; choy";12,5', A2: 'Choy', A3: 'Choy', A4: "'12", A5: '=$A$2&"!"' },
   })
   const press = (command: string) => page.evaluate(`KelvaraCommands.run('${command}')`)
   await press('dedupe')
   expect(await shown('A3', 'A4')).toEqual(['12', 'Choy!'])
   await goTo('A1')
   void press('textToCols')
-  await page.fill('.modal input', ';')
+  await page.locator('.modal input').waitFor()
   await keys('Enter')
-  expect(await shown('A1', 'B1', 'C1')).toEqual(['Shahar', '=x', '007'])
+  expect(await shown('A1', 'B1', 'C1', 'D1', 'E1')).toEqual(['Shahar', '=x', '007', 'Non; choy', '12,5'])
   await press('toCyr')
   expect(await shown('A1', 'B1', 'A2', 'A3', 'A4')).toEqual(['Шаҳар', '=х', 'Чой', '12', 'Чой!'])
   expect(await raw('A4')).toBe('=$A$2&"!"')
   await keys('Control+z', 'Control+z', 'Control+z')
-  expect(await shown('A1', 'A3', 'A5')).toEqual(['Shahar;=x;007', 'Choy', 'Choy!'])
+  expect(await shown('A1', 'A3', 'A5')).toEqual(['Shahar;=x;007;"Non; choy";12,5', 'Choy', 'Choy!'])
 })
 
 test('a pivot table leaves out the row of totals, not the amounts of a column with that name', async () => {

@@ -4,11 +4,15 @@ import { confirm, prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { usedPart } from '../../workbook/areas/areas'
 import { cellAt, editCell, isFormula } from '../../workbook/cells'
+import { fieldText, writtenRows } from '../../workbook/clipboard/delimited'
+import { guessDelimiter } from '../../workbook/clipboard/delimiter'
 import { dropEqualRows, firstEqualRows } from '../../workbook/order/move-rows'
+import { createDotGuess, groupedNumber, isCode } from '../../workbook/values/fields'
 import { literal } from '../../workbook/values/literal'
 import { shownText } from '../../workbook/values/shown-text'
 import { normalizeInput } from '../../workbook/values/typed-input'
-import { plainText, takeTyped } from '../../workbook/values/typed-value'
+import { plainText, type TypedInput, takeTyped } from '../../workbook/values/typed-value'
+import type { CellStyle } from '../../workbook/workbook'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
@@ -47,37 +51,60 @@ function delimiterOf(answer: string): string {
   return answer === ' ' || /^(?:bo[ʻ’']?sh|пробел|space)$/i.test(answer.trim()) ? ' ' : answer
 }
 
+/** A sign between quotation marks belongs to its field, as in files. */
+function partsOf(text: string, delimiter: string): string[] {
+  const [fields = [], more] = delimiter.length === 1 ? writtenRows(text, delimiter) : []
+  const parts = more || fields.length === 0 ? text.split(delimiter) : fields
+  return parts.map(part => (QUOTED.test(part.trim()) ? fieldText(part.trim()) : part).trim())
+}
+const QUOTED = /^"(?:[^"]|"")*"$/
+
 async function splitTexts(screen: SheetScreen): Promise<void> {
+  const { sheet, evaluation, current } = screen
+  const { r1, c1, r2 } = usedPart(screen.selection, evaluation.extent(current))
+  const hidden = evaluation.filteredRows(current)
+  const texts: { r: number; text: string }[] = []
+  for (let r = r1; r <= r2; r++) {
+    const text = hidden.has(r) ? undefined : cellAt(sheet, r, c1)?.v
+    if (text && !isFormula(text)) texts.push({ r, text: String(literal(text)) })
+  }
+  const guess = guessDelimiter(texts.map(({ text }) => text).join('\n'))
+  const likely = texts.some(({ text }) => text.includes(guess)) ? guess : ','
   const label = _t('Ajratgich belgi (masalan: , ; yoki boʻsh joy uchun «boʻsh»)')
-  const answer = await prompt(_t('Matnni ustunlarga ajratish'), label, ',')
+  const answer = await prompt(
+    _t('Matnni ustunlarga ajratish'),
+    label,
+    likely === '\t' ? String.raw`\t` : likely,
+  )
   screen.focus()
   if (!answer) return
   const delimiter = delimiterOf(answer)
-  const { sheet, selection, evaluation, current } = screen
-  const { r1, c1, r2 } = usedPart(selection, evaluation.extent(current))
-  const rows: { r: number; parts: string[] }[] = []
-  const hidden = evaluation.filteredRows(current)
-  for (let r = r1; r <= r2; r++) {
-    if (hidden.has(r)) continue
-    const text = cellAt(sheet, r, c1)?.v
-    if (!text || isFormula(text)) continue
-    const parts = String(literal(text)).split(delimiter)
-    if (parts.length > 1) rows.push({ r, parts: parts.map(part => part.trim()) })
+  const rows = texts
+    .map(({ r, text }) => ({ r, parts: partsOf(text, delimiter) }))
+    .filter(({ parts }) => parts.length > 1)
+  if (rows.length === 0) {
+    toast(_t('Hech narsa topilmadi'))
+    return
   }
-  const widest = Math.max(0, ...rows.map(({ parts }) => parts.length))
-  if (widest === 0) return
+  const widest = rows.reduce((most, { parts }) => Math.max(most, parts.length), 0)
   const isTaken = rows.some(({ r, parts }) =>
     parts.some((part, i) => i > 0 && part && cellAt(sheet, r, c1 + i)?.v),
   )
   const question = _t('Yonidagi toʻldirilgan kataklar ustidan yoziladi. Davom etilsinmi?')
   if (isTaken && !(await confirm(_t('Matnni ustunlarga ajratish'), question))) return
+  // The numbers that come together tell how their thousands are grouped.
+  const grouping = createDotGuess()
+  for (const { parts } of rows) for (const part of parts) grouping.see(part)
+  const dot = grouping.dot()
+  const typed = (part: string, look: CellStyle | undefined): TypedInput =>
+    // What only looks like a formula or a number was a text before.
+    part.startsWith('=') || isCode(part)
+      ? { v: plainText(part) }
+      : (groupedNumber(part, dot) ?? normalizeInput(part, look))
   changeCells(screen, { r1, c1, r2, c2: c1 + widest - 1 }, () => {
     for (const { r, parts } of rows)
       for (const [i, part] of parts.entries())
-        editCell(sheet, r, c1 + i, cell =>
-          // What only looks like a formula was a text before.
-          takeTyped(cell, part.startsWith('=') ? { v: plainText(part) } : normalizeInput(part, cell.s)),
-        )
+        editCell(sheet, r, c1 + i, cell => takeTyped(cell, typed(part, cell.s)))
   })
 }
 

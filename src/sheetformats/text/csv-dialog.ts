@@ -4,14 +4,8 @@ import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
 import { fieldText } from '../../workbook/clipboard/delimited'
-import {
-  type CsvOptions,
-  csvRows,
-  decodeCsv,
-  guessDelimiter,
-  guessEncoding,
-  withoutDelimiterLine,
-} from './csv'
+import { guessDelimiter } from '../../workbook/clipboard/delimiter'
+import { type CsvOptions, csvRows, decodeCsv, guessEncoding, withoutDelimiterLine } from './csv'
 
 type Choice = readonly [value: string, label: string]
 

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { setText } from '../../workbook/cells'
+import { guessDelimiter } from '../../workbook/clipboard/delimiter'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { bookOf } from '../../workbook/testing'
-import { type CsvOptions, guessDelimiter, readCsv } from './csv'
+import { type CsvOptions, readCsv } from './csv'
 import { decode, encode } from './encodings'
 import { writeCsv } from './write-csv'
 
