@@ -146,7 +146,7 @@ test('the user hears what a file would lose before it is written over, and a can
   await page.locator('.modal li', { hasText: 'boshqa formatdagi' }).waitFor()
   shell.mood = 'cancelled'
   await page.getByRole('button', { name: 'Yangi fayl sifatida' }).click()
-  await page.locator('#saveStatus', { hasText: 'Qurilmada saqlandi (faylga emas)' }).waitFor()
+  await page.locator('#saveStatus', { hasText: 'Fayl: gazeta' }).waitFor()
   expect(await page.locator('.toast').count()).toBe(0)
   expect(shell.files.get(shell.picks)).toEqual(Buffer.from(original))
 })
@@ -169,7 +169,8 @@ test('a browser that only downloads says what the copy lacks before it makes one
 
 test('an RTF file opens and goes back as one, once the user knows what it would lose', async () => {
   const shell = desktopShell()
-  const rtf = "{\\rtf1\\ansi\\ansicpg1251\\cols2{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec\\par}"
+  const rtf =
+    "{\\rtf1\\ansi\\ansicpg1251{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec\\par\\sect\\sectd\\cols2 A\\par}"
   const page = await openFile(shell, 'xat.doc', new TextEncoder().encode(rtf))
   await page.locator('.fmt-badge', { hasText: '.rtf' }).waitFor()
   await page.locator(text).getByText('Салом').click()
