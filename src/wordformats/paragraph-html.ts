@@ -1,7 +1,7 @@
 // Paragraphs of files that give text piece by piece, each with its whole look, as the document's HTML.
 import { esc } from '../shell/base/dom'
+import { blockCss, headingCss, linkCss, numberCss, paraCss, runCss, short } from './docx/read/css'
 import type { ParaProps, RunProps } from './docx/read/parts/properties'
-import { blockCss, headingCss, linkCss, numberCss, paraCss, runCss, short } from './docx/read/text/css'
 
 export interface Revision {
   readonly kind: 'ins' | 'del'

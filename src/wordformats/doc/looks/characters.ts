@@ -3,7 +3,7 @@
 import type { Bytes } from '../../../office/binary/bytes'
 import { xmlText } from '../../../office/xml-text'
 import { v } from '../../docx/markup'
-import { inOrder } from '../../docx/write/parts/tidy'
+import { inOrder } from '../../docx/write/source/tidy'
 import {
   colourAt,
   colourNumber,

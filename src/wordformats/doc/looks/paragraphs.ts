@@ -2,7 +2,7 @@
 
 import type { Bytes } from '../../../office/binary/bytes'
 import { v } from '../../docx/markup'
-import { inOrder } from '../../docx/write/parts/tidy'
+import { inOrder } from '../../docx/write/source/tidy'
 import { longBorder, longShading, propertiesOf, shortBorder, shortShading } from '../stored/property-lists'
 import { isUnread } from '../stored/unread'
 import { anchorsOf, placeAcross, placeAlong } from './places'

@@ -2,7 +2,7 @@
 import { bitmapFile } from '../../../office/metafiles/canvas'
 import { toBase64 } from '../../../office/pictures/pictures'
 import { pictureAddress } from '../../../office/pictures/shown-pictures'
-import { short } from '../../docx/read/text/css'
+import { short } from '../../docx/read/css'
 import type { ShapeFrame } from './reading'
 import { hexDigit } from './scan'
 

@@ -2,12 +2,12 @@
 // the conditional formats, and the cell itself.
 import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import { nameOfWords, signOfWords } from '../../own-words'
+import { pt, px } from '../css'
 import { SIDES, shownCell, type TableWords, tableWords, wordsInRow } from '../parts/cell-looks'
 import { isOn, value } from '../parts/properties'
 import { type CellPlace, lengthInPx } from '../parts/table-styles'
 import { apart, make, type Story } from '../story'
 import { readRowChange } from './changes'
-import { pt, px } from './css'
 import { markComment } from './inline'
 import { enterControls } from './marks'
 import { passBelow, passUnseen } from './unseen'

@@ -6,11 +6,11 @@ import { attr, deep, kids } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
 import { part, TEXT_PREFIXES, v, xmlOf } from '../../markup'
 import { textOfComment } from '../../read/parts/comments'
+import type { Source } from '../source/source'
+import { tidy } from '../source/tidy'
 import { type Draft, MAIN_PART, timeXml } from '../story'
 import { runProperties } from '../text/looks'
 import { run, textXml } from '../text/runs'
-import type { Source } from './source'
-import { tidy } from './tidy'
 
 interface Comment {
   readonly data: HTMLElement

@@ -1,11 +1,11 @@
 // Footnotes and endnotes, in the order in which the text refers to them.
 import { attr, kids } from '../../../../office/xml'
 import { part, TEXT_PREFIXES, v, xmlOf } from '../../markup'
+import type { Source } from '../source/source'
 import { type Draft, MAIN_PART, type NoteKind } from '../story'
 import { writeStory } from '../text/flow'
 import { runProperties } from '../text/looks'
 import { run, textXml } from '../text/runs'
-import type { Source } from './source'
 
 const KINDS = {
   fn: { name: 'footnote', styles: ['FootnoteText', 'FootnoteReference'] },

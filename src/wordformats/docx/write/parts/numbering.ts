@@ -7,6 +7,8 @@ import { firstOfFormat, signToWord } from '../../../../richtext/model/signs'
 import { multilevelIndent, part, v, xmlOf } from '../../markup'
 import type { Numbering } from '../../read/parts/numbering'
 import { levelOf } from '../../read/text/lists'
+import { elementOf } from '../source/copied-parts'
+import { clauseAt, type ListNumber, listsIn, type SourceLists } from '../source/source-lists'
 import {
   type ClauseList,
   clauseLevelXml,
@@ -16,8 +18,6 @@ import {
   SIGN_FONT,
   takeLevel,
 } from './clause-levels'
-import { elementOf } from './copied-parts'
-import { clauseAt, type ListNumber, listsIn, type SourceLists } from './source-lists'
 
 export interface NumberingDraft {
   /** The id by which an item of a list gets its number. The kind is the sign of its first item, such as "1.". */

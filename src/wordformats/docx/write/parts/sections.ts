@@ -6,11 +6,11 @@ import type { ExportSettings } from '../../../../richtext/model/page-settings'
 import { twipsOfPaper } from '../../../paper'
 import { part, xmlOf } from '../../markup'
 import { paperOfSection } from '../../read/parts/sections'
+import type { Source } from '../source/source'
+import type { SourceHeaders } from '../source/source-headers'
+import { tidy } from '../source/tidy'
 import { type Draft, distance, MAIN_PART } from '../story'
 import type { HeaderReference } from './headers'
-import type { Source } from './source'
-import type { SourceHeaders } from './source-headers'
-import { tidy } from './tidy'
 
 /** Writes the sections of a document in their order; the last one of the source is its last, and that of a new document. */
 export function sectionWriter(

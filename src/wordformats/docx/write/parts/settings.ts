@@ -5,9 +5,9 @@ import { TWIPS_PER_POINT } from '../../../../office/units'
 import { attr, kid, kids, num } from '../../../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
 import { v } from '../../markup'
-import { copyOf, elementOf } from './copied-parts'
-import type { Source } from './source'
-import { placeIn } from './tidy'
+import { copyOf, elementOf } from '../source/copied-parts'
+import type { Source } from '../source/source'
+import { placeIn } from '../source/tidy'
 
 export interface KnownSettings {
   readonly track: boolean

@@ -20,13 +20,13 @@ import {
 } from '../../read/parts/properties'
 import { type CellFormat, makeResolver } from '../../read/parts/resolve'
 import { readStyleRun, readStyles } from '../../read/parts/styles'
+import type { OwnWords } from '../source/own-words'
+import type { Source } from '../source/source'
+import type { ListNumber, SourceLists } from '../source/source-lists'
+import { tidy } from '../source/tidy'
+import { wordsInPart } from '../source/words-in-part'
 import { ELEMENTS, lookXml, ownParts, runProperties, runPropertiesOf, type TextLook } from '../text/looks'
-import type { OwnWords } from './own-words'
-import type { Source } from './source'
-import type { ListNumber, SourceLists } from './source-lists'
 import { STYLES, stylesXml, styleXml, textOfStyle } from './styles'
-import { tidy } from './tidy'
-import { wordsInPart } from './words-in-part'
 
 export interface StyleSheet {
   /** The id in this file of a style that the editor knows by its own. */

@@ -1,6 +1,6 @@
 // The walk over the blocks of a story. Inline content gathers until a block ends it, and becomes a paragraph.
 import { BEGINS_ANEW, BLOCKS } from '../../../../richtext/model/pieces'
-import { isOfPictures } from '../parts/own-drawings'
+import { isOfPictures } from '../source/own-drawings'
 import { MAIN_PART } from '../story'
 import { writeContents } from './contents'
 import { BETWEEN_TABLES, endsWithTable, type Flow, HELD, standIn } from './flow'

@@ -2,7 +2,7 @@
 // of the source don't give them.
 import { type ShownCell, shownCell, type TableWords } from '../../read/parts/cell-looks'
 import type { CellPlace } from '../../read/parts/table-styles'
-import type { OwnWords } from '../parts/own-words'
+import type { OwnWords } from '../source/own-words'
 import { distance, px } from '../story'
 import { borderAt, givenLine, type Side } from './borders'
 import { fillXml, hex } from './looks'

@@ -1,5 +1,5 @@
 // Where blocks are written: the paragraphs and tables of a story so far, and the list item that they belong to.
-import type { Control } from '../parts/marks'
+import type { Control } from '../source/marks'
 import type { Story } from '../story'
 import type { ListItem } from './lists'
 

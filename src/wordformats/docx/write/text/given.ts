@@ -3,7 +3,7 @@
 import { TWIPS_PER_POINT } from '../../../../office/units'
 import { attr, kid } from '../../../../office/xml'
 import type { ParaProps } from '../../read/parts/properties'
-import type { OwnWords } from '../parts/own-words'
+import type { OwnWords } from '../source/own-words'
 
 export interface Given {
   /** Undefined where paragraphs say everything themselves. */

@@ -1,7 +1,7 @@
 // Indents of paragraphs, and how they are aligned.
 import { v } from '../../markup'
 import type { ParaProps } from '../../read/parts/properties'
-import type { ListNumber } from '../parts/source-lists'
+import type { ListNumber } from '../source/source-lists'
 import { px, type Story, twips } from '../story'
 import { lineWidth } from './borders'
 import { type Given, isNear, partsXml } from './given'

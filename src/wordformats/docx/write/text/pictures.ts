@@ -6,7 +6,7 @@ import { EMU_PER_PX } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { shapeIn } from '../../../../richtext/model/picture-shape'
 import { type DrawingPlace, drawingXml, pictureGraphic } from '../../drawing-markup'
-import { keptDrawing } from '../parts/own-drawings'
+import { keptDrawing } from '../source/own-drawings'
 import { type Draft, MAIN_PART, px, relate, type Story } from '../story'
 
 export interface Picture extends PictureSize {

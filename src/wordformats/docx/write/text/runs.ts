@@ -2,7 +2,7 @@
 // one tracked change, stand together in one element.
 import { xmlText } from '../../../../office/xml-text'
 import { safeHref } from '../../../../shell/safe/links'
-import type { Control } from '../parts/marks'
+import type { Control } from '../source/marks'
 import { type Draft, relate, type Story, timeXml } from '../story'
 
 export interface Piece {

@@ -2,7 +2,7 @@
 // break. The element beside them names them.
 import { kid } from '../../../../office/xml'
 import { v } from '../../markup'
-import type { OwnWords, SourceWords } from '../parts/own-words'
+import type { OwnWords, SourceWords } from '../source/own-words'
 
 /** None in a document of another file. */
 export function unseenBehind(table: HTMLElement, words: SourceWords): string[] {

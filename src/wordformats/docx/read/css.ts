@@ -1,9 +1,9 @@
 // Formatting records as CSS declarations. Runs and blocks carry only what differs from what they stand in.
 
-import { safeColor } from '../../../../shell/safe/colours'
-import { fontStack } from '../../../../shell/ui/fonts'
-import { LINK_COLOR, SINGLE_LINE } from '../../markup'
-import type { ParaProps, RunProps } from '../parts/properties'
+import { safeColor } from '../../../shell/safe/colours'
+import { fontStack } from '../../../shell/ui/fonts'
+import { LINK_COLOR, SINGLE_LINE } from '../markup'
+import type { ParaProps, RunProps } from './parts/properties'
 
 /** A number in its shortest form, without the noise of binary fractions. */
 export const short = (value: number): string => String(Math.round(value * 1000) / 1000)
