@@ -66,6 +66,7 @@ function holdKeys(): () => void {
   return () =>
     void setTimeout(() => {
       removeEventListener('keydown', hold, true)
+      if (held.length === 0) return
       if (document.activeElement?.closest('.modal'))
         document.execCommand('insertText', false, held.map(({ key }) => key).join(''))
       else held.forEach(typeAgain)
