@@ -7,10 +7,12 @@ import { attr, points } from '../../office/open-document/xml'
 import { fromBase64, pictureSize } from '../../office/pictures/pictures'
 import type { XmlElement } from '../../office/plain-tree'
 import { paintColor } from '../../shell/safe/colours'
+import { gradientFill, withOpacity } from '../see-through'
 import { tiled } from '../tiles'
 import type { Odp } from './page'
 
-const part = (value: string | undefined): number | undefined => {
+/** A percentage from 0 to 1. */
+export const part = (value: string | undefined): number | undefined => {
   const number = Number.parseFloat(value ?? '')
   return value?.endsWith('%') && Number.isFinite(number) ? Math.min(1, Math.max(0, number / 100)) : undefined
 }
@@ -18,14 +20,21 @@ const part = (value: string | undefined): number | undefined => {
 /** Undefined when the properties say nothing of it. */
 export function fillOf(properties: Properties, odp: Odp, area?: Area): Fill | undefined {
   const kind = properties['fill'] ?? (properties['fill-color'] && 'solid')
-  const opacity = part(properties['opacity'])
-  const seen = opacity !== undefined && opacity < 1 ? { fa: opacity } : {}
   const color = paintColor(properties['fill-color'])
   if (kind === 'none') return { fill: null }
-  if (kind === 'gradient') {
-    const grad = gradientOf(odp.looks.get(`gradient ${properties['fill-gradient-name']}`))
-    if (grad) return { fill: grad.c1, grad, ...seen }
+  const colors =
+    kind === 'gradient' ? odp.looks.get(`gradient ${properties['fill-gradient-name']}`) : undefined
+  const fade = odp.looks.get(`opacity ${properties['opacity-name']}`)
+  const [from = 1, to = 1] = ['start', 'end'].map(name => part(attr(fade, name)))
+  // Opacities that run another way than the colours are one for all of them.
+  if (fade && (colors ? runAlike(colors, fade) : kind === 'solid')) {
+    const grad = gradientOf(fade, endsOf(colors, color), [from, to])
+    if (grad) return gradientFill(grad)
   }
+  const opacity = fade ? (from + to) / 2 : part(properties['opacity'])
+  const seen = opacity !== undefined && opacity < 1 ? { fa: opacity } : {}
+  const grad = gradientOf(colors, endsOf(colors))
+  if (grad) return { fill: grad.c1, grad, ...seen }
   if (kind === 'bitmap') {
     const image = odp.looks.get(`fill-image ${properties['fill-image-name']}`)
     const address = image && odp.file.picture(image)
@@ -59,10 +68,22 @@ function repeated(address: string, properties: Properties, area: Area, { across,
   return tiled(address, { w, h }, area)
 }
 
+type Ends<T> = readonly [start: T, end: T]
+
+const endsOf = (colors: XmlElement | undefined, plain?: string): Ends<string | undefined> =>
+  colors ? [paintColor(attr(colors, 'start-color')), paintColor(attr(colors, 'end-color'))] : [plain, plain]
+
+const runAlike = (one: XmlElement, other: XmlElement): boolean =>
+  ['style', 'angle'].every(name => attr(one, name) === attr(other, name))
+
 /** Angles count against the clock, from a gradient that runs downwards. */
-function gradientOf(element: XmlElement | undefined): Gradient | undefined {
-  const [start, end] = ['start-color', 'end-color'].map(name => paintColor(attr(element, name)))
-  if (!start || !end) return undefined
+function gradientOf(
+  element: XmlElement | undefined,
+  [first, last]: Ends<string | undefined>,
+  [from, to]: Ends<number> = [1, 1],
+): Gradient | undefined {
+  if (!first || !last) return undefined
+  const [start, end] = [withOpacity(first, from), withOpacity(last, to)]
   const angle = attr(element, 'angle') ?? '0'
   const degrees = Number.parseFloat(angle) / (/^-?\d+$/.test(angle) ? 10 : 1) || 0
   const style = attr(element, 'style')
@@ -87,11 +108,11 @@ const HAIRLINE = 1
 const LEAST_WIDTH = 0.5
 
 export function lineOf(properties: Properties, { scale, looks }: Odp): Outline {
-  const stroke = properties['stroke'] === 'none' ? undefined : paintColor(properties['stroke-color'])
-  if (!stroke) return {}
+  const color = properties['stroke'] === 'none' ? undefined : paintColor(properties['stroke-color'])
+  if (!color) return {}
   const width = (points(properties['stroke-width']) ?? 0) * scale * (4 / 3)
   return {
-    stroke,
+    stroke: withOpacity(color, part(properties['stroke-opacity'])),
     sw: width ? Math.max(LEAST_WIDTH, Math.round(width * 10) / 10) : HAIRLINE,
     ...(properties['stroke'] === 'dash' && {
       dash: dashOf(looks.get(`stroke-dash ${properties['stroke-dash']}`), points(properties['stroke-width'])),

@@ -226,9 +226,25 @@ test.each<[string, string, object]>([
     'draw:fill="gradient" draw:fill-gradient-name="x"',
     { rot: 90, grad: { ang: 0 } },
   ],
+  [
+    'a colour that fades out',
+    'draw:fill="solid" draw:fill-color="#ff0000" draw:opacity-name="x"',
+    { grad: { c1: '#ff0000', c2: '#ff000000' } },
+  ],
+  [
+    'a gradient that fades out',
+    'draw:fill="gradient" draw:fill-gradient-name="x" draw:opacity-name="x"',
+    { grad: { c1: '#ff0000', c2: '#0000ff00' } },
+  ],
+  [
+    'a gradient that fades out another way',
+    'draw:fill="gradient" draw:fill-gradient-name="x" draw:opacity-name="y"',
+    { grad: { c1: '#ff0000', c2: '#0000ff' }, fa: 0.5 },
+  ],
 ])('%s looks so in a deck, too', async (_, look, expected) => {
   const definitions =
     '<draw:hatch draw:name="x" draw:color="#ff0000"/><draw:gradient draw:name="x" draw:start-color="#ff0000" draw:end-color="#0000ff"/>' +
+    '<draw:opacity draw:name="x" draw:start="100%" draw:end="0%"/><draw:opacity draw:name="y" draw:start="100%" draw:end="0%" draw:angle="90deg"/>' +
     '<draw:stroke-dash draw:name="x" draw:dots1="1" draw:dots1-length="100%" draw:distance="300%"/>' +
     '<draw:stroke-dash draw:name="y" draw:dots1="1" draw:dots1-length="400%" draw:dots2="1" draw:dots2-length="100%" draw:distance="300%"/>'
   const styles =

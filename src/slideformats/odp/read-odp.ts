@@ -14,6 +14,7 @@ import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
 import type { XmlElement } from '../../office/plain-tree'
 import { noLosses } from '../losses'
 import type { ReadPresentation } from '../read-result'
+import { opaque } from '../see-through'
 import { readElements } from './elements'
 import { fillOf } from './looks'
 import type { Odp } from './page'
@@ -41,7 +42,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
     theme: themeOf({ theme: 'oddiy' }),
     losses: noLosses(),
     looks: new Map(
-      ['gradient', 'fill-image', 'hatch', 'stroke-dash'].flatMap(kind =>
+      ['gradient', 'opacity', 'fill-image', 'hatch', 'stroke-dash'].flatMap(kind =>
         deep(common, kind).map((look): [string, XmlElement] => [`${kind} ${attr(look, 'name')}`, look]),
       ),
     ),
@@ -92,7 +93,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
       id: uid(),
       layout: 'blank',
       notes: notesOf(page),
-      bg: ground?.imgFill ? null : (ground?.grad ?? ground?.fill ?? null),
+      bg: ground?.imgFill ? null : ground?.grad ? opaque(ground.grad) : (ground?.fill ?? null),
       ...(ground?.imgFill && { bgImg: ground.imgFill }),
       ...(ground && (ground === own ? { bgFile: true } : { bgDeco: true })),
       els: [...cloneEls(shared), ...readElements(page, odp)],

@@ -7,6 +7,8 @@ import { attr, count, kid, kids, points } from '../../office/open-document/xml'
 import { isElement, type XmlElement } from '../../office/plain-tree'
 import { paintColor } from '../../shell/safe/colours'
 import { signOf } from '../bullet-signs'
+import { withOpacity } from '../see-through'
+import { part } from './looks'
 import type { Odp } from './page'
 
 /** Properties of letters, those of the shape first. */
@@ -192,7 +194,7 @@ function runOf(look: Properties, text: string, { scale, theme }: Odp): TextRun {
   return {
     t: look['text-transform'] === 'uppercase' ? text.toLocaleUpperCase() : text,
     sz: Math.max(1, Math.round(size * scale * 2) / 2),
-    c: paintColor(look['color']) ?? '#000000',
+    c: withOpacity(paintColor(look['color']) ?? '#000000', part(look['opacity'])),
     f: font?.replace(/(?<=[^\d\s])\d$/, '') || theme.fonts.body,
     ...(/bold|[6-9]00/.test(look['font-weight'] ?? '') && { b: true }),
     ...(/italic|oblique/.test(look['font-style'] ?? '') && { i: true }),

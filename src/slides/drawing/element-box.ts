@@ -19,7 +19,7 @@ import { imageBox } from './elements/picture'
 import { shapeSvg } from './elements/shape-svg'
 import { tableNode } from './elements/table'
 import { isEmptyPlace, txtNode } from './elements/text-region'
-import { bgCss, pictureCss } from './paint'
+import { bgCss, pictureCss, stopsOf } from './paint'
 
 export function elNode(el: SlideElement, drawing: Drawing): HTMLElement {
   const box = h('div', { class: `el ${el.type}`, 'data-id': el.id }, contentOf(el, drawing))
@@ -68,7 +68,9 @@ function contentOf(el: SlideElement, drawing: Drawing): (Node | undefined)[] {
 function textGround(el: TextElement, drawing: Drawing): Node | undefined {
   const { fill, grad, imgFill, stroke, fa } = el
   if (!fill && !grad && !imgFill && !stroke) return undefined
-  if (el.shape && el.shape !== 'rect') return fromMarkup(shapeSvg(el, drawing))
+  // Styles mix colours that fade out in another way than pictures do.
+  const fades = grad && !imgFill && stopsOf(grad).some(({ color }) => color.length > 7)
+  if (fades || (el.shape && el.shape !== 'rect')) return fromMarkup(shapeSvg(el, drawing))
   const picture = imgFill && drawing.media[imgFill]
   const ground = picture
     ? `${pictureCss(picture)} 0 0 / 100% 100%`

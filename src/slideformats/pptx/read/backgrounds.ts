@@ -5,6 +5,7 @@ import type { Slide } from '../../../deck/types'
 import { colorIn } from '../../../office/colors/drawing-colors'
 import type { XmlElement } from '../../../office/plain-tree'
 import { kid, num } from '../../../office/xml'
+import { opaque } from '../../see-through'
 import type { Page } from './page'
 import { fillIn, readFill } from './shapes/fills'
 import { filledWith } from './shapes/tiles'
@@ -36,7 +37,7 @@ function groundOf(
 ): Ground | undefined {
   const [w, h] = page.source.size
   if (fill?.imgFill) return { bg: null, bgImg: filledWith(element, fill.imgFill, { w, h }, page) }
-  return fill?.grad ? { bg: fill.grad } : fill?.fill ? { bg: fill.fill } : undefined
+  return fill?.grad ? { bg: opaque(fill.grad) } : fill?.fill ? { bg: fill.fill } : undefined
 }
 
 /** A background as a theme can say it: a colour, or two from side to side. */

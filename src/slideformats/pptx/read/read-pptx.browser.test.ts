@@ -124,6 +124,27 @@ test('colours come from the theme with their changes, and style 0 is none', asyn
   expect(els[1]).not.toHaveProperty('stroke')
 })
 
+test('fills, lines and letters let through what their colours do, each end of a gradient by itself', async () => {
+  const stop = (at: number, alpha: number) =>
+    `<a:gs pos="${at}000"><a:srgbClr val="FF0000"><a:alpha val="${alpha}000"/></a:srgbClr></a:gs>`
+  const gradient = (...stops: string[]) => `<a:gradFill><a:gsLst>${stops.join('')}</a:gsLst></a:gradFill>`
+  const half = solid('accent1', '<a:alpha val="50000"/>')
+  const look = frame(0, 0, 9, 9) + preset('ellipse')
+  const els = await elements(
+    sp({ look: look + gradient(stop(0, 100), stop(100, 0)) }) +
+      sp({ look: look + gradient(stop(0, 40), stop(100, 40)) }) +
+      sp({
+        look: `${look}<a:ln>${half}</a:ln>`,
+        text: `<a:p><a:r><a:rPr>${half}</a:rPr><a:t>a</a:t></a:r></a:p>`,
+      }),
+  )
+  expect(els).toMatchObject([
+    { grad: { c1: '#ff0000', c2: '#ff000000' } },
+    { grad: { c1: '#ff0000', c2: '#ff0000' }, fa: 0.4 },
+    { stroke: '#4472c480', color: '#4472c480' },
+  ])
+})
+
 test('free forms are computed from their formulas, and a damaged one keeps its place', async () => {
   const path = (commands: string) =>
     `<a:custGeom><a:avLst><a:gd name="adj" fmla="val 25000"/></a:avLst><a:gdLst><a:gd name="x" fmla="*/ w adj 100000"/></a:gdLst><a:pathLst><a:path>${commands}</a:path></a:pathLst></a:custGeom>`

@@ -7,7 +7,9 @@ import { dashArr } from '../paint'
 
 export function lineSvg(el: ShapeElement): string {
   const { sw = 2, conn = '' } = el
-  const color = paintColor(el.stroke) ?? '#000000'
+  const stroke = paintColor(el.stroke) ?? '#000000'
+  // The ends lie over the line, and both are seen through as one.
+  const [color, alpha] = [stroke.slice(0, 7), stroke.slice(7)]
   const [w, h] = [Math.max(0.01, el.w), Math.max(0.01, el.h)]
   const [x1, x2] = el.flipH ? [w, 0] : [0, w]
   const [y1, y2] = el.flipV || el.flip ? [h, 0] : [0, h]
@@ -23,6 +25,7 @@ export function lineSvg(el: ShapeElement): string {
   const line = [
     `<path d="${route}" fill="none" stroke="${color}" stroke-width="${sw}"`,
     dash && ` stroke-dasharray="${dash}"`,
+    alpha && ` opacity="${Number.parseInt(alpha, 16) / 255}"`,
     ends.attributes,
     '/>',
   ]

@@ -113,7 +113,7 @@ function fmtOf(element: HTMLElement, inherited: Format): Format {
   if (dataset.fld) format.fld = 'num'
   if (element.matches('font')) {
     format.f = firstFamily(element.getAttribute('face') ?? '') || format.f
-    format.c = opaque(element.getAttribute('color')) ?? format.c
+    format.c = inkOf(element.getAttribute('color')) ?? format.c
   }
 
   if (style.fontWeight) format.b = /^bold/.test(style.fontWeight) || Number(style.fontWeight) >= 600
@@ -127,7 +127,7 @@ function fmtOf(element: HTMLElement, inherited: Format): Format {
   if (style.verticalAlign === 'sub') format.va = 'sub'
   const size = Number.parseFloat(style.fontSize)
   if (size) format.sz = style.fontSize.endsWith('pt') ? size : px2pt(size)
-  if (style.color) format.c = opaque(style.color) ?? format.c
+  if (style.color) format.c = inkOf(style.color) ?? format.c
   if (style.fontFamily) format.f = firstFamily(style.fontFamily)
   if (style.backgroundColor)
     format.hl = seenThrough(style.backgroundColor) ? undefined : opaque(style.backgroundColor)
@@ -140,7 +140,9 @@ function fmtOf(element: HTMLElement, inherited: Format): Format {
   })
 }
 
-const opaque = (color: string | null): string | undefined => paintColor(color)?.slice(0, 7)
+const opaque = (color: string): string | undefined => paintColor(color)?.slice(0, 7)
+/** Other pages hide letters that they paint in ways of their own. */
+const inkOf = (color: string | null): string | undefined => paintColor(color)?.replace(/^(#.{6})00$/, '$1')
 const seenThrough = (color: string): boolean =>
   /^(?:transparent|initial|inherit)$/.test(color) || paintColor(color) === '#00000000'
 
@@ -161,7 +163,7 @@ function dropDefaults(paragraph: TextParagraph, role: RoleStyle): void {
   if (paragraph.ls === 1) delete paragraph.ls
   for (const run of paragraph.runs) {
     if (run.sz === role.size) delete run.sz
-    if (run.c === opaque(role.color)) delete run.c
+    if (run.c === inkOf(role.color)) delete run.c
     if (run.f === role.font) delete run.f
   }
   const [first] = paragraph.runs

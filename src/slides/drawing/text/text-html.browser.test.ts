@@ -37,6 +37,7 @@ test.each<[string, TextParagraph[]]>([
       },
     ],
   ],
+  ['letters that are seen through', [{ runs: [{ t: 'a', c: '#0a141e4d' }] }]],
   ['places of lines', [{ runs: [{ t: 'a' }], list: 'bullet', lvl: 1, ind: [10, 24] }]],
   ['stops of tabs', [{ runs: [{ t: 'a\tb\tc' }], tabs: [100, 300] }]],
   ['signs of markup', [{ runs: [{ t: '<b>&"\'</b>' }] }]],

@@ -6,6 +6,7 @@ import { type ColorScheme, colorIn, opacityIn } from '../../../../office/colors/
 import type { Relationships } from '../../../../office/package/package'
 import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, deep, find, kid, kids, num, share } from '../../../../office/xml'
+import { coverOf, gradientFill, withOpacity } from '../../../see-through'
 import type { Page } from '../page'
 
 const FILLS = ['a:noFill', 'a:solidFill', 'a:gradFill', 'a:blipFill', 'a:pattFill', 'a:grpFill']
@@ -17,7 +18,8 @@ function readGradient(fill: XmlElement, scheme: ColorScheme): Gradient | undefin
   const stops = deep(fill, 'a:gs')
     .flatMap((stop): [number, string][] => {
       const color = colorIn(stop, scheme)
-      return color ? [[Math.round(100 * (share(stop, 'pos') ?? 0)), color]] : []
+      const at = Math.round(100 * (share(stop, 'pos') ?? 0))
+      return color ? [[at, withOpacity(color, opacityIn(stop))]] : []
     })
     .sort(([one], [other]) => one - other)
   const [first, last] = [stops[0], stops.at(-1)]
@@ -51,10 +53,7 @@ export function readFill(
     }
     case 'a:gradFill': {
       const grad = readGradient(fill, scheme)
-      // One opacity holds for all of it.
-      const seen = deep(fill, 'a:gs').map(stop => opacityIn(stop) ?? 1)
-      const opacity = seen.reduce((sum, each) => sum + each, 0) / (seen.length || 1)
-      return grad && { fill: grad.c1, grad, ...(opacity < 0.995 && { fa: Math.round(opacity * 100) / 100 }) }
+      return grad && gradientFill(grad)
     }
     case 'a:blipFill': {
       const picture = pictureIn(fill, page, links)
@@ -112,8 +111,8 @@ const HAIRLINE = 9525
 export function readLine(line: XmlElement | undefined, style: XmlElement | undefined, page: Page): Line {
   const { look, index, own, scheme } = referred(style, 'a:lnRef', page.theme.lines, page)
   const fill = fillIn(line)
-  const styled = fill || !index ? undefined : (lineColor(fillIn(look), scheme) ?? own)
-  const stroke = lineColor(fill, page.theme.colors) ?? styled
+  const styled = fill || !index ? undefined : (plainColor(fillIn(look), scheme) ?? own)
+  const stroke = plainColor(fill, page.theme.colors) ?? styled
   if (!stroke) return {}
   // A line without width is the thinnest that can be seen.
   const width = ((num(line, 'w') ?? (index ? num(look, 'w') : undefined)) || HAIRLINE) * page.source.across
@@ -135,9 +134,15 @@ function ownDash(line: XmlElement | undefined): string | undefined {
   return length === undefined ? undefined : length < 2 ? 'sysDot' : length < 6 ? 'dash' : 'lgDash'
 }
 
-const lineColor = (fill: XmlElement | undefined, scheme: ColorScheme): string | undefined =>
-  colorIn(fill?.nodeName === 'a:gradFill' ? find(fill, 'a:gs') : fill, scheme) ??
-  colorIn(kid(fill, 'a:fgClr'), scheme)
+/** The fill of what can have one colour only, such as lines and letters. */
+export function plainColor(fill: XmlElement | undefined, scheme: ColorScheme): string | undefined {
+  if (fill?.nodeName === 'a:gradFill') {
+    const grad = readGradient(fill, scheme)
+    return grad && withOpacity(grad.c1, coverOf({ grad }))
+  }
+  const color = colorIn(fill, scheme)
+  return color ? withOpacity(color, opacityIn(fill)) : colorIn(kid(fill, 'a:fgClr'), scheme)
+}
 
 function endOf(end: XmlElement | undefined): LineEnd | undefined {
   const type = attr(end, 'type') ?? 'none'

@@ -5,6 +5,7 @@ import { mixColors } from '../../../../office/colors/contrast'
 import { colorIn } from '../../../../office/colors/drawing-colors'
 import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, find, kid, parseXml } from '../../../../office/xml'
+import { coverOf, withOpacity } from '../../../see-through'
 import { MAIN } from '../../markup'
 import type { Page } from '../page'
 import { fillIn, readFill, styleFill } from './fills'
@@ -32,11 +33,8 @@ const SWITCHES: Partial<Record<keyof TableStyle, string>> = {
 /** A fill as a cell has it: a colour, or "none". What can be seen through it lies `under` it, else it is the slide. */
 export function cellFill(fill: Fill | undefined, under = 'none'): string | undefined {
   if (!fill?.fill) return fill && under
-  if (fill.fa === undefined) return fill.fill
-  const opacity = Math.round(255 * fill.fa)
-  return under === 'none'
-    ? fill.fill + opacity.toString(16).padStart(2, '0')
-    : mixColors(under, fill.fill, fill.fa)
+  const cover = coverOf(fill)
+  return under === 'none' ? withOpacity(fill.fill, cover) : mixColors(under, fill.fill, cover)
 }
 
 /** How a style colours the parts of a table; `isOn` tells what the table switches on, such as "lastRow". */

@@ -8,10 +8,11 @@ import type { TextParagraph, TextRun } from '../../../../deck/text/types'
 import { colorIn } from '../../../../office/colors/drawing-colors'
 import type { Relationship } from '../../../../office/package/package'
 import type { XmlElement } from '../../../../office/plain-tree'
-import { attr, find, kid, kids, num } from '../../../../office/xml'
+import { attr, kid, kids, num } from '../../../../office/xml'
 import { signOf } from '../../../bullet-signs'
 import { tabStops } from '../../../tab-stops'
 import type { Page, ThemeStyles } from '../page'
+import { plainColor } from '../shapes/fills'
 import { inheritedLook, type ParagraphLook, paragraphLook, type RunLook, runLook, type Space } from './looks'
 
 export interface TextContext {
@@ -202,9 +203,13 @@ const sizeOf = ({ size = USUAL_SIZE }: RunLook, { page }: Pick<TextContext, 'pag
 /** A run's own colour, then that of the shape's style, then what the text styles say. */
 function colorOf(own: RunLook, look: RunLook, { page, color }: TextContext): string {
   const { colors } = page.theme
-  const solid = (fill: XmlElement | undefined) =>
-    colorIn(fill?.nodeName === 'a:gradFill' ? find(fill, 'a:gs') : fill, colors)
-  return solid(own.fill) ?? color ?? solid(look.fill) ?? colors.colors.get('dk1') ?? '#000000'
+  return (
+    plainColor(own.fill, colors) ??
+    color ??
+    plainColor(look.fill, colors) ??
+    colors.colors.get('dk1') ??
+    '#000000'
+  )
 }
 
 /** A face by its name, or by its role in the theme. */
