@@ -86,10 +86,10 @@ function gradientSvg(gradient: Gradient, id: string): string {
     .join('')
   if (gradient.radial) return `<radialGradient id="${id}">${stops}</radialGradient>`
   const angle = ((Number(gradient.ang ?? 90) || 0) * Math.PI) / 180
-  const [x, y] = [Math.cos(angle) / 2, Math.sin(angle) / 2].map(half => Math.round(half * 1000) / 1000) as [
-    number,
-    number,
-  ]
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  // From corner to corner, as gradients of styles run.
+  const half = (Math.abs(cos) + Math.abs(sin)) / 2
+  const [x, y] = [cos * half, sin * half].map(part => Math.round(part * 1000) / 1000) as [number, number]
   return `<linearGradient id="${id}" x1="${0.5 - x}" y1="${0.5 - y}" x2="${0.5 + x}" y2="${0.5 + y}">${stops}</linearGradient>`
 }
 
