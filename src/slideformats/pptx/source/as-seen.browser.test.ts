@@ -39,11 +39,13 @@ const holder = (id: number, y: number, kind: string, content: string) =>
   `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="${id}" name="a"/><p:cNvGraphicFramePr/><p:nvPr/></p:nvGraphicFramePr>${frame(10, y, 600, 90).replaceAll('a:xfrm', 'p:xfrm')}<a:graphic><a:graphicData uri="${GRAPHICS}/${kind}">${content}</a:graphicData></a:graphic></p:graphicFrame>`
 const row = (...cells: string[]) =>
   `<a:tr h="300000">${cells.map(text => `<a:tc><a:txBody><a:bodyPr/><a:p><a:r><a:t>${text}</a:t></a:r></a:p></a:txBody><a:tcPr/></a:tc>`).join('')}</a:tr>`
+/** The style of the table has bold letters there. */
+const mixed = 'Ism </a:t></a:r><a:r><a:rPr b="0" cap="all"/><a:t>sharif'
 const table = holder(
   5,
   420,
   'table',
-  `<a:tbl><a:tblPr firstRow="1" bandRow="1"><a:tableStyleId>{21E4AEA4-8DFA-4A89-87EB-49C32662AFE0}</a:tableStyleId></a:tblPr><a:tblGrid><a:gridCol w="1000000"/><a:gridCol w="3000000"/></a:tblGrid>${row('Ism', 'Baho')}${row('Ali', '5')}${row('Vali', '4')}</a:tbl>`,
+  `<a:tbl><a:tblPr firstRow="1" bandRow="1"><a:tableStyleId>{21E4AEA4-8DFA-4A89-87EB-49C32662AFE0}</a:tableStyleId></a:tblPr><a:tblGrid><a:gridCol w="1000000"/><a:gridCol w="3000000"/></a:tblGrid>${row(mixed, 'Baho')}${row('Ali', '5')}${row('Vali', '4')}</a:tbl>`,
 )
 const series = (at: number, look: string) =>
   `<c:ser><c:idx val="${at}"/><c:order val="${at}"/>${look}<c:val><c:numLit><c:ptCount val="1"/><c:pt idx="0"><c:v>5</c:v></c:pt></c:numLit></c:val></c:ser>`

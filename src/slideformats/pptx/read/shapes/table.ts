@@ -5,7 +5,7 @@ import { cellColors, styledCell } from '../../../../deck/tables/cell-colors'
 import { roleStyle } from '../../../../deck/text/role-style'
 import type { TextParagraph } from '../../../../deck/text/types'
 import type { XmlElement } from '../../../../office/plain-tree'
-import { attr, find, kid, kids, num } from '../../../../office/xml'
+import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import type { Page } from '../page'
 import { readParagraphs } from '../text/paragraphs'
 import { fillIn, readFill } from './fills'
@@ -108,10 +108,11 @@ function readCell(cell: XmlElement, styled: ReturnType<typeof styledCell>, page:
     page,
     styles: [kid(kid(cell, 'a:txBody'), 'a:lstStyle'), page.source.textStyle],
     color: styled.c,
+    bold: Boolean(styled.b),
     lines: 1,
   })
-  const saysBold = attr(find(cell, 'a:rPr'), 'b') !== undefined
-  for (const { runs } of paras) for (const run of runs) if (styled.b && !saysBold) run.b = true
+  const written = deep(cell, 'a:r').filter(run => kid(run, 'a:t')?.textContent?.trim())
+  const saysBold = written.length > 0 && written.every(run => attr(kid(run, 'a:rPr'), 'b') !== undefined)
   const fill = own && cellFill(readFill(own, page))
   const anchor = attr(properties, 'anchor')
   return {

@@ -22,6 +22,8 @@ export interface TextContext {
   /** The colour that the shape's style gives its text. */
   color?: string
   font?: string
+  /** The style of its table has bold letters there. */
+  bold?: boolean
   /** By how much the file moved the lines together to make the text fit. */
   lines: number
 }
@@ -173,7 +175,8 @@ function readRun(element: XmlElement, around: ParagraphLook, context: TextContex
 function lettersOf(own: RunLook, around: ParagraphLook, context: TextContext): Omit<TextRun, 't'> {
   const { page } = context
   const look: RunLook = { ...around, ...own }
-  const { bold, italic, underline, struck, baseline = 0, highlight } = look
+  const bold = own.bold ?? (context.bold || around.bold)
+  const { italic, underline, struck, baseline = 0, highlight } = look
   const behind = colorIn(highlight, page.theme.colors)
   return {
     sz: sizeOf(look, context),

@@ -123,7 +123,11 @@ function keepCellText(
 ): void {
   const body = kid(cell, 'a:txBody')
   if (!body) return
-  const old = kids(body, 'a:p').map(paragraphText)
+  // The page shows letters as capitals that the file only has drawn so.
+  const shown = before.el.rows[place[0]]?.[place[1]]?.split('\n') ?? []
+  const old = kids(body, 'a:p').map(paragraph =>
+    shown.splice(0, paragraphText(paragraph).split('\n').length).join('\n'),
+  )
   const tell = ({ el, page }: Written<TableElement>, lines: readonly string[]) => {
     const { paras, style } = cellText(el, ...place, lines, page.draft.theme)
     return told(paras, style, now.page, scale)
