@@ -190,7 +190,7 @@ const isJoined = ({ sign, level }: Clause): boolean =>
 function standsAsItem({ block, clause, left, first }: Item, around: Item | undefined): boolean {
   if (/\d/.test(block.dataset['tabs'] ?? '') && !block.querySelector('.tab')) {
     const stops = (block.dataset['tabs'] ?? '').split(';').map(stop => Number.parseFloat(stop))
-    if (stops.some(at => at > left + first && at < left - CLOSE)) return false
+    if (stops.some(at => isBesideNumber(at, left, first))) return false
   }
   const [usualLeft, usualHanging] = multilevelIndent(clause.level).map(twips => twips / 20)
   if (isClose(left, usualLeft ?? 0) && isClose(-first, usualHanging ?? 0)) return isJoined(clause)
@@ -200,6 +200,10 @@ function standsAsItem({ block, clause, left, first }: Item, around: Item | undef
     left - (around?.left ?? 0) >= STEP - CLOSE
   )
 }
+
+/** Whether text behind a number begins at this stop, and not at the indent of its paragraph. All in points. */
+export const isBesideNumber = (at: number, left: number, first: number): boolean =>
+  at > left + first && at < left - CLOSE
 
 /** What an item hands on to the lists in it. */
 const lookOf = (block: HTMLElement): string =>

@@ -76,6 +76,13 @@ test('an empty line that ends a section has no number and keeps its place in the
   expect(places).toBe('9.0 9.0 ')
 })
 
+test('the text of a new item stands where its list has it, also where a stop comes before that', async () => {
+  const stop = (pos: number, kind = 'left') => `<w:tab w:val="${kind}" w:pos="${pos}"/>`
+  const stops = p('Bir', `<w:tabs>${stop(708)}${stop(5000)}</w:tabs>`)
+  const { text } = await saved(html => `<ol>${html.replace(/(<\/?)p\b/g, '$1li')}</ol>`, stops)
+  expect(text).toContain(`<w:tabs>${stop(708, 'clear')}${stop(5000)}</w:tabs>`)
+})
+
 test.each([
   ['another sign', 'type="1\\)"', 'data-num="(1)"', ' 7.1 10.0 10.0 9.0', v('lvlText', '(%1)')],
   ['another first number', '<ol', '<ol start="3"', ' 7.1 10.0 10.0 9.0', v('startOverride', 3)],

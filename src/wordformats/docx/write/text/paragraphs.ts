@@ -1,8 +1,10 @@
 // One paragraph: its properties as the page shows its block, then its runs.
+import { TWIPS_PER_POINT } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { CHANGE_KINDS } from '../../../../richtext/model/changed-ends'
 import { clauseOf, gapOf } from '../../../../richtext/model/clauses'
 import { PARAGRAPHS } from '../../../../richtext/model/pieces'
+import { isBesideNumber } from '../../../gather-lists'
 import { v } from '../../markup'
 import { tabStops } from '../../read/css'
 import type { ParaProps } from '../../read/parts/properties'
@@ -68,7 +70,7 @@ function textParagraph(
     keeping(block, base) +
     numbering.xml +
     (hasOwnBox(story, block) ? bordersOf(block, css, base) + fillOf(css, base) : '') +
-    tabsOf(block, base) +
+    tabsOf(block, list, base) +
     spacing.xml +
     (list
       ? listIndents(list, css, given)
@@ -289,18 +291,30 @@ function fillOf({ backgroundColor }: CSSStyleDeclaration, base?: ParaProps): str
 const LEADERS = new Set(['dot', 'hyphen', 'underscore', 'heavy', 'middleDot'])
 const ALIGNMENTS = new Set(['right', 'center', 'decimal'])
 
-function tabsOf({ dataset }: HTMLElement, base?: ParaProps): string {
-  if (dataset['tabs'] === tabStops(base?.tabs)) return ''
-  const stops = (dataset['tabs'] ?? '').split(';').map(stop => {
-    const [position = '', align = '', leader = ''] = stop.split(':')
-    // A point is 96 / 72 px.
-    const at = distance((Number.parseFloat(position) || 0) / 0.75)
-    const dots = LEADERS.has(leader) ? ` w:leader="${leader}"` : ''
-    return at > 0 ? `<w:tab w:val="${ALIGNMENTS.has(align) ? align : 'left'}"${dots} w:pos="${at}"/>` : ''
-  })
-  const xml = stops.join('')
+function tabsOf({ dataset }: HTMLElement, list: ListPlace | undefined, base?: ParaProps): string {
+  const besides = list?.number && !dataset['tabs'] ? stopsBesideNumber(list, base) : []
+  if (dataset['tabs'] === tabStops(base?.tabs) || (!dataset['tabs'] && besides.length === 0)) return ''
+  const stays = base?.tabs?.filter(stop => !besides.includes(stop))
+  const gone = besides.map(({ pos }) => `<w:tab w:val="clear" w:pos="${Math.round(pos * TWIPS_PER_POINT)}"/>`)
+  const xml = gone.join('') + stopsXml(dataset['tabs'] ?? tabStops(stays))
   return xml && `<w:tabs>${xml}</w:tabs>`
 }
+
+/** Stops of its style at which the text of an item would begin, before the indent of its list. On the page it doesn't. */
+const stopsBesideNumber = ({ left, hanging = 0 }: ListPlace, { tabs = [] }: ParaProps = {}) =>
+  tabs.filter(({ pos }) => isBesideNumber(pos, left / TWIPS_PER_POINT, -hanging / TWIPS_PER_POINT))
+
+const stopsXml = (stops = ''): string =>
+  stops
+    .split(';')
+    .map(stop => {
+      const [position = '', align = '', leader = ''] = stop.split(':')
+      // A point is 96 / 72 px.
+      const at = distance((Number.parseFloat(position) || 0) / 0.75)
+      const dots = LEADERS.has(leader) ? ` w:leader="${leader}"` : ''
+      return at > 0 ? `<w:tab w:val="${ALIGNMENTS.has(align) ? align : 'left'}"${dots} w:pos="${at}"/>` : ''
+    })
+    .join('')
 
 /** The space before, behind and in a block as the page shows it. */
 export const spaceOf = (story: Story, block: HTMLElement): string =>
