@@ -30,12 +30,19 @@ test.each<[string, Texts, string, string]>([
 
 /** A cash book: what comes in stands in B, what goes out in C. */
 const cash = { A1: 'Sana', B1: 'Kirim', C1: 'Chiqim', A2: '1', B2: '5', A3: '2', C3: '7', A4: '3', B4: '9' }
+/** An account begins with what was owed before, and ends with what is owed now. */
+const account = {
+  ...{ A1: 'Hujjat', B1: 'Debet', C1: 'Kredit', A2: 'Boshlangʻich saldo', B2: '50' },
+  ...{ A3: 'Faktura', B3: '5', A4: 'Toʻlov', C4: '7', A5: 'Davr aylanmasi' },
+}
 const marks = { A1: 'Ali', B1: '5', C1: 'n', E1: '4', A2: 'Vali', C2: '3', D2: '5' }
 const twoGroups = { A1: '1', A2: '2', A3: '=SUM(A1:A2)', A4: '3', A5: '4' }
 
 test.each<[string, string, Texts, string]>([
   ['B5', 'over gaps', cash, 'B2:B4'],
   ['C5', 'over gaps at both ends', cash, 'C2:C4'],
+  ['B5', 'what came in the period', account, 'B3:B4'],
+  ['B5', 'what it began with for the balance at its end', { ...account, A5: 'Yakuniy saldo' }, 'B2:B4'],
   ['F1', 'over marks in a row', marks, 'B1:E1'],
   ['A6', 'up to another total', twoGroups, 'A4:A5'],
   ['A7', 'totals alone', { ...twoGroups, A6: '=SUM(A4:A5)' }, 'A3,A6'],

@@ -7,6 +7,7 @@ import { cellAt, isFormula } from '../cells'
 import { currentRegion } from '../order/region'
 import type { ValueAt } from '../tables/contents'
 import { isYear } from '../tables/heading'
+import { isBalanceName, isTurnoverName } from '../tables/other-rows'
 import type { Table } from '../tables/table'
 import { tableAt } from '../tables/table-at'
 import type { CellArea, SheetModel } from '../workbook'
@@ -20,9 +21,11 @@ export interface Total {
 
 /**
  * What stands in a cell. A total sums up numbers above it or left of it; an extra is a number reckoned from one above,
- * such as the tax under a total. Years over columns and the numbers of columns are names.
+ * such as the tax under a total. Years over columns and the numbers of columns are names. Between them and the records may
+ * stand what a period opens with.
  */
-export type Content = 'nothing' | 'number' | 'name' | 'text' | 'total above' | 'total left' | 'extra'
+export type Content =
+  'nothing' | 'number' | 'name' | 'opening' | 'text' | 'total above' | 'total left' | 'extra'
 
 export type ContentAt = (r: number, c: number) => Content
 
@@ -30,20 +33,22 @@ const TOTAL = /^=(?:SUM|SUBTOTAL|AGGREGATE)\(/i
 
 export function contentsOf(sheet: SheetModel, valueAt: ValueAt): ContentAt {
   let table: Table | undefined
-  /** Most questions are about one table. */
-  const isName = (r: number, c: number, value: number): boolean => {
+  /** What stands above the records. Most questions are about one table. */
+  const onTop = (r: number, c: number, value: number): 'name' | 'opening' | undefined => {
     if (!table || !overlap(table.area, { r1: r, c1: c, r2: r, c2: c })) table = tableAt(sheet, r, c, valueAt)
-    const { heading } = table
+    const { heading, records } = table
+    if (heading && r > heading.last && r < (records[0]?.first ?? 0)) return 'opening'
     const isHeading = heading !== null && r >= heading.first && r <= heading.last
     // A single year over amounts is no amount either, though it may be no name.
-    return isHeading && (!heading.isGuess || isYear(value))
+    return isHeading && (!heading.isGuess || isYear(value)) ? 'name' : undefined
   }
   return (r, c) => {
     const text = cellAt(sheet, r, c)?.v
     const value = valueAt(r, c)
     if (typeof value !== 'number')
       return !text && (value === null || value === undefined) ? 'nothing' : 'text'
-    if (isName(r, c, value)) return 'name'
+    const top = onTop(r, c, value)
+    if (top) return top
     if (!isFormula(text)) return 'number'
     const refs = refsIn(text.slice(1)).filter(({ sheet }) => sheet === undefined)
     const isAbove = refs.length > 0 && refs.every(({ c1, c2, r2 }) => c1 === c && c2 === c && r2 < r)
@@ -62,8 +67,11 @@ export function totalsFor(sheet: SheetModel, area: CellArea, contentAt: ContentA
   const isFree = (r: number, c: number) => contentAt(r, c) === 'nothing'
   const rows = range(data.r1, data.r2)
   const columns = range(data.c1, data.c2)
+  // Who marks the numbers alone means all of them.
+  const isAbove = (r: number, content: Content) =>
+    content === 'name' || (content === 'opening' && r > data.r1)
   const firstBelowNames =
-    1 + (rows.findLast(r => columns.some(c => contentAt(r, c) === 'name')) ?? data.r1 - 1)
+    1 + (rows.findLast(r => columns.some(c => isAbove(r, contentAt(r, c)))) ?? data.r1 - 1)
   const hasNumber = (r: number, c: number) => isNumber(contentAt(r, c))
   const withNumbers = (lines: readonly number[], has: (line: number) => boolean) =>
     lines.some(has) ? lines.filter(has) : lines
@@ -136,12 +144,21 @@ function blockAt(sheet: SheetModel, atR: number, atC: number, contentAt: Content
     return kind
   }
 
+  /** What came in a period is counted without the balance before it; the one at its end goes on from there. */
+  const isClosing = (r: number): boolean =>
+    range(table.c1, table.c2).some(c => {
+      const text = cellAt(sheet, r, c)?.v
+      return text !== undefined && isBalanceName(text) && !isTurnoverName(text)
+    })
   const above = (r: number, c: number): CellArea[] =>
     run(
       r,
       table.r1,
       'total above',
-      row => contentAt(row, c),
+      row => {
+        const content = contentAt(row, c)
+        return content === 'opening' && !isClosing(r) ? 'name' : content
+      },
       row => kindOf('row', row),
     ).map(([r1, r2]) => ({ r1, c1: c, r2, c2: c }))
   const left = (r: number, c: number): CellArea[] =>

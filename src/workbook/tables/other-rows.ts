@@ -18,11 +18,14 @@ const BALANCE = [
   /^(?:сальдо|остат(?:ок|ки))\s+(?:на\s+(?:начало|конец|\d)|начальн|конечн|входящ|исходящ)/iu,
   /^(?:начальн|конечн|входящ|исходящ)\p{L}+\s+(?:сальдо|остат(?:ок|ки))$/iu,
   /^(?:saldo|qoldiq|сальдо|қолдиқ|остаток)\s+\d\d?\.\d/iu,
-  /^(?:davr aylanmasi|давр айланмаси|обороты(?: за .*)?|(?:opening|closing) balance)$/iu,
+  /^(?:opening|closing) balance$/iu,
 ]
+const TURNOVER = /^(?:davr aylanmasi|давр айланмаси|обороты(?: за .*)?)$/iu
 
 export const isBalanceName = (value: unknown): boolean =>
-  typeof value === 'string' && BALANCE.some(name => name.test(value.trim()))
+  typeof value === 'string' && (BALANCE.some(name => name.test(value.trim())) || isTurnoverName(value))
+
+export const isTurnoverName = (value: string): boolean => TURNOVER.test(value.trim())
 
 const AVERAGE = /^(?:o.?rtacha|ўртача|средн|в среднем|average|mean)/iu
 
