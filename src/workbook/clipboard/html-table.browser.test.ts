@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readTable } from './html-table'
+import { readTable, readTables } from './html-table'
 
 test('the first table is read as it is seen', () => {
   const html = `<meta charset="utf-8"><table><tr><td>Uzun matn
@@ -9,6 +9,21 @@ test('the first table is read as it is seen', () => {
     ['1 500', 'a\nb'],
   ])
   expect(readTable('<b>jadval emas</b>')).toBeNull()
+})
+
+test('texts around tables come along, each line in a row of its own', () => {
+  const html = `<style>p { margin: 0 }</style><h1>Hisobot</h1><p>Yanvar<br>2026</p>
+    <div><table><tr><td colspan="2">A</td></tr></table></div><p>Imzo</p><table><tr><td>1</td><td>2</td></tr></table><p><br></p>`
+  const found = readTables(html)
+  expect(found?.rows.map(row => row.map(({ text }) => text).join('|'))).toEqual([
+    'Hisobot',
+    'Yanvar',
+    '2026',
+    'A|',
+    'Imzo',
+    '1|2',
+  ])
+  expect(found?.merges).toEqual([{ r1: 3, c1: 0, r2: 3, c2: 1 }])
 })
 
 test('words that were struck out and marks behind numbers are no part of a value', () => {

@@ -70,6 +70,40 @@ export function readTable(html: string): ForeignCells | null {
   return cellsOf(table, styleOf)
 }
 
+/** Everything in a piece of HTML that has tables: these below each other, and each line of text around them in a row. */
+export function readTables(html: string): ForeignCells | null {
+  if (!/<table/i.test(html)) return null
+  const source = new DOMParser().parseFromString(html, 'text/html')
+  if (!source.querySelector('table')) return null
+  spellOutLooks(source)
+  const rows: (readonly StyledText[])[] = []
+  const merges: CellArea[] = []
+  let end = 0
+  const write = (text: string): void => {
+    for (const line of text.split('\n')) {
+      if (line || end > 0) rows.push([{ text: line }])
+      if (line) end = rows.length
+    }
+  }
+  const read = (parent: Element): void => {
+    for (const node of parent.childNodes) {
+      if (node instanceof HTMLTableElement) {
+        const table = cellsOf(node, styleOf)
+        const top = rows.length
+        merges.push(...table.merges.map(one => ({ ...one, r1: one.r1 + top, r2: one.r2 + top })))
+        for (const row of table.rows) rows.push(row)
+        end = rows.length
+      } else if (node instanceof HTMLElement && node.querySelector('table')) read(node)
+      else if (node instanceof HTMLElement && !/^(?:STYLE|SCRIPT|META|BR)$/.test(node.tagName))
+        write(cellText(node))
+      else if (node instanceof Text && node.data.trim()) write(node.data.replace(/\s+/g, ' ').trim())
+    }
+  }
+  read(source.body)
+  // Empty lines at the end would only clear what stands there.
+  return { rows: rows.slice(0, end), merges }
+}
+
 /** The cells of a table in a document whose looks are spelled out. */
 export function cellsOf(
   table: HTMLTableElement,

@@ -9,7 +9,7 @@ import { toast } from '../../../shell/ui/toast'
 import { editCell, forCells, isFormula } from '../../../workbook/cells'
 import { type Clip, copyArea, isFromClip } from '../../../workbook/clipboard/clip'
 import { parseTabText } from '../../../workbook/clipboard/delimited'
-import { readTable } from '../../../workbook/clipboard/html-table'
+import { readTables } from '../../../workbook/clipboard/html-table'
 import {
   cutSource,
   fits,
@@ -108,7 +108,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   }
 
   function pasteTexts(text: string, html = ''): void {
-    const table = readTable(html)
+    const table = readTables(html)
     // Pictures and files have no text at all.
     if (!table && !text) return
     const cells = table ?? plainCells(parseTabText(text))
