@@ -37,6 +37,20 @@ test('all sheets go to paper in one job, each on its own, with the head on every
   expect(await page.locator('.paper-page').count()).toBe(0)
 })
 
+test('a title is printed whole that is longer than its table, but ends with a print area', async () => {
+  const cells = { A1: 'Oʻzaro hisob-kitoblar solishtirma dalolatnomasi' }
+  const { page, keys } = await suite.sheet([{ cells }, { cells, print: { area: 'A1:A1' } }])
+  await page.evaluate(() => {
+    window.print = () => {}
+  })
+  await keys('Control+P', 'ArrowDown', 'Enter')
+  await page.waitForSelector('.paper-page', { state: 'attached' })
+  const widths = await page
+    .locator('.paper-cells')
+    .evaluateAll(all => all.map(one => Number.parseFloat((one as HTMLElement).style.width)))
+  expect(widths).toEqual([expect.closeTo(700, -2), 80])
+})
+
 test('a shell saves sheets that lie and stand as one PDF', async () => {
   const { page } = await suite.sheet([{ cells: { A1: 'tik' } }, { cells: wide }])
   await page.exposeFunction('pdfOf', async (landscape: boolean) => [

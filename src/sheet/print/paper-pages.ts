@@ -49,16 +49,19 @@ export function paperPages(
   const { margins } = paper
   const settings = sheet.print ?? {}
   const charts = chartsOf()
+  const lastColumn = Math.max(...pages.map(({ cols }) => cols.at(-1)?.[0] ?? 0))
 
   return pages.map((page, at) => {
     const [w, high] = [sizeOf(page.titleCols) + sizeOf(page.cols), sizeOf(page.titles) + sizeOf(page.rows)]
     const centred = settings.hc ? Math.max(0, (paper.room.w - w * scale) / 2) : 0
+    // Long texts run on beyond the last column, as on the screen; a print area ends where it was set.
+    const isOpen = !settings.area && page.cols.at(-1)?.[0] === lastColumn
     const cells = h('div', {
       class: 'paper-cells',
       style: {
         left: `${margins.left + centred}px`,
         top: `${margins.top}px`,
-        width: `${w}px`,
+        width: `${isOpen ? Math.max(w, (paper.room.w - centred) / scale) : w}px`,
         height: `${high}px`,
         transform: `scale(${scale})`,
       },
