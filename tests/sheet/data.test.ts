@@ -167,6 +167,20 @@ test('duplicates go, texts are parted into columns and change their alphabet, ea
   expect(await shown('A1', 'A3', 'A5')).toEqual(['Shahar;=x;007;"Non; choy";12,5', 'Choy', 'Choy!'])
 })
 
+test('a filter is opened from its heading and set by keys alone', async () => {
+  const { page, keys, goTo, shown } = await suite.sheet({
+    cells: { A1: 'Boʻlim', A2: 'Savdo', A3: 'Ombor', A4: 'Savdo' },
+    filter: { r: 0, c1: 0, c2: 0, ex: {} },
+  })
+  await goTo('A1')
+  await keys('Alt+ArrowDown')
+  await page.locator('.menu input:focus').waitFor()
+  await keys('"Ombor"', 'Enter')
+  await page.locator('.menu').waitFor({ state: 'detached' })
+  expect(await shown('A1', 'A3')).toEqual(['Boʻlim▼', 'Ombor'])
+  expect(await page.locator('#grid tr[data-r="1"]').isVisible()).toBe(false)
+})
+
 test('a pivot table leaves out the row of totals, not the amounts of a column with that name', async () => {
   const { page, keys, goTo, shown } = await suite.sheet({
     cells: {

@@ -1,5 +1,6 @@
 // What may be typed into cells: asked when an edit is committed, helped by a list and a tip beside the active cell, and
 // looked through for what got in by other ways.
+import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { mayStand, ruleAt, wrongCells } from '../../workbook/validation/check'
@@ -52,6 +53,13 @@ export function startValidation(screen: SheetScreen): CommandTable {
   }
 
   const openList = startChoiceButton(screen)
+  /** The list of a heading is that of its filter. */
+  const openListHere = () => {
+    const { r, c } = screen.active
+    const button = screen.hooks.filterButton(screen.current, r, c) && $(`#grid [data-fc="${c}"]`)
+    if (button) screen.hooks.openFilter(c, button)
+    else openList()
+  }
   return {
     dvMenu: {
       label: 'Maʼlumotlarni tekshirish',
@@ -66,6 +74,6 @@ export function startValidation(screen: SheetScreen): CommandTable {
         { label: _t('Belgilarni tozalash'), action: clear },
       ],
     },
-    openList: { label: 'Roʻyxatdan tanlash', keys: 'Alt+ArrowDown', run: openList },
+    openList: { label: 'Roʻyxatdan tanlash', keys: 'Alt+ArrowDown', run: openListHere },
   }
 }
