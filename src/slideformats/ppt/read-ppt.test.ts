@@ -61,6 +61,12 @@ test('texts, shapes and lines stand at their places, in their colours', () => {
   ])
 })
 
+test('each end of a gradient lets through what it does, and a line as well', () => {
+  const fading = [FILLED, [384, 7], [385, 0x0000ff], [387, 0x0000ff], [388, 0], [449, 0x8000]] as const
+  const { slides } = readPpt(presentation([[shape(3, [0, 0, 576, 576], [...fading])]]))
+  expect(slides[0]?.els).toMatchObject([{ grad: { c1: '#ff000000', c2: '#ff0000' }, stroke: '#00000080' }])
+})
+
 test('tabs lead to the stops of the paragraph, or to those of the ruler', () => {
   const stops = (...places: number[]) => [places.length, 0, ...places.flatMap(place => [...long(place)])]
   const looks = atom(0x0fa1, [...long(5), 0, 0, ...long(1 << 20), ...stops(288), ...long(5), 0, 0])

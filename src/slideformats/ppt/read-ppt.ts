@@ -8,6 +8,7 @@ import { picturesOf } from '../../office/binary/drawing/pictures'
 import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
 import { pictureAddress } from '../../office/pictures/shown-pictures'
 import { noLosses } from '../losses'
+import { opaque } from '../see-through'
 import type { Deck } from './deck'
 import { elementsOf } from './elements'
 import { readLinks } from './links'
@@ -163,7 +164,7 @@ function readSlide(
   return {
     id: uid(),
     layout: 'blank',
-    bg: grad ?? fill ?? scheme[0] ?? null,
+    bg: (grad && opaque(grad)) ?? fill ?? scheme[0] ?? null,
     ...(imgFill && { bgImg: imgFill }),
     notes,
     ...(head.ownBackground ? { bgFile: true } : { bgDeco: true }),

@@ -2,6 +2,7 @@
 // for newly drawn shapes play no part.
 import type { Fill, Gradient, LineEnd, Outline } from '../../../deck/elements'
 import { isOn, type ShapeProperties } from '../../../office/binary/drawing/properties'
+import { gradientFill, withOpacity } from '../../see-through'
 import type { Deck } from '../deck'
 import type { Area } from './textures'
 
@@ -46,24 +47,29 @@ export function colourOf(looks: Looks, value: number, scheme: readonly string[])
 
 const [COLOUR, PATTERN, TEXTURE, PICTURE, BACKGROUND] = [0, 1, 2, 3, 9]
 const OPAQUE = 65_536
+const opacityAt = (looks: Looks, number: number): number =>
+  Math.round(((looks.value(number) ?? OPAQUE) / OPAQUE) * 100) / 100
 
 export function fillOf(deck: Deck, looks: Looks, scheme: readonly string[], area?: Area): Fill {
   if (!looks.isOn(447, 4, true)) return {}
   const kind = looks.value(384) ?? COLOUR
   if (kind === BACKGROUND) return {}
   const front = colourOf(looks, looks.value(385) ?? WHITE, scheme)
-  const opacity = Math.round(((looks.value(386) ?? OPAQUE) / OPAQUE) * 100) / 100
+  const opacity = opacityAt(looks, 386)
   const fa = opacity < 1 ? { fa: opacity } : {}
   if (kind > PATTERN && kind <= PICTURE) {
     const picture = deck.picture(looks.value(390) ?? 0, kind === TEXTURE ? area : undefined)
     if (picture) return { imgFill: picture, ...fa }
   }
-  if (kind > PICTURE) return { grad: gradientOf(looks, front, scheme), ...fa }
+  if (kind > PICTURE) {
+    const { fill: _, ...gradient } = gradientFill(gradientOf(looks, withOpacity(front, opacity), scheme))
+    return gradient
+  }
   return { fill: front, ...fa }
 }
 
 function gradientOf(looks: Looks, front: string, scheme: readonly string[]): Gradient {
-  const ground = colourOf(looks, looks.value(387) ?? WHITE, scheme)
+  const ground = withOpacity(colourOf(looks, looks.value(387) ?? WHITE, scheme), opacityAt(looks, 388))
   const angle = ((looks.value(395) ?? 0) | 0) / 65_536
   const middle = (looks.value(396) ?? 0) | 0
   const kind = looks.value(384)
@@ -106,7 +112,7 @@ export function outlineOf(deck: Deck, looks: Looks, scheme: readonly string[]): 
   if (!looks.isOn(511, 3, true)) return {}
   const dash = DASHES[looks.value(462) ?? 0]
   return {
-    stroke: colourOf(looks, looks.value(448) ?? BLACK, scheme),
+    stroke: withOpacity(colourOf(looks, looks.value(448) ?? BLACK, scheme), opacityAt(looks, 449)),
     sw: Math.max(1, Math.round(((looks.value(459) ?? USUAL_WIDTH) / EMU_PER_PX) * deck.fontScale * 10) / 10),
     ...(dash && { dash }),
   }
