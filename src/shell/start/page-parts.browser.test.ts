@@ -15,7 +15,7 @@ test.each([
   document.body.replaceChildren(text, h('div', { class: dialog }, field))
   text.focus()
   const part = published<(parts: string[]) => Promise<unknown>>('kelvaraPart')?.([`x${dialog}-later`])
-  await userEvent.keyboard('bi')
+  await userEvent.keyboard('bo{Backspace}i')
   const [script] = append.mock.lastCall ?? []
   if (script instanceof HTMLScriptElement) script.onload?.(new Event('load'))
   await part

@@ -4,6 +4,7 @@
 import { expectScript, expectWhenQuiet, loadScriptOnce } from '../base/load-script'
 import { publish, published } from '../base/publish'
 import { _t } from '../texts/translate'
+import { controlsIn } from '../ui/focus'
 import { toast } from '../ui/toast'
 
 const scriptOf = (part: string): string => `scripts/${part}.js`
@@ -53,11 +54,23 @@ async function modulesOf(parts: Parts): Promise<unknown> {
 /** A dialog has the focus so many ms after its script has come. */
 const FOCUSED = 50
 
-/** What is typed before a dialog stands is meant for it, not for the document behind it. Where none comes it is typed there. */
+/** What a browser does with a key that the page leaves to it: the kind of its change, and the command for it. */
+const CHANGES: Readonly<Record<string, readonly [inputType: string, command: string]>> = {
+  Enter: ['insertParagraph', 'insertParagraph'],
+  Backspace: ['deleteContentBackward', 'delete'],
+  Delete: ['deleteContentForward', 'forwardDelete'],
+}
+
+/**
+ * What is typed before a dialog stands is meant for it, not for the document behind it. Where none comes it is typed there.
+ * Keys that change or leave what was typed wait with it: before it they would meet something else.
+ */
 function holdKeys(): () => void {
   const held: KeyboardEvent[] = []
   const hold = (event: KeyboardEvent) => {
-    if (event.key.length !== 1 || event.ctrlKey || event.metaKey || event.altKey) return
+    const { key, ctrlKey, metaKey, altKey } = event
+    if (ctrlKey || metaKey || altKey || !(key.length === 1 || key in CHANGES || /^(Tab|Arrow)/.test(key)))
+      return
     held.push(event)
     event.preventDefault()
     event.stopImmediatePropagation()
@@ -66,19 +79,33 @@ function holdKeys(): () => void {
   return () =>
     void setTimeout(() => {
       removeEventListener('keydown', hold, true)
-      if (held.length === 0) return
-      if (document.activeElement?.closest('.modal'))
-        document.execCommand('insertText', false, held.map(({ key }) => key).join(''))
-      else held.forEach(typeAgain)
+      held.forEach(typeAgain)
     }, FOCUSED)
 }
 
-/** The page hears the key and its letter as it would have, and may take either for itself. */
+/** The page hears the key and its change as it would have, and may take either for itself. */
 function typeAgain({ key, code, shiftKey }: KeyboardEvent): void {
   const target = document.activeElement ?? document.body
   const init = { bubbles: true, cancelable: true }
-  const isLeft =
-    target.dispatchEvent(new KeyboardEvent('keydown', { ...init, key, code, shiftKey })) &&
-    target.dispatchEvent(new InputEvent('beforeinput', { ...init, inputType: 'insertText', data: key }))
-  if (isLeft) document.execCommand('insertText', false, key)
+  if (!target.dispatchEvent(new KeyboardEvent('keydown', { ...init, key, code, shiftKey }))) return
+  if (key === 'Tab') moveFocus(shiftKey)
+  else if (key.startsWith('Arrow')) moveCaret(key, shiftKey)
+  else {
+    const [inputType, command] = CHANGES[key] ?? ['insertText', 'insertText']
+    const data = key.length === 1 ? key : null
+    if (target.dispatchEvent(new InputEvent('beforeinput', { ...init, inputType, data })))
+      document.execCommand(command, false, data ?? undefined)
+  }
+}
+
+function moveFocus(backwards: boolean): void {
+  const controls = controlsIn(document.activeElement?.closest('.modal') ?? document.body)
+  const at = controls.findIndex(control => control.matches(':focus'))
+  controls.at(at + (backwards ? -1 : 1))?.focus()
+}
+
+function moveCaret(key: string, extend: boolean): void {
+  const direction = /Left|Up/.test(key) ? 'backward' : 'forward'
+  const step = /Up|Down/.test(key) ? 'line' : 'character'
+  getSelection()?.modify(extend ? 'extend' : 'move', direction, step)
 }

@@ -107,3 +107,11 @@ test('a text gets back the caret where the dialog has put it', async () => {
   await answer
   expect(getSelection()?.anchorOffset).toBe(3)
 })
+
+test('a dialog that is asked for twice while it is on its way comes once', async () => {
+  const ask = () => prompt('Nomi', '', 'bir')
+  const [first, second] = [ask(), ask()]
+  expect(await second).toBeNull()
+  await userEvent.keyboard('{Enter}')
+  expect(await first).toBe('bir')
+})

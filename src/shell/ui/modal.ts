@@ -28,6 +28,8 @@ const ENTERS: Readonly<Record<string, string>> = {
 
 /** Open dialogs, the newest last: only that one hears the keyboard. */
 const stack: Element[] = []
+/** What open dialogs said when they came. */
+const questions = new WeakMap<Element, string>()
 
 export function modal<T = boolean>(
   title: string,
@@ -37,6 +39,10 @@ export function modal<T = boolean>(
   until?: AbortSignal,
 ): Promise<T | null> {
   const list = buttons ?? [{ label: 'OK', value: true as T, primary: true }]
+  // Who pressed again while a dialog was on its way gets it once.
+  const question = `${title}\n${body.textContent}`
+  const upper = stack.at(-1)
+  if (upper && questions.get(upper) === question) return Promise.resolve(null)
   return new Promise(resolve => {
     const controls = list.map(button =>
       h(
@@ -107,6 +113,7 @@ export function modal<T = boolean>(
     document.addEventListener('keydown', onKey, true)
     until?.addEventListener('abort', () => close(null), { once: true })
     stack.push(backdrop)
+    questions.set(backdrop, question)
     document.body.append(backdrop)
     box.focus({ preventScroll: true })
     setTimeout(() => {
