@@ -99,3 +99,28 @@ test('what a format cannot hold goes to a new file that can', async () => {
   await saved
   expect([suggested, old.mock.calls, record.fileExt]).toEqual([['Kirim.xlsx'], [], 'xlsx'])
 })
+
+test('a save ends what was being typed when it was pressed, and no text that was begun after it', async () => {
+  vi.stubGlobal('showSaveFilePicker', async () => {
+    throw new DOMException('', 'AbortError')
+  })
+  let typed = 'bir'
+  const ended: string[] = []
+  const { save } = createSaving<'xlsx'>({
+    autosave: { ...autosave, isStored: true, snapshot: async () => {} } as unknown as AutosaveHandle,
+    getRec: () => undefined,
+    onChange() {},
+    name: () => 'Kirim',
+    showName() {},
+    isNamed: () => true,
+    saveExt: () => 'xlsx',
+    own: ['xlsx'],
+    formats: ['xlsx'],
+    write: async () => ({ blob: new Blob(), losses: [] }),
+    commit: () => ended.push(typed) > 0,
+  })
+  const saved = save()
+  typed = 'ikki'
+  await saved
+  expect(ended).toEqual(['bir'])
+})

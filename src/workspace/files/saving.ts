@@ -102,7 +102,6 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
 
   async function save(): Promise<void> {
     if (!autosave.readOnly) {
-      if (!commit()) return
       try {
         if (!(await autosave.mayWriteFile())) return
       } catch (error) {
@@ -177,7 +176,6 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
 
   /** Asks for a place. With `another` a name of its own begins a second document. */
   async function saveTo(wanted: Format, another = false): Promise<void> {
-    if (!commit()) return
     let ext = wanted
     let before = changes
     let { blob, losses } = await config.write(ext)
@@ -244,9 +242,14 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     await autosave.saveNow()
   }
 
+  // What is being typed ends with the press. Later it would be a text that was begun after it, cut in two.
   return {
-    save: () => inTurn(_t('Faylga yozilmoqda...'), save),
-    saveAs: ext => inTurn(_t('Tayyorlanmoqda...'), () => saveTo(ext, true)),
+    async save() {
+      if (autosave.readOnly || commit()) await inTurn(_t('Faylga yozilmoqda...'), save)
+    },
+    async saveAs(ext) {
+      if (commit()) await inTurn(_t('Tayyorlanmoqda...'), () => saveTo(ext, true))
+    },
   }
 }
 
