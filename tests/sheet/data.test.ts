@@ -28,7 +28,7 @@ test('a filter hides rows from the grid, the totals and the cursor, and undo tak
   await page.getByText('Shart boʻyicha filtr...').click()
   await page.locator('.modal select').nth(1).selectOption('ge')
   await keys('"4"', 'Enter')
-  expect(await rows()).toEqual(['Ism', 'Olim', 'Olima'])
+  await expect.poll(rows).toEqual(['Ism', 'Olim', 'Olima'])
   await goTo('B2')
   await keys('ArrowDown')
   expect(await where()).toBe('B4')
@@ -108,7 +108,7 @@ test('rules colour cells as they change, and find and replace reaches every shee
   await page.evaluate(`KelvaraCommands.run('cfMenu')`)
   await page.getByText('Matn boʻyicha...').click()
   await keys('"olima"', 'Enter')
-  expect(await red()).toEqual(['2', '3', 'Olima'])
+  await expect.poll(red).toEqual(['2', '3', 'Olima'])
   await goTo('B2')
 
   await keys('Control+f', '"ol"', 'Enter', 'Enter')
@@ -131,6 +131,7 @@ test('ranges, formulas and lists that cannot be read are told and change nothing
     await page.locator('.menu .mi', { hasText: row }).click()
     for (const [field, text] of Object.entries(fields)) await page.fill(`.modal ${field}`, text)
     await keys('Enter')
+    await page.locator('.modal').waitFor({ state: 'detached' })
     expect(
       await page.evaluate('[KelvaraSheetView.wb.sheets[0].cf, KelvaraSheetView.wb.sheets[0].dv]'),
     ).toEqual([undefined, dv])

@@ -51,8 +51,8 @@ async function modulesOf(parts: Parts): Promise<unknown> {
   return published<Record<string, unknown>>('kelvaraModules')?.[wanted]
 }
 
-/** A dialog has the focus so many ms after its script has come. */
-const FOCUSED = 50
+/** A dialog comes at once with its script, and has chosen its first field so many ms later. */
+const FOCUSED = 40
 
 /** What a browser does with a key that the page leaves to it: the kind of its change, and the command for it. */
 const CHANGES: Readonly<Record<string, readonly [inputType: string, command: string]>> = {
@@ -76,11 +76,12 @@ function holdKeys(): () => void {
     event.stopImmediatePropagation()
   }
   addEventListener('keydown', hold, true)
-  return () =>
-    void setTimeout(() => {
-      removeEventListener('keydown', hold, true)
-      held.forEach(typeAgain)
-    }, FOCUSED)
+  const give = () => {
+    removeEventListener('keydown', hold, true)
+    held.forEach(typeAgain)
+  }
+  // The time begins when the dialog stands, however long a weak phone builds it.
+  return () => void setTimeout(() => setTimeout(give, FOCUSED))
 }
 
 /** The page hears the key and its change as it would have, and may take either for itself. */
