@@ -12,8 +12,8 @@ export interface Equation {
   readonly alone?: string
 }
 
-/** The equations of a part, by the text that stands for them. */
-export function equationsOf(root: Element | undefined): ReadonlyMap<string, Equation> {
+/** The equations of some parts, by the text that stands for them. */
+export function equationsOf(parts: readonly (Element | undefined)[]): ReadonlyMap<string, Equation> {
   const equations = new Map<string, Equation>()
   const gather = (parent: Element) => {
     for (const element of parent.children)
@@ -29,7 +29,7 @@ export function equationsOf(root: Element | undefined): ReadonlyMap<string, Equa
       }
   }
   // Few documents have any, and the browser finds them quicker than a walk.
-  if (root && find(root, 'm:oMath')) gather(root)
+  for (const root of parts) if (root && find(root, 'm:oMath')) gather(root)
   return equations
 }
 

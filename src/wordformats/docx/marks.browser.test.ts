@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { openPackage } from '../../office/package/package'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
-import { field, p, r, relationships, wordFile } from './fixture'
+import { field, p, part, r, relationships, v, wordFile } from './fixture'
 import { readDocx } from './read/read-docx'
 import { written } from './write/fixture'
 
@@ -62,6 +62,33 @@ test.each([
     `<w:p>${text('Narxi')}${text(' tannarx')}${text(' 7 soʻm')}</w:p>`,
   ],
   [
+    'hidden text goes with the changes in which it stands',
+    p(
+      `<w:ins w:author="Ali" w:date="2027-01-01T00:00:00Z">${text('Bir')}${r('ikki', '<w:vanish/>')}</w:ins>${text('uch')}` +
+        `<w:del w:author="Ali" w:date="2027-01-01T00:00:00Z">${r('toʻrt', '<w:vanish/>').replaceAll('w:t', 'w:delText')}</w:del>`,
+    ),
+    ['uch', 'besh'],
+    `<w:p><w:ins w:author="Ali" w:date="2027-01-01T00:00:00Z">${text('Bir')}${text('ikki')}</w:ins>${text('besh')}` +
+      `<w:del w:author="Ali" w:date="2027-01-01T00:00:00Z">${text('toʻrt').replaceAll('w:t', 'w:delText')}</w:del></w:p>`,
+  ],
+  [
+    'a control stands once around text that was inserted in it',
+    p(
+      control(
+        '<w:tag w:val="a"/>',
+        `<w:ins w:author="Ali" w:date="2027-01-01T00:00:00Z">${text('Bir')}</w:ins>`,
+      ),
+    ),
+    ['Bir', 'Ikki'],
+    `<w:p>${control('<w:tag w:val="a"/>', `<w:ins w:author="Ali" w:date="2027-01-01T00:00:00Z">${text('Ikki')}</w:ins>`)}</w:p>`,
+  ],
+  [
+    'a field says its result once, though it begins hidden',
+    p(field('DOCPROPERTY a', 'Ali').replace('<w:rPr>', '<w:rPr><w:vanish/>')),
+    ['Ali', 'Vali'],
+    expect.stringMatching(/^(?!.*Ali).*separate"\/><\/w:r><w:r><w:t>Vali<\/w:t><\/w:r>(?!.*Vali)/),
+  ],
+  [
     'an entry of an index stays',
     p(
       r('Paxta') +
@@ -114,6 +141,30 @@ test.each([
   ],
 ])('%s', async (_, body, [from, to], expected) => {
   expect(await saved(body, from, to)).toEqual(expected)
+})
+
+test('what notes hold and nobody sees stays in them, whether letters or their style hide it', async () => {
+  const note = (id: number, content: string) => `<w:footnote w:id="${id}">${p(content)}</w:footnote>`
+  const power =
+    '<m:oMath><m:sSup><m:e><m:r><m:t>x</m:t></m:r></m:e><m:sup><m:r><m:t>2</m:t></m:r></m:sup></m:sSup></m:oMath>'
+  const styles = `<w:style w:type="character" w:styleId="a"><w:rPr><w:vanish/></w:rPr></w:style>`
+  const source = new Uint8Array(
+    await wordFile(p(`${r('Bir')}${r('ichki', v('rStyle', 'a'))}${r('<w:footnoteReference w:id="1"/>')}`), {
+      'word/styles.xml': part('w:styles', styles),
+      'word/footnotes.xml': part(
+        'w:footnotes',
+        note(1, r('Izoh') + r('yashirin', '<w:vanish/>') + power),
+      ).replace(
+        '<w:footnotes',
+        '<w:footnotes xmlns:m="http://schemas.openxmlformats.org/officeDocument/2006/math"',
+      ),
+    }),
+  )
+  const office = await written(sanitizeHtml((await readDocx(source)).html), {}, { source })
+  expect(office.text('word/document.xml')).toMatch(/<w:vanish\/><\/w:rPr><w:t[^>]*>ichki</)
+  expect(office.text('word/footnotes.xml')).toMatch(
+    /Izoh<.*<w:vanish\/><\/w:rPr><w:t[^>]*>yashirin<.*<m:sSup>/,
+  )
 })
 
 test('links that are fields stay links, and those that look like text go on looking so', async () => {

@@ -121,6 +121,27 @@ test.each([
   )
 })
 
+test('what begins a section and a page begins one page', async () => {
+  const begins = p('Ikki', '<w:pageBreakBefore/>')
+  const xml = await saved(`${p('Bir', '<w:sectPr/>')}${begins}<w:sectPr/>`)
+  expect(xml.match(/<w:pageBreakBefore\/>|<w:br /g)).toEqual(['<w:pageBreakBefore/>'])
+})
+
+test('a row that was inserted begins as far in as it did', async () => {
+  const change = '<w:ins w:author="Ali" w:date="2027-01-01T00:00:00Z"/>'
+  const xml = await saved(table.replace('<w:gridBefore w:val="1"/>', `$&${change}`))
+  expect(xml).toMatch(/<w:gridBefore w:val="1"\/>(?:(?!<\/w:trPr>).)*<w:ins /)
+})
+
+test('the ground that a style gives to letters isn’t that of their paragraph', async () => {
+  const style =
+    '<w:style w:type="paragraph" w:styleId="b"><w:rPr><w:shd w:val="clear" w:fill="FFFF00"/></w:rPr></w:style>'
+  const { html } = await readDocx(
+    await wordFile(p('Bir', v('pStyle', 'b')), { 'word/styles.xml': part('w:styles', style) }),
+  )
+  expect(html).toMatch(/<p(?![^>]*background)[^>]*><span[^>]*background-color:#FFFF00/)
+})
+
 test('letters keep the size that they have only in Arabic', async () => {
   const look = `${v('szCs', 28)}<w:rtl/>`
   expect(await saved(p(r('سلام', look) + r(' a')))).toContain(`<w:rPr>${look}</w:rPr>`)

@@ -49,8 +49,8 @@ export function isThing(element: Element): boolean {
 type Kind = (typeof THINGS)[number]
 
 interface Things {
-  /** A checksum of what they say: names of one file mean nothing in another. */
-  readonly sign: string
+  /** Checksums of what they say: names of one part mean nothing in another. Stored documents may know the second one. */
+  readonly signs: readonly [now: string, formerly: string]
   /** Those of a kind in their order. */
   of(kind: Kind): readonly Element[]
   placeOf(kind: Kind, element: Element): number
@@ -73,9 +73,9 @@ function thingsIn(part: Document): Things {
     const properties = kid(control, 'w:sdtPr')
     return ['w:id', 'w:tag'].map(name => attr(kid(properties, name), 'w:val'))
   })
-  const said = JSON.stringify([codes, controls, of('fldSimple').map(field => attr(field, 'w:instr'))])
+  const said = [codes, controls, of('fldSimple').map(field => attr(field, 'w:instr'))]
   const things: Things = {
-    sign: crc32(new TextEncoder().encode(said)).toString(16),
+    signs: [signOf([part.documentElement.nodeName, ...said, othersIn(part)]), signOf(said)],
     of,
     placeOf(kind, element) {
       const found = places.get(kind) ?? new Map(of(kind).map((one, place) => [one, place]))
@@ -87,9 +87,24 @@ function thingsIn(part: Document): Things {
   return things
 }
 
+const signOf = (said: unknown): string => crc32(new TextEncoder().encode(JSON.stringify(said))).toString(16)
+
+/** What is said by those without a code or a name of their own. */
+const othersIn = (part: Document): string[] =>
+  [...part.querySelectorAll(THINGS.filter(kind => !/^(sdt|fld)/.test(kind)).join())]
+    .filter(isThing)
+    .map(thing => {
+      const said = Array.from(thing.attributes, ({ name, value }) => `${name}=${value}`)
+      const hidden = thing.localName === 'vanish' && thing.parentElement?.parentElement
+      return [thing.localName, ...said, hidden ? hidden.textContent : ''].join(' ')
+    })
+
 /** The name of a thing among all files, such as "3fa91c02:sdt12". */
 export function nameOfThing(element: Element): string {
-  const { sign, placeOf } = thingsIn(element.ownerDocument)
+  const {
+    signs: [sign],
+    placeOf,
+  } = thingsIn(element.ownerDocument)
   const kind = element.localName as Kind
   return `${sign}:${kind}${placeOf(kind, element)}`
 }
@@ -101,7 +116,7 @@ export function findThing(parts: Iterable<Element | undefined>, name: string): E
   if (!isKind(kind)) return undefined
   for (const part of parts) {
     const things = part && thingsIn(part.ownerDocument)
-    if (things?.sign === sign) return things?.of(kind)[Number(place)]
+    if (things?.signs.includes(sign ?? '')) return things?.of(kind)[Number(place)]
   }
   return undefined
 }

@@ -1,12 +1,15 @@
 // Word files in the strict form also say lengths with their units.
 import { inUsualForm as inUsualAddresses } from '../../office/package/usual-form'
 import type { ZipPackage } from '../../shell/zip/read'
+import { sayHidden } from './hidden-by-style'
 
 export const inUsualForm = (parts: ZipPackage): ZipPackage =>
-  inUsualAddresses(parts, xml =>
-    xml
-      .replace(/\s[\w.-]+:conformance="strict"/, '')
-      .replace(/<w:\w+\s[^>]*="-?[\d.]+(?:mm|cm|in|pt|pc|pi)"[^>]*>/g, inNumbers),
+  sayHidden(
+    inUsualAddresses(parts, xml =>
+      xml
+        .replace(/\s[\w.-]+:conformance="strict"/, '')
+        .replace(/<w:\w+\s[^>]*="-?[\d.]+(?:mm|cm|in|pt|pc|pi)"[^>]*>/g, inNumbers),
+    ),
   )
 
 /** In points */

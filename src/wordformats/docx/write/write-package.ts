@@ -141,7 +141,7 @@ function startDraft(
     numbering: draftNumbering(lists),
     lists,
     comments: gatherComments(page),
-    equations: equationsOf(source?.main),
+    equations: equationsOf([source?.main, source?.related('footnotes'), source?.related('endnotes')]),
     contentsCode: levels => contentsCode(source?.main, levels),
     keepChart(sign) {
       const part = charts?.get(sign)

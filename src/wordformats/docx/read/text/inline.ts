@@ -92,9 +92,11 @@ export function buildInline(
       case 'w:moveFrom': {
         const host = markHost(story, target)
         const change = changeIn(story, host, child)
+        // Text in it has to see the marks around it.
+        host.append(change)
         into(change, child)
         signMove(change)
-        if (change.hasChildNodes()) host.append(change)
+        if (!change.hasChildNodes()) change.remove()
         break
       }
       case 'w:fldSimple': {
@@ -237,7 +239,9 @@ function placeField(
 const isHiddenText = (story: Story, run: Element): boolean =>
   isPlain(story) &&
   story.fields.every(({ name, isKnown }) => name ?? isKnown) &&
-  kids(run).some(({ nodeName }) => nodeName === 'w:t') &&
+  kids(run).some(({ nodeName }) =>
+    /^(w:(t|delText|sym|drawing|pict|object)|mc:AlternateContent)$/.test(nodeName),
+  ) &&
   !kid(run, 'w:fldChar')
 
 /** Puts what a run holds into the text, in its looks. Whether its file says more of it than they show. */

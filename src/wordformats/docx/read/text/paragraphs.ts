@@ -62,16 +62,18 @@ function addTextParagraph(
   kind: BlockKind | undefined,
   cell: CellFormat | undefined,
 ): void {
-  const { resolver, styles } = story.docx
+  const { resolver, styles, pageEnds } = story.docx
   const pPr = kid(paragraph, 'w:pPr')
   const { P, R: base, sid } = resolver.paragraph(pPr, cell)
   const breaksBefore = beginsWithPageBreak(paragraph)
-  // The first paragraph stands on a new page anyway.
+  // The first paragraph of a text or a section stands on a new page anyway.
+  const last = kid(kid(paragraph.previousElementSibling ?? undefined, 'w:pPr'), 'w:sectPr')
+  const isFirst = !target.hasChildNodes() || (last !== undefined && pageEnds.has(last))
   if (breaksBefore) breakPage(story, target).dataset['before'] = 'text'
-  else if (P.pbb && target.hasChildNodes()) breakPage(story, target).dataset['before'] = '1'
+  else if (P.pbb && !isFirst) breakPage(story, target).dataset['before'] = '1'
 
   const block = target.appendChild(blockOf(story, kind))
-  if (P.pbb && !breaksBefore && block === target.firstChild) block.classList.add('pbb')
+  if (P.pbb && !breaksBefore && isFirst) block.classList.add('pbb')
   const heading = /^H[1-6]$/.test(block.tagName)
   // An empty line that only ends a section isn't counted.
   const level = kid(pPr, 'w:sectPr') && !hasContent(paragraph) ? undefined : listLevel(story, P)
@@ -81,7 +83,9 @@ function addTextParagraph(
 
   const mark = resolver.run(kid(pPr, 'w:rPr'), base)
   // The line of a clause is as high as the mark at its end; its text has the size of its style all the same.
-  const R = level && !heading ? { ...base, sz: mark.sz } : base
+  const sz = level && !heading ? mark.sz : base.sz
+  // The ground of letters ends with them: a block that had it would be filled up to its edges.
+  const R = { ...base, sz, hl: undefined, shd: undefined }
   passMarks(story, paragraph, block)
   const found = buildInline(story, block, paragraph, base, R)
   finishFields(story)

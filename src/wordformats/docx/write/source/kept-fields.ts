@@ -22,6 +22,7 @@ export function keptField(begin: Element): KeptField {
   })
   let depth = 0
   let code: string | undefined
+  let isHidden = false
   let xml = ''
   if (first) runs.currentNode = first
   for (let run: Node | null = first; run instanceof Element; run = runs.nextNode()) {
@@ -32,10 +33,14 @@ export function keptField(begin: Element): KeptField {
       if (type === 'begin') depth++
       if (depth === 0 && part.nodeName !== 'w:rPr') continue
       copy.append(part.cloneNode(true))
-      if (type === 'separate' && depth === 1) code = xml + xmlOf(copy)
+      if (type === 'separate' && depth === 1) {
+        code = xml + xmlOf(copy)
+        // The page has its result, unless that begins hidden.
+        isHidden = isOn(kid(kid(run, 'w:rPr'), 'w:vanish'))
+      }
       if (type === 'end' && --depth === 0) {
         xml += xmlOf(copy)
-        return code === undefined || isHidden(first) ? { code: xml, whole: xml } : { code }
+        return code === undefined || isHidden ? { code: xml, whole: xml } : { code }
       }
     }
     xml += xmlOf(copy)
@@ -56,8 +61,6 @@ export function contentsCode(main: Element | undefined, levels: string | undefin
   }
   return undefined
 }
-
-const isHidden = (run: Element | null): boolean => isOn(kid(kid(run, 'w:rPr'), 'w:vanish'))
 
 /**
  * A box to tick or a list of a form as it stands now; undefined for other fields, and empty for a text that such a field

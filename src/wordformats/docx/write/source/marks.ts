@@ -1,6 +1,7 @@
 // What a file marks in its text goes around it again: bookmarks, controls, fields. The page holds the pieces of each mark
 // (`richtext/model/file-marks.ts`); here each piece learns what it begins, ends or is in the file.
 import { symbol } from '../../../../office/binary/symbols'
+import { relatedPart } from '../../../../office/package/package'
 import { attr, find } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
 import { isBookmark, textOfMark } from '../../../../richtext/model/file-marks'
@@ -19,11 +20,19 @@ export interface Control {
   wrap(content: string): string
 }
 
+export interface HiddenRun {
+  readonly run: Element
+  /** Where it stands in the source. */
+  readonly part: string | undefined
+}
+
 export interface MarkRole {
   /** Runs and other elements of a line before and behind the text. */
   readonly before?: string
   readonly behind?: string
   readonly control?: Control
+  /** A run that nobody sees. */
+  readonly hidden?: HiddenRun
   /** Stands for the text: whole runs, or what a run holds. */
   readonly runs?: string
   readonly sign?: string
@@ -117,7 +126,9 @@ export function markDraft(
     switch (thing.nodeName) {
       case 'w:vanish': {
         const run = thing.parentElement?.parentElement
-        return inAll({ before: run ? withoutTies(xmlOf(run)) : '' })
+        const root = thing.ownerDocument.documentElement.localName
+        const part = root === 'document' ? source?.part : source && relatedPart(source.relationships, root)
+        return run?.nodeName === 'w:r' ? inAll({ hidden: { run, part } }) : []
       }
       case 'w:permStart':
       case 'w:permEnd':
@@ -208,9 +219,6 @@ const SIGNS = /^w:(pgNum|(day|month|year)(Short|Long))$/
 
 const lineOf = (mark: Element): Element | null => mark.closest(`${BLOCK_SEL},td,th`)
 const roomOf = (mark: Element): Element | null => mark.closest(`${ROOMS},.page`)
-
-/** What names other parts can't go back by itself. */
-const withoutTies = (xml: string): string => (xml.includes(' r:') ? '' : xml)
 
 function grouped<One, Key>(all: Iterable<One>, keyOf: (one: One) => Key): Map<Key, One[]> {
   const groups = new Map<Key, One[]>()

@@ -9,6 +9,7 @@ import { fieldCode } from './fields'
 import { placeIn, runProperties, type TextLook } from './looks'
 import { drawing } from './pictures'
 import { fieldXml, joinPieces, type Piece, run, textXml } from './runs'
+import { hiddenRunXml } from './unseen'
 
 export interface Line {
   readonly xml: string
@@ -101,7 +102,7 @@ export function writeLine(
 
   /** What a file marks in its text, with all that the file says of it. */
   function walkMark(element: HTMLDataElement): void {
-    const { before = '', behind = '', control, runs, sign } = draft.marks.roleOf(element) ?? {}
+    const { before = '', behind = '', control, hidden, runs, sign } = draft.marks.roleOf(element) ?? {}
     const around = controls
     if (control) {
       controls = [...around, control]
@@ -110,6 +111,12 @@ export function writeLine(
     }
     const change = goneWith(element)
     if (before) mark(element, before, change)
+    if (hidden)
+      mark(
+        element,
+        hiddenRunXml(story, hidden, isDeleted(draft, element)),
+        placeIn(draft, element, block).change,
+      )
     const inner = firstText(element)?.parentElement ?? element
     if (runs) add(inner, 'text', () => runs)
     else if (sign) add(inner, 'text', sign)

@@ -198,7 +198,7 @@ function gapBefore(line: readonly (HTMLTableCellElement | undefined)[]): number 
     first.style.borderStyle === 'none' &&
     !first.textContent &&
     // Looks of a whole text are said there too.
-    !first.querySelector(':not(br, p, div, span:not([class]))')
+    !first.querySelector(':not(br, p, div, ins, del, span:not([class]))')
   const next = line.findIndex(cell => cell !== first)
   return isGap && next > 0 ? next : 0
 }

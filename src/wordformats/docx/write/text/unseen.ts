@@ -1,8 +1,10 @@
 // Empty paragraphs that the page doesn't have: behind a table, in the rows into which a merged cell reaches, and around a page
-// break. The element beside them names them.
-import { kid } from '../../../../office/xml'
-import { v } from '../../markup'
+// break. The element beside them names them. Letters that are hidden have a place on the page, and nothing else.
+import { deep, kid } from '../../../../office/xml'
+import { v, xmlOf } from '../../markup'
+import type { HiddenRun } from '../source/marks'
 import type { OwnWords, SourceWords } from '../source/own-words'
+import type { Story } from '../story'
 
 /** None in a document of another file. */
 export function unseenBehind(table: HTMLElement, words: SourceWords): string[] {
@@ -40,3 +42,16 @@ export function cellBelow(cell: HTMLElement, rows: number, words: SourceWords): 
 
 const isAtEndOfCell = ({ nextElementSibling, parentElement }: Element): boolean =>
   !nextElementSibling && parentElement?.matches('td, th') === true
+
+/** Notes and comments are counted anew: what refers to them by the numbers of the source can't go back. */
+const COUNTED = /^w:(footnote|endnote|comment)Reference$/
+
+/** Letters and drawings that nobody sees, as they stand in the source. */
+export function hiddenRunXml(story: Story, { run, part }: HiddenRun, isDeleted: boolean): string {
+  const moved = part ? story.draft.moveDrawing(run, part, story) : (run.cloneNode(true) as Element)
+  for (const element of deep(moved, '*')) if (COUNTED.test(element.nodeName)) element.remove()
+  const xml = xmlOf(moved)
+  // What names other parts can't go back by itself.
+  if (!part && xml.includes(' r:')) return ''
+  return isDeleted ? xml.replace(/(<\/?w:)t\b/g, '$1delText') : xml.replace(/(<\/?w:)delText\b/g, '$1t')
+}
