@@ -123,3 +123,14 @@ test.each([
   const ids = Array.from(xml.matchAll(/<wp:docPr id="(\d+)"/g), ([, id]) => id)
   expect(new Set(ids).size).toBe(ids.length)
 })
+
+test('behind a table at the end of a box is no line', async () => {
+  const table = `<w:tbl><w:tblPr/><w:tblGrid/><w:tr><w:tc>${p('Ikki')}</w:tc></w:tr></w:tbl>`
+  const end = '<w:p><w:pPr/></w:p></w:txbxContent>'
+  const content = `<v:textbox><w:txbxContent>${table}${end}</v:textbox>`
+  const xml = await saved(shape(`<v:rect ${frame}>${content}</v:rect>`), html => {
+    expect(html).toMatch(/<\/table><\/div>/)
+    return html.replace('Ikki', 'Uch')
+  })
+  expect(xml).toContain(`</w:tbl>${end}`)
+})

@@ -239,6 +239,12 @@ test('empty paragraphs that only part tables or end a cell stay there, unseen', 
   expect(xml).toContain(`</w:tbl>${hidden}<w:tbl>`)
 })
 
+test('rows with more cells than their table has columns leave these as wide as they are', async () => {
+  const columns = '<w:tblGrid><w:gridCol w:w="3160"/><w:gridCol w:w="2338"/></w:tblGrid>'
+  const row = `<w:tr>${`<w:tc>${p('a')}</w:tc>`.repeat(2)}<w:tc>${p('')}</w:tc></w:tr>`
+  expect(await saved(`<w:tbl><w:tblPr/>${columns}${row}</w:tbl>`)).toContain(columns)
+})
+
 test('a merged cell goes on in the words of its file, and only rows that say so are header rows', async () => {
   const merged = (value: string, own: string, text: string) =>
     `<w:tc><w:tcPr>${value}${own}</w:tcPr>${text}</w:tc>`

@@ -28,7 +28,7 @@ test('comments mark their text and keep their answers and whether they are settl
   const comment = (id: number, text: string) =>
     `<w:comment w:id="${id}" w:author="Ali" w:date="2026-01-02T03:04:05Z"><w:p${id === 4 ? '' : ` w14:paraId="P${id}"`}>${r(text)}</w:p></w:comment>`
   const mark = (kind: string, id: number) => `<w:commentRange${kind} w:id="${id}"/>`
-  const refer = (id: number) => r(`<w:commentReference w:id="${id}"/>`)
+  const refer = (id: number) => r(`<w:commentReference w:id="${id}"/>`, v('sz', 16))
   const body = p(
     mark('Start', 1) +
       mark('Start', 2) +

@@ -23,8 +23,8 @@ export interface Draft {
   readonly file: PackageDraft
   /** Width of the text column and height of the text on a page, in px. */
   readonly column: number
-  /** From the left edge of the text to the right one of the paper on which the element stands in the file, in px. */
-  readonly widestAt: (element: Element) => number
+  /** From the left edge of the text to the right one of the paper on which the element stands in the file, in px; `inSource` that of the source. */
+  readonly widestAt: (element: Element, inSource?: boolean) => number
   readonly textHeight: number
   /** How much larger than true size the page is drawn on the screen. */
   readonly scale: number

@@ -308,23 +308,20 @@ test('pages that lie on their side stay so in the file, with their own header', 
   expect(deep(main, 'w:p').map(({ textContent }) => textContent)).toEqual(['Jadval', 'Xulosa'])
 })
 
-test('a table goes back as wide as the paper of its own section allows', async () => {
-  const table = (width: number) =>
-    `<w:tbl><w:tblPr><w:tblW w:w="${width}" w:type="dxa"/><w:tblLayout w:type="fixed"/></w:tblPr><w:tblGrid><w:gridCol w:w="${width}"/></w:tblGrid><w:tr><w:tc>${p('a')}</w:tc></w:tr></w:tbl>`
+test('a table goes back as wide as it was, unless the document has got narrower paper', async () => {
+  const table =
+    '<w:tbl><w:tblPr><w:tblW w:w="13500" w:type="dxa"/><w:tblLayout w:type="fixed"/></w:tblPr>' +
+    `<w:tblGrid><w:gridCol w:w="13500"/></w:tblGrid><w:tr><w:tc>${p('a')}</w:tc></w:tr></w:tbl>`
   const paper = (size: string) =>
     `<w:sectPr><w:pgSz ${size}/><w:pgMar w:left="1440" w:right="1440"/></w:sectPr>`
-  const body =
-    table(13500) +
-    p('', paper('w:w="16838" w:h="11906" w:orient="landscape"')) +
-    table(13500) +
-    paper('w:w="11906" w:h="16838"')
+  const wide = paper('w:w="16838" w:h="11906" w:orient="landscape"')
+  const body = table + p('', wide) + table + p('', paper('w:w="11906" w:h="16838"')) + table + wide
   const source = new Uint8Array(await wordFile(body))
   const office = await written(sanitizeHtml((await readDocx(source)).html), {}, { source })
-  const [wide = 0, narrow = 0] = deep(office.xml('word/document.xml'), 'w:gridCol').map(column =>
-    Number(attr(column, 'w:w')),
-  )
-  expect(Math.abs(wide - 13500)).toBeLessThan(30)
-  expect(narrow).toBeLessThan(11906 - 1440 + 15)
+  const widths = deep(office.xml('word/document.xml'), 'w:gridCol').map(column => attr(column, 'w:w'))
+  expect(widths.slice(0, 2)).toEqual(['13500', '13500'])
+  // It begins a little before the text.
+  expect(Number(widths[2])).toBeLessThan(11906 - 1440 + 120)
 })
 
 test.each<[left: string, pieces: number[], turned: boolean[]]>([

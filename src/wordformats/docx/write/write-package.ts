@@ -174,16 +174,15 @@ function roomInSections(
   sections: Draft['sections'],
   source: Source | undefined,
 ): Draft['widestAt'] {
-  if (sections.size === 0) return () => shown
   const breaks = [...page.querySelectorAll<HTMLElement>(':scope > [data-section]')]
-  return element => {
+  return (element, inSource = false) => {
     const end = breaks.find(
       one =>
         element.compareDocumentPosition(one) & Node.DOCUMENT_POSITION_FOLLOWING &&
         sections.has(one.dataset['section'] ?? ''),
     )
     const section = end ? sections.get(end.dataset['section'] ?? '') : source?.sections.at(-1)
-    if (!section || section === source?.shown.at(-1)) return shown
+    if (!section || (!inSource && section === source?.shown.at(-1))) return shown
     const { width, margins } = paperOfSection(section)
     return width - margins[3]
   }

@@ -2,6 +2,7 @@
 import { deep } from '../../../../office/xml'
 import { nameOfWords } from '../../own-words'
 import { apart, make, type Story } from '../story'
+import { dropEndBehindTable } from '../text/unseen'
 
 /** A box that waits for a photo, for a signature or for what its fields will say is a shape like others. */
 export const isFilledBox = (box: Element): boolean =>
@@ -18,6 +19,7 @@ export function placeTextBoxes(story: Story, target: Element): void {
   for (const content of waiting) {
     const box = make(docx, 'div', { class: 'txbx', data: { own: nameOfWords(drawingOf(content)) } })
     apart(story, () => docx.walk(story, box, content))
+    dropEndBehindTable(box, content)
     target.append(box)
   }
 }

@@ -254,6 +254,11 @@ function placeRun(
   around: RunProps,
 ): boolean {
   const { docx } = story
+  // Nobody sees the place of a comment, whatever letters it would have.
+  if (content.childNodes.length === 1 && content.firstElementChild?.matches('.cmt')) {
+    markHost(story, target).append(content)
+    return false
+  }
   const lang = hasLetters(content) && foreignLanguage(props)
   const letters = wordsOfRun(docx, run, content)
   let element: DocumentFragment | HTMLElement = content

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { clauseNumbers } from '../../../../richtext/model/clauses'
-import { p, part, v, wordFile } from '../../fixture'
+import { p, part, r, v, wordFile } from '../../fixture'
 import { again } from '../../write/fixture'
 import { readDocx } from '../read-docx'
 
@@ -113,8 +113,13 @@ test('a clause has nothing of the one above it, and keeps its own indents and th
 })
 
 test('the size of a number is not that of the text behind it', async () => {
-  const html = await again('<ol><li>katta <span style="font-size:9pt">kichik</span></li></ol>')
-  expect(html).toContain('<span style="font-size:12pt">katta </span>kichik')
+  const place = `<w:numPr>${v('ilvl', 0)}${v('numId', 1)}</w:numPr><w:rPr>${v('sz', 18)}</w:rPr>`
+  const file = await wordFile(p(r('katta ', v('sz', 24)) + r('kichik', v('sz', 18)), place), {
+    'word/numbering.xml': numbering,
+  })
+  const shown = '<span style="font-size:12pt">katta </span>kichik'
+  const { html } = await readDocx(file)
+  expect([html, await again(html)]).toEqual([expect.stringContaining(shown), expect.stringContaining(shown)])
 })
 
 test('numbers that end where others begin do so in the saved file', async () => {

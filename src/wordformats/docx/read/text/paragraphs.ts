@@ -83,7 +83,7 @@ function addTextParagraph(
 
   const mark = resolver.run(kid(pPr, 'w:rPr'), base)
   // The line of a clause is as high as the mark at its end; its text has the size of its style all the same.
-  const sz = level && !heading ? mark.sz : base.sz
+  const sz = level && !heading ? mark.sz : leastSize(story, paragraph, mark, base)
   // The ground of letters ends with them: a block that had it would be filled up to its edges.
   const R = { ...base, sz, hl: undefined, shd: undefined }
   passMarks(story, paragraph, block)
@@ -156,6 +156,21 @@ function addTextParagraph(
     }
     breakPages()
   }
+}
+
+/** Lines are no higher than their text and the mark at the end, also where the style has larger letters. */
+function leastSize(
+  { docx: { resolver } }: Story,
+  paragraph: Element,
+  mark: RunProps,
+  base: RunProps,
+): number | undefined {
+  if (!mark.sz || !base.sz || mark.sz >= base.sz) return base.sz
+  const texts = deep(paragraph, 'w:r').filter(
+    run => kid(run, 'w:t') && /\S/.test(run.textContent) && run.closest('p') === paragraph,
+  )
+  const sizes = texts.map(run => resolver.run(kid(run, 'w:rPr'), base).sz ?? 0)
+  return sizes.length > 0 ? Math.min(base.sz, Math.max(mark.sz, Math.min(...sizes))) : base.sz
 }
 
 const isBreak = (block: Element | null): boolean => block?.classList.contains('page-break') === true

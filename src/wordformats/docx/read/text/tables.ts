@@ -10,7 +10,7 @@ import { apart, make, type Story } from '../story'
 import { readRowChange } from './changes'
 import { markComment } from './inline'
 import { enterControls } from './marks'
-import { passBelow, passUnseen } from './unseen'
+import { dropEndBehindTable, passBelow } from './unseen'
 import { needsRoomForWords } from './word-room'
 
 interface TableContext {
@@ -251,14 +251,4 @@ function buildCell(context: TableContext, source: Element, place: CellPlace): HT
   dropEndBehindTable(cell, source)
   if (!cell.hasChildNodes()) cell.append(make(story.docx, 'br'))
   return cell
-}
-
-/** A cell must end with a paragraph. Where a table stands before it and it says nothing, it takes no room. */
-function dropEndBehindTable({ lastElementChild: end }: Element, source: Element): void {
-  const isEmpty = end?.matches('p:not([data-in])') && !end.textContent && !end.querySelector(':not(br)')
-  const table = end?.previousElementSibling
-  const paragraph = source.lastElementChild
-  if (!isEmpty || !table?.matches('table')) return
-  end?.remove()
-  if (paragraph?.nodeName === 'w:p') passUnseen(table, paragraph)
 }

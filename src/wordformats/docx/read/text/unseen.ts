@@ -27,3 +27,13 @@ function addName(element: Element, attribute: string, name: string): void {
   const before = element.getAttribute(attribute)
   element.setAttribute(attribute, before ? `${before} ${name}` : name)
 }
+
+/** A cell or a text box must end with a paragraph. Where a table stands before it and it says nothing, it takes no room. */
+export function dropEndBehindTable({ lastElementChild: end }: Element, source: Element): void {
+  const isEmpty = end?.matches('p:not([data-in])') && !end.textContent && !end.querySelector(':not(br)')
+  const table = end?.previousElementSibling
+  const paragraph = source.lastElementChild
+  if (!isEmpty || !table?.matches('table')) return
+  end?.remove()
+  if (paragraph?.nodeName === 'w:p') passUnseen(table, paragraph)
+}

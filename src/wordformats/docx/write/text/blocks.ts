@@ -106,8 +106,8 @@ function writeParagraph(flow: Flow, block: HTMLElement, line: readonly Node[]): 
 
 /** An empty paragraph with a line below it, as low as the page draws it. */
 const RULE =
-  '<w:p><w:pPr><w:pBdr><w:bottom w:val="single" w:sz="6" w:space="0" w:color="000000"/></w:pBdr>' +
-  '<w:spacing w:before="120" w:after="100" w:line="20" w:lineRule="exact"/></w:pPr></w:p>'
+  '<w:p><w:pPr><w:pBdr><w:bottom w:val="single" w:sz="6" w:space="1" w:color="000000"/></w:pBdr>' +
+  '<w:spacing w:before="120" w:after="81" w:line="20" w:lineRule="exact"/></w:pPr></w:p>'
 
 const PAGE_BREAK = '<w:r><w:br w:type="page"/></w:r>'
 

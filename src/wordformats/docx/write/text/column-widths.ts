@@ -5,11 +5,15 @@ import { type Draft, px, type Story, twips } from '../story'
 export const sum = (numbers: readonly number[]): number =>
   numbers.reduce((total, number) => total + number, 0)
 
+/** How wide a table may be that ends on the paper, also one that begins in the margin; as the source had it, or now. */
+export const roomFor = ({ widestAt }: Draft, table: HTMLTableElement, inSource = false): number =>
+  widestAt(table, inSource) - Math.min(0, px(getComputedStyle(table).marginLeft))
+
 /** Columns in twips, as drawn but never beyond the edge of the paper. */
 export function widthsOf({ draft }: Story, table: HTMLTableElement, grid: TableGrid): number[] {
   const drawn = withRoom(table, grid, columnWidths(table, draft.scale, grid), draft)
   const total = sum(drawn)
-  const scale = total > 0 ? Math.min(1, draft.widestAt(table) / total) : 0
+  const scale = total > 0 ? Math.min(1, roomFor(draft, table) / total) : 0
   return drawn.map(width => Math.max(1, twips(scale ? width * scale : draft.column / grid.columns)))
 }
 

@@ -40,6 +40,11 @@ test.each([
     r('m') + r('2', `${size(28)}<w:vertAlign w:val="superscript"/>`),
   ],
   [
+    'the mark of a note in its own size',
+    '<span style="font-size:14pt">n<sup class="fn-ref" data-fn="a"></sup></span>',
+    `${r('n', size(28))}<w:r><w:rPr><w:rStyle w:val="FootnoteReference"/>${size(28)}</w:rPr><w:footnoteReference w:id="1"/></w:r>`,
+  ],
+  [
     'the size of the text around it when it is raised',
     'm<sup>2</sup><span style="font-size:14pt">n<sub>i</sub></span>',
     r('m') +
@@ -74,6 +79,10 @@ test('colours and lines by which the screen marks changes and comments are not p
 
 test('a space that somebody inserted at the beginning of a line is written for whoever joins the lines', async () => {
   expect(await runs('<p><ins data-a="Ali" data-d="2026"> </ins>a</p>')).toMatch(/<w:t> <.*<w:t>a</)
+})
+
+test('a space behind the number of a clause is seen, and stays', async () => {
+  expect(await runs('<p data-list="a" data-level="0" data-num="%11."> a</p>')).toBe(r(' a'))
 })
 
 test('every link that a document may hold is written, and its text stays together', async () => {

@@ -1,6 +1,7 @@
 // The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
 import { languageOf } from '../../../../language/text-language'
 import { kid, num } from '../../../../office/xml'
+import { clauseOf } from '../../../../richtext/model/clauses'
 import { isMark, OPEN } from '../../../../richtext/model/file-marks'
 import { lineSpaces } from '../../../written-spaces'
 import type { Control } from '../source/marks'
@@ -35,6 +36,8 @@ export function writeLine(
   let largest = 0
   let last: TextLook | undefined
   const spaces = lineSpaces()
+  // Behind the number of a clause a space is seen.
+  if (clauseOf(block)?.sign) spaces.pass(false)
   const isVerbatim = keepsSpace(block)
   /** By the letters; numbers and signs belong to the text before them. */
   let language = draft.plain.lang
@@ -45,12 +48,13 @@ export function writeLine(
     kind: Piece['kind'],
     content: string | ((properties: string) => string),
     own: Partial<TextLook> = {},
+    ofNote?: string,
   ): void {
     if (!content) return
     const { look, link, change, words } = placeIn(draft, parent, block)
     // Links without a line look like text.
-    const character = link && look.underline ? draft.sheet.id('Hyperlink') : undefined
-    const said = draft.words.of('w:rPr', words)
+    const character = ofNote ?? (link && look.underline ? draft.sheet.id('Hyperlink') : undefined)
+    const said = ofNote ? undefined : draft.words.of('w:rPr', words)
     // The page shows it no larger than its word.
     const size = (isLargeLetter && num(kid(said?.element, 'w:sz'), 'w:val')) || look.size
     const properties = draft.sheet.letters({ ...look, size, ...own }, style, {
@@ -163,9 +167,9 @@ export function writeLine(
     const style = draft.sheet.id(kind === 'fn' ? 'FootnoteReference' : 'EndnoteReference')
     const { mark } = reference.dataset
     const said = mark ? ' w:customMarkFollows="1"' : ''
-    add(parent, 'text', () =>
-      run(runProperties({}, style), `<w:${name}Reference${said} w:id="${id}"/>${mark ? textXml(mark) : ''}`),
-    )
+    const content = `<w:${name}Reference${said} w:id="${id}"/>${mark ? textXml(mark) : ''}`
+    // It looks like the text around it, only raised.
+    add(parent, 'text', properties => run(properties, content), { lang: undefined }, style)
   }
 
   for (const node of nodes) walk(node, node.parentElement ?? block)

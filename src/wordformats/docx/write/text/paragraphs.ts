@@ -191,10 +191,10 @@ function endXml(
   nodes: readonly Node[],
   { line, style, number, own }: End,
 ): string {
-  // It is as high as the text before it; an empty paragraph has only its own height.
+  // It is as high as the text before it, but no line is lower than its block; an empty paragraph has only its own height.
   const { look } = placeIn(draft, line.last ? block : placeOfWords(block, nodes), block)
-  const { font, size } = line.last ?? look
-  const shown = { font, size, ...number }
+  const { font } = line.last ?? look
+  const shown = { font, size: Math.max(look.size, line.last?.size ?? 0), ...number }
   // The page shows the mark by the number of its clause alone.
   const properties = draft.sheet.letters({ ...look, ...shown }, style, {
     own,

@@ -1,5 +1,6 @@
 // Tables: the columns as wide as the page draws them, merged cells as Word counts them, and each cell with the
 // lines, the ground and the padding that it shows.
+import { TWIPS_PER_PX } from '../../../../office/units'
 import { kid, kids, num } from '../../../../office/xml'
 import { CHANGE_KINDS, rowChange } from '../../../../richtext/model/changed-ends'
 import { type TableGrid, tableGrid } from '../../../../richtext/model/table-grid'
@@ -11,7 +12,7 @@ import type { Control } from '../source/marks'
 import type { OwnWords } from '../source/own-words'
 import { type Draft, distance, px, type Story, twips } from '../story'
 import { cellLook, isGrid, paddingOf } from './cells'
-import { sum, widthsOf } from './column-widths'
+import { roomFor, sum, widthsOf } from './column-widths'
 import { EMPTY, inControls, writeStory } from './flow'
 import { hex } from './looks'
 import { paragraph } from './paragraphs'
@@ -38,7 +39,11 @@ export function writeTable(story: Story, table: HTMLTableElement): string {
   const own = draft.words.of('w:tbl', table.dataset['own'])
   const words = own && draft.sheet.table(kid(own.element, 'w:tblPr'))
   const stays = words && whatStays(story, table, own, words)
-  const widths = stays?.columns?.length === grid.columns ? stays.columns : widthsOf(story, table, grid)
+  const given = stays?.columns ?? []
+  const drawn = given.length === grid.columns ? given : widthsOf(story, table, grid)
+  // Some rows have more cells than their table has columns: those behind the last one have no width.
+  const isWhole = given.length > 0 && drawn.slice(given.length).every(width => width < TWIPS_PER_PX)
+  const widths = isWhole ? drawn.map((_, column) => given[column] ?? 0) : drawn
   const [first] = grid.pos.keys()
   const padding = first ? paddingOf(getComputedStyle(first)) : ''
   const place = placeOf(story, table, first)
@@ -55,7 +60,7 @@ export function writeTable(story: Story, table: HTMLTableElement): string {
       `${measures}${place}${linesOf(table)}${layout}` +
       (padding && `<w:tblCellMar>${padding}</w:tblCellMar>`) +
       '<w:tblLook w:val="04A0" w:firstRow="1" w:lastRow="0" w:firstColumn="1" w:lastColumn="0" w:noHBand="0" w:noVBand="1"/>'
-  const columns = widths.map(width => `<w:gridCol w:w="${width}"/>`).join('')
+  const columns = (isWhole ? given : widths).map(width => `<w:gridCol w:w="${width}"/>`).join('')
   const context: TableContext = { story, table, grid, widths, padding, words, looks: new Map() }
   const rows = inControls(
     grid.rows.map((row, index) => rowXml(context, row, index)),
@@ -91,8 +96,8 @@ function whatStays(
     .filter(({ tagName }) => tagName === 'COLGROUP')
     .flatMap(group => [...group.children])
   const isSame =
-    // One that runs off the paper is drawn smaller.
-    total <= draft.widestAt(table) + 1 &&
+    // One that runs off the paper only since the paper is another one gets narrower.
+    (total <= roomFor(draft, table) + 1 || total > roomFor(draft, table, true) + 1) &&
     style.width === given.width &&
     cols.length === shown.length &&
     cols.every(

@@ -9,10 +9,10 @@ import type { Story } from '../story'
 /** None in a document of another file. */
 export function unseenBehind(table: HTMLElement, words: SourceWords): string[] {
   return (table.dataset['behind']?.split(' ') ?? []).flatMap(name => {
-    // Those that don't hide themselves are unseen only at the end of a cell.
+    // Those that don't hide themselves are unseen only at the end of a cell or a text box.
     const own = words.of('w:pPr', name.split(':')[0])
     const isHidden = kid(own?.part('w:rPr')?.element, 'w:vanish') !== undefined
-    return isHidden || isAtEndOfCell(table) ? (unseenParagraph(name, words) ?? []) : []
+    return isHidden || isAtEndOfRoom(table) ? (unseenParagraph(name, words) ?? []) : []
   })
 }
 
@@ -40,8 +40,8 @@ export function cellBelow(cell: HTMLElement, rows: number, words: SourceWords): 
   return name && own && content ? { name, own, content } : undefined
 }
 
-const isAtEndOfCell = ({ nextElementSibling, parentElement }: Element): boolean =>
-  !nextElementSibling && parentElement?.matches('td, th') === true
+const isAtEndOfRoom = ({ nextElementSibling, parentElement }: Element): boolean =>
+  !nextElementSibling && parentElement?.matches('td, th, .txbx') === true
 
 /** Notes and comments are counted anew: what refers to them by the numbers of the source can't go back. */
 const COUNTED = /^w:(footnote|endnote|comment)Reference$/
