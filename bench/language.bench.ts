@@ -9,7 +9,7 @@ import { toNewAlphabet } from '../src/language/scripts/new-alphabet'
 import { parseDict } from '../src/language/spelling/dictionary-format'
 import { createEngine } from '../src/language/spelling/engine'
 import { make } from '../tools/make/spelling-dictionary'
-import { fastest, longestWait, ratio } from './measure'
+import { fastest, pauseRatio, ratio } from './measure'
 
 const publicFolder = mkdtempSync(join(tmpdir(), 'dictionary-'))
 make({ root: join(import.meta.dirname, '..'), publicFolder })
@@ -33,7 +33,8 @@ function words(count: number): string[] {
   })
 }
 
-test('checking 200 pages takes less time than loading the dictionary', async () => {
+// Both take about the same; an analyser that tries every ending on every word takes five times as long.
+test('checking 200 pages takes at most 1.6 times as long as loading the dictionary', async () => {
   // Each spelling is judged once.
   const pages = [...new Set(words(200 * 300))]
   console.log(`${pages.length} different words`)
@@ -42,7 +43,7 @@ test('checking 200 pages takes less time than loading the dictionary', async () 
     loading.addDict('uz-base', gunzipSync(packed).toString())
     loading.freqOf('salom')
   }
-  expect(await ratio(load, () => pages.map(engine.checkWord))).toBeLessThan(1)
+  expect(await ratio(load, () => pages.map(engine.checkWord), 15)).toBeLessThan(1.6)
 })
 
 test('loading leaves the page its turns, as work in slices of 10 ms would', async () => {
@@ -51,20 +52,7 @@ test('loading leaves the page its turns, as work in slices of 10 ms would', asyn
     await loading.addDictsAsync([{ id: 'uz-base', text }])
     await loading.prepareSuggestions()
   }
-  const slices = async () => {
-    for (let slice = 0; slice < 10; slice++) {
-      const end = performance.now() + 10
-      while (performance.now() < end);
-      await new Promise(resolve => setTimeout(resolve, 0))
-    }
-  }
-  const waits = { load: Infinity, slices: Infinity }
-  for (let run = 0; run < 5; run++) {
-    waits.load = Math.min(waits.load, await longestWait(load))
-    waits.slices = Math.min(waits.slices, await longestWait(slices))
-  }
-  console.log(`longest wait: ${waits.load.toFixed(1)} ms, with slices of 10 ms ${waits.slices.toFixed(1)} ms`)
-  expect(waits.load / waits.slices).toBeLessThan(2.5)
+  expect(await pauseRatio(load, 10)).toBeLessThan(2.5)
 })
 
 test.each([

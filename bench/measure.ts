@@ -47,6 +47,27 @@ export async function longestWait(work: () => Promise<unknown>): Promise<number>
   return longest
 }
 
+/**
+ * How many times longer anything has to wait while this work goes on than with work in slices of so many milliseconds. The
+ * least of several runs: other work on the machine makes pauses, too.
+ */
+export async function pauseRatio(work: () => Promise<unknown>, slice: number): Promise<number> {
+  const slices = async () => {
+    for (let turn = 0; turn < 10; turn++) {
+      const end = performance.now() + slice
+      while (performance.now() < end);
+      await new Promise(resolve => setTimeout(resolve, 0))
+    }
+  }
+  let [own, sliced] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY]
+  for (let run = 0; run < 5; run++) {
+    own = Math.min(own, await longestWait(work))
+    sliced = Math.min(sliced, await longestWait(slices))
+  }
+  console.log(`longest pause ${own.toFixed(0)} ms, with slices of ${slice} ms ${sliced.toFixed(0)} ms`)
+  return own / sliced
+}
+
 /** The share of the work after which its beginning could be shown; `work` gets the function that shows it. */
 export async function shareBeforeShown(
   work: (show: () => Promise<void>) => Promise<unknown>,

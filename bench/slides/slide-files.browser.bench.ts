@@ -5,7 +5,7 @@ import { readZip } from '../../src/shell/zip/read'
 import { frame, pptxFile, preset, sp } from '../../src/slideformats/pptx/fixture'
 import { writePptx } from '../../src/slideformats/pptx/write/write-pptx'
 import { readPresentation } from '../../src/slideformats/read-presentation'
-import { longestWait, ratio, shareBeforeShown } from '../measure'
+import { pauseRatio, ratio, shareBeforeShown } from '../measure'
 
 /** A picture of so many bytes that can't be packed. */
 function picture(size: number): string {
@@ -47,18 +47,11 @@ test('400 slides are written and read in at most 2.3 times the time of 200', asy
   ).toBeLessThan(2.3)
 })
 
-test('a long deck leaves the page its turns: no pause takes a fifth of reading or writing it', async () => {
-  const { bytes } = await writePptx(deckOf(400))
-  // Writing is the quicker of the two.
-  const long = deckOf(1600)
-  for (const work of [() => readPresentation(bytes), () => writePptx(long)]) {
-    await work()
-    const start = performance.now()
-    const wait = await longestWait(work)
-    const whole = performance.now() - start
-    console.log(`longest pause ${wait.toFixed(0)} ms of ${whole.toFixed(0)} ms`)
-    expect(wait / whole).toBeLessThan(0.2)
-  }
+test('a long deck leaves the page its turns while it is read or written, as work in slices of 40 ms would', async () => {
+  const long = deckOf(3200)
+  const { bytes } = await writePptx(long)
+  expect(await pauseRatio(() => readPresentation(bytes), 40)).toBeLessThan(2)
+  expect(await pauseRatio(() => writePptx(long), 40)).toBeLessThan(2)
 })
 
 test('the first of 400 slides is there after a tenth of the reading', async () => {

@@ -3,11 +3,12 @@
 import { beforeAll, expect, test } from 'vitest'
 import '../../src/wordproc/layout/document.css'
 import { serializeDict } from '../../src/language/spelling/dictionary-format'
+import { clearCache } from '../../src/language/spelling/document-check'
 import { engine } from '../../src/language/spelling/speller'
 import { findMatches, replaceMatches } from '../../src/richtext/find/matches'
 import { searchFor } from '../../src/richtext/find/search-pattern'
 import { format } from '../../src/richtext/format/letters'
-import { watchMarks } from '../../src/richtext/language/marks'
+import { type Marks, watchMarks } from '../../src/richtext/language/marks'
 import type { Editor } from '../../src/wordproc/editing/editor'
 import { editorWith } from '../../src/wordproc/testing'
 import { fastest, ratio } from '../measure'
@@ -49,7 +50,12 @@ test('twice the matches are replaced in at most 2.5 times the time', async () =>
 
 test('200 pages are checked in at most 2.5 times the time of 100; a letter costs a small part of it', async () => {
   const [few, many] = [watchMarks(half), watchMarks(whole)]
-  expect(await ratio(few.renew, many.renew, 20)).toBeLessThan(2.5)
+  // As after a change of the dictionary: else nothing is judged anew.
+  const anew = (marks: Marks) => () => {
+    clearCache()
+    return marks.renew()
+  }
+  expect(await ratio(anew(few), anew(many), 10)).toBeLessThan(2.5)
   expect(many.now()).toHaveLength(2400)
 
   const text = whole.root.children[1200]?.lastChild as Text
@@ -57,7 +63,7 @@ test('200 pages are checked in at most 2.5 times the time of 100; a letter costs
     text.appendData('a')
     many.now()
   }, 50)
-  const all = await fastest(many.renew)
+  const all = await fastest(anew(many))
   console.log(`a letter ${letter.toFixed(2)} ms, the whole text ${all.toFixed(2)} ms`)
   expect(letter).toBeLessThan(all / 10)
 })

@@ -115,7 +115,6 @@ const signedG = new RegExp(`g[${APOSTROPHES}]`, 'g')
 export function toInternal(word: unknown): string {
   let text = String(word)
   if (/^[a-z]*$/.test(text)) return text
-  if (/^[a-z]*$/.test(text)) return text
   if (simpleWord.test(text))
     return text.replace(signedO, IO).replace(signedG, IG).replace(everyApostrophe, "'")
   text = text.normalize('NFC')

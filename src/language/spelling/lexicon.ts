@@ -38,6 +38,8 @@ export interface Lexicon {
   readonly stems: Map<string, number>
   /** How stems look before some endings: yurag(i), ogʻz(i), saylo(v). */
   readonly changedStems: Set<string>
+  /** Stems that had the flag B in some dictionary: a handful, and every split is held against them. */
+  readonly slips: string[]
   /** Word lists for the fuzzy search: stems at once, forms when they have been read. */
   readonly lists: SortedList[]
   formsReady: boolean
@@ -49,6 +51,7 @@ export const newLexicon = (): Lexicon => ({
   dictionaries: [],
   stems: new Map(),
   changedStems: new Set(),
+  slips: [],
   lists: [],
   formsReady: false,
   stemCount: 0,
@@ -75,7 +78,7 @@ export function putDictionary(
 
 /** The base dictionary sets its stems; a pack adds to them, or takes them out with the flag D. */
 function mergeStems(
-  { stems, changedStems }: Lexicon,
+  { stems, changedStems, slips }: Lexicon,
   parsed: ParsedDictionary,
   isPack: boolean,
   from: number,
@@ -85,6 +88,7 @@ function mergeStems(
     const stem = parsed.stems[at] ?? ''
     const value = parsed.vals[at] ?? 0
     addChangedStem(changedStems, stem, value)
+    if (value & F.B) slips.push(stem)
     const before = isPack ? stems.get(stem) : undefined
     if (isPack && value & F.D) stems.delete(stem)
     else if (before === undefined) stems.set(stem, value)
@@ -106,6 +110,7 @@ function addChangedStem(changed: Set<string>, stem: string, value: number): void
 function* mergeTurns(lexicon: Lexicon): Generator<void> {
   lexicon.stems.clear()
   lexicon.changedStems.clear()
+  lexicon.slips.length = 0
   lexicon.lists.length = 0
   for (const [index, { parsed }] of lexicon.dictionaries.entries()) {
     for (let from = 0; from < parsed.stems.length; from += stemsPerTurn) {
@@ -196,9 +201,9 @@ function shortestStem({ stems, changedStems }: Lexicon, word: string): number {
   return length
 }
 
-export function beginsWithSlip({ stems }: Lexicon, word: string, stemLength: number): boolean {
-  for (let length = stemLength + 1; length <= word.length; length++)
-    if ((stems.get(word.slice(0, length)) ?? 0) & F.B) return true
+export function beginsWithSlip({ stems, slips }: Lexicon, word: string, stemLength: number): boolean {
+  for (const slip of slips)
+    if (slip.length > stemLength && word.startsWith(slip) && (stems.get(slip) ?? 0) & F.B) return true
   return false
 }
 

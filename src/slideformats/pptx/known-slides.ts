@@ -32,20 +32,29 @@ export function pairSlides<T extends Noted, S extends Required<Noted>>(
 ): ReadonlyMap<S, T> {
   const pairs = new Map<S, T>()
   const free = new Set(noted)
-  const pair = (isSame: (note: T, slide: S) => boolean) => {
+  /** Notes and slides belong together that have the same key, the first to the first. */
+  const pair = (keyOf: (each: Noted) => string | undefined, isSame = (_note: T, _slide: S) => true) => {
+    const byKey = new Map<string | undefined, T[]>()
+    for (const note of free) {
+      const alike = byKey.get(keyOf(note))
+      if (alike) alike.push(note)
+      else byKey.set(keyOf(note), [note])
+    }
     for (const slide of slides) {
-      const note = pairs.has(slide) ? undefined : [...free].find(each => isSame(each, slide))
-      if (!note) continue
+      const notes = pairs.has(slide) ? undefined : byKey.get(keyOf(slide))
+      const note = notes?.[0]
+      if (!note || !isSame(note, slide)) continue
+      notes?.shift()
       pairs.set(slide, note)
       free.delete(note)
     }
   }
-  const says = (at: 0 | 1) => (note: T, slide: S) => note.text?.[at] === slide.text[at]
-  pair((note, slide) => note.number === slide.number && (!note.text || says(1)(note, slide)))
+  const says = (at: 0 | 1) => (each: Noted) => each.text?.[at]
+  const number = (each: Noted) => each.number
+  pair(number, ({ text }, slide) => !text || text[1] === slide.text[1])
   pair(says(1))
   pair(says(0))
   // Numbers tell something only where nobody changed them.
-  if ([...pairs].every(([slide, note]) => slide.number === note.number))
-    pair((note, slide) => note.number === slide.number)
+  if ([...pairs].every(([slide, note]) => slide.number === note.number)) pair(number)
   return pairs
 }

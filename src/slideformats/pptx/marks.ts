@@ -62,16 +62,21 @@ export interface Marks {
   slide(part: string): { layout?: unknown; empty: unknown[]; bgDeco?: boolean }
 }
 
-/** Undefined for a file of another program. */
-export function readMarks(office: OfficePackage, listed: readonly SlidePart[] = []): Marks | undefined {
+/** Undefined for a file of another program. In steps: the text of each listed slide is looked at. */
+export function* readMarks(
+  office: OfficePackage,
+  listed: readonly SlidePart[] = [],
+): Generator<void, Marks | undefined> {
   const category = find(office.xml(CORE_PART), 'cp:category')?.textContent ?? ''
   const marks = storedMarks(office)
   const foreign = (['looks', 'shapes'] as const).find(known => known === marks.foreign)
   if (!category.startsWith(CATEGORY) && foreign !== 'looks') return undefined
   const noted = isRecord(marks.slides) ? noticesIn(marks.slides) : []
-  const slides = noted.length
-    ? listed.map(({ part, number }) => ({ part, number, text: textOf(office.text(part) ?? '') }))
-    : []
+  const slides: (SlidePart & { text: SlideText })[] = []
+  for (const { part, number } of noted.length ? listed : []) {
+    slides.push({ part, number, text: textOf(office.text(part) ?? '') })
+    yield
+  }
   const known = new Map([...pairSlides(noted, slides)].map(([{ part }, { mark }]) => [part, mark]))
   return {
     ...(foreign && { foreign }),

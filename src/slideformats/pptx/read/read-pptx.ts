@@ -63,6 +63,7 @@ export async function readPptx(
   const unreadable = new Set<string>()
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
+  await breath()
   const { source, ...result } = await inTurns(readInSteps(office), breath)
   if (source && !unreadable.size) await rememberSource(result.deck, data, parts, source.media.held, breath)
   else forgetOrigins(result.deck)
@@ -85,18 +86,21 @@ interface Opened {
   deckSize: DeckSize
 }
 
-function openSlides(
+/** Only so many slides are going to be read. */
+function* openSlides(
   office: OfficePackage,
   media: MediaStore,
   idOf: (part: string) => string | undefined,
-): Opened {
+  count = Number.POSITIVE_INFINITY,
+): Generator<void, Opened> {
   const main = mainPart(office) ?? 'ppt/presentation.xml'
   const root = office.xml(main)
   if (root?.nodeName !== 'p:presentation') throw userError(_t('Bu PowerPoint taqdimoti emas'))
   const links = relationshipsOf(office, main)
   const listed = slidePartsOf(office, root, links)
 
-  const marks = readMarks(office, listed)
+  yield
+  const marks = yield* readMarks(office, listed.slice(0, count))
   /** The looks are the suite's own, and not those of a file that it wrote into. */
   const own = marks?.foreign === 'looks' ? undefined : marks
   const templates = readTemplates(office, main)
@@ -172,7 +176,7 @@ export function readAgain(
   idOf: (part: string) => string | undefined,
   mediaOf: (part: string) => string,
 ): ReadAgain {
-  const { listed, reading, source } = openSlides(office, namedMedia(mediaOf), idOf)
+  const { listed, reading, source } = atOnce(openSlides(office, namedMedia(mediaOf), idOf))
   return {
     slide(index) {
       const found = listed[index]
@@ -200,10 +204,11 @@ function* readInSteps(
   office: OfficePackage,
   count = Number.POSITIVE_INFINITY,
 ): Generator<void, ReadPresentation & { source?: Source }> {
-  const { root, listed, marks, own, source, reading, theme, custom, master, deckSize } = openSlides(
+  const { root, listed, marks, own, source, reading, theme, custom, master, deckSize } = yield* openSlides(
     office,
     mediaStore(office),
     () => undefined,
+    count,
   )
   const { losses } = reading
   if (isSigned(office)) losses.signature++

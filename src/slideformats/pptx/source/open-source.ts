@@ -10,7 +10,7 @@ import {
   relationshipsOf,
 } from '../../../office/package/package'
 import { bytesOf } from '../../../office/pictures/stored-pictures'
-import type { Breath } from '../../../shell/base/breath'
+import { atOnce, type Breath } from '../../../shell/base/breath'
 import { readZip } from '../../../shell/zip/read'
 import { readMarks } from '../marks'
 import { slidePartsOf } from '../slide-parts'
@@ -60,7 +60,7 @@ async function open(
     part,
     id: Number(number),
   }))
-  const marks = readMarks(office)
+  const marks = atOnce(readMarks(office))
   const hasOwnLooks = marks !== undefined && marks.foreign !== 'looks'
   return {
     key,
