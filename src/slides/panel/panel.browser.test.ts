@@ -1,6 +1,7 @@
 import './panel.css'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { makeSlide, newDeck } from '../../deck/new-slide'
+import { parasText } from '../../deck/text/paragraphs'
 import { commands, run } from '../stage/commands'
 import { key, stage } from '../testing'
 import { sectionCommands } from './commands/sections'
@@ -152,3 +153,22 @@ test('a new slide takes the caret out of the notes', () => {
   run(stage, 'newSlide')
   expect([stage.cur, document.activeElement]).toEqual([1, stage.view.area])
 })
+
+test.each(['slide', 'list'])(
+  'what is typed at once after a new slide is its title, with the %s in hand',
+  where => {
+    const list = panel.querySelector<HTMLElement>('#thumbs')
+    if (where === 'list') list?.focus()
+    else stage.focus()
+    run(stage, 'newSlide')
+    key('B')
+    document.execCommand('insertText', false, 'B')
+    expect(stage.slide.els.map(el => 'paras' in el && parasText(el.paras ?? []))).toEqual(['B', ''])
+    // A slide without an empty place takes nothing.
+    stage.hooks.endText()
+    stage.selection.select(null)
+    stage.slide.els.length = 1
+    key('C')
+    expect(stage.hooks.editing()).toBeNull()
+  },
+)

@@ -6,6 +6,7 @@ import { h } from '../../shell/base/dom'
 import { letter, mod } from '../../shell/input/keys'
 import { _t } from '../../shell/texts/translate'
 import { run } from '../stage/commands'
+import { typeOn } from '../stage/keys'
 import type { Stage } from '../stage/stage'
 import { sectionHead } from './commands/sections'
 import { showSlideMenu } from './commands/slide-menu'
@@ -112,6 +113,6 @@ function slideKey(stage: Stage, picked: PickedSlides, event: KeyboardEvent): boo
     picked.set([stage.cur])
   } else if (event.key === 'Delete' || event.key === 'Backspace') run(stage, 'delSlide')
   else if (event.key === 'Enter') run(stage, 'newSlide')
-  else return false
+  else return typeOn(stage, event)
   return true
 }

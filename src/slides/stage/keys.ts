@@ -1,11 +1,12 @@
 // Keys on the slide. Commands and features register theirs; here are those that move and choose elements. Beside the slide,
 // in a bar or a pane, a key belongs to what has the focus there: only those with Ctrl still mean the slide.
 
-import type { SlideElement } from '../../deck/elements'
+import { hasParagraphs, type SlideElement } from '../../deck/elements'
 import { syncConn } from '../../deck/elements/connectors'
 import { $ } from '../../shell/base/dom'
 import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
 import { mod } from '../../shell/input/keys'
+import { isEmptyPlace } from '../drawing/elements/text-region'
 import { isClosed } from './commands'
 import { isTextual } from './pointer/start-pointer'
 import type { Stage } from './stage'
@@ -76,11 +77,17 @@ function leave({ slide, selection }: Stage): void {
   selection.select(group ? el : null)
 }
 
-/** A letter typed on a selected text goes on behind it: what is written there isn't lost to a stray key. */
-function typeOn(stage: Stage, event: KeyboardEvent): boolean {
-  const el = stage.selection.primary
+/**
+ * A letter typed on a selected text goes on behind it: what is written there isn't lost to a stray key. Where nothing is
+ * selected it begins the first text that the slide still waits for, so a new slide takes what is typed at once.
+ */
+export function typeOn(stage: Stage, event: KeyboardEvent): boolean {
+  const el = stage.selection.primary ?? firstEmptyPlace(stage)
   const letter = [...event.key].length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey
   if (letter && el && isTextual(el)) stage.hooks.typeOn(el)
   // The letter itself goes on to the text.
   return false
 }
+
+const firstEmptyPlace = ({ master, slide }: Stage): SlideElement | undefined =>
+  master ? undefined : slide.els.find(el => hasParagraphs(el) && isEmptyPlace(el))
