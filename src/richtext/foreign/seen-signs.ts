@@ -46,7 +46,7 @@ export function readSign(shown: string, level: number, before?: SeenSign): SeenS
 /** The same where the sign is known. */
 export function numbersIn(sign: string, shown: string): SeenSign['numbers'] {
   const places = [...sign.matchAll(NUMBERS)]
-  const texts = sign.split(/%[1-9][01aAiIаА]/u).map(text => text.replace(/[^\p{L}\p{N}]/gu, '\\$&'))
+  const texts = sign.split(/%[1-9][01aAiIаА]/u).map(text => text.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&'))
   const found = new RegExp(`^${texts.join('([\\p{L}\\d]+?)')}$`, 'u').exec(shown.trim())
   const numbers: (number | undefined)[] = []
   for (const [index, [, level, kind = '1']] of places.entries())

@@ -221,25 +221,31 @@ test.each([
   expect(shown).toEqual(lines.map(([, sign]) => sign))
 })
 
-test('clauses from another document keep their numbers, those of this one are counted again', () => {
-  const clause = '<p data-list="a" data-level="1" data-num="%11.%21."'
-  const copied = (from: string) =>
-    ['4.2.', '4.3.']
-      .map(shown => `${clause} data-shown="${shown}"><span data-number="${from}">${shown}</span>a</p>`)
-      .join('')
-  const editor = editorWith(`${clause}>a</p><p>|<br></p>`)
-  const receive = startCopiedNumbers(editor)
-  startPaste(editor, { prepare: receive })
-  const numbersAfter = (from: string) => {
-    const clipboardData = new DataTransfer()
-    clipboardData.setData('text/html', copied(from))
-    editor.root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
-    return [...clauseNumbers(editor.root).values()]
-  }
-  expect(numbersAfter('')).toEqual(['1.1.', '1.2.', '1.3.'])
-  editor.undo()
-  expect(numbersAfter('elsewhere')).toEqual(['1.1.', '4.2.', '4.3.'])
-})
+test.each(['.', '-modda (§)'])(
+  'clauses from another document keep their numbers, those of this one are counted again: 1%s',
+  end => {
+    const clause = `<p data-list="a" data-level="1" data-num="%11.%21${end}"`
+    const copied = (from: string) =>
+      ['4.2', '4.3']
+        .map(number => number + end)
+        .map(shown => `${clause} data-shown="${shown}"><span data-number="${from}">${shown}</span>a</p>`)
+        .join('')
+    const editor = editorWith(`${clause}>a</p><p>|<br></p>`)
+    const receive = startCopiedNumbers(editor)
+    startPaste(editor, { prepare: receive })
+    const numbersAfter = (from: string) => {
+      const clipboardData = new DataTransfer()
+      clipboardData.setData('text/html', copied(from))
+      editor.root.dispatchEvent(
+        new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }),
+      )
+      return [...clauseNumbers(editor.root).values()]
+    }
+    expect(numbersAfter('')).toEqual(['1.1', '1.2', '1.3'].map(number => number + end))
+    editor.undo()
+    expect(numbersAfter('elsewhere')).toEqual(['1.1', '4.2', '4.3'].map(number => number + end))
+  },
+)
 
 test('copied clauses bring their numbers as text for other programs, words from within them none', async () => {
   const point = (text: string) => `<p data-list="a" data-level="0" data-num="%11.">${text}</p>`
