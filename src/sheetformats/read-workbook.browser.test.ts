@@ -129,13 +129,20 @@ test('cells that the file doesn’t hold look as its plain style says, those und
 test('looks of whole columns and rows are kept for what comes there', async () => {
   const content = `<cols><col min="2" max="3" width="9" style="4"/><col min="3" max="9" width="9" style="2"/></cols>
     <sheetData><row r="2" s="2" customFormat="1"><c r="A2"/><c r="B2" s="2"/></row><row r="3" s="2"><c r="B3"/><c r="C3" s="4"/></row></sheetData>`
-  const [sheet] = (await read(await sheetFile([['A', content]], { parts: { 'xl/styles.xml': styles } })))
-    .workbook.sheets
+  const parts = {
+    'xl/styles.xml': styles,
+    'xl/worksheets/_rels/sheet1.xml.rels': links(['comments', '../comments1.xml']),
+    'xl/comments1.xml': part(
+      'comments',
+      '<authors><author>Ali</author></authors><commentList><comment ref="C7" authorId="0"><text><t>Qachon?</t></text></comment></commentList>',
+    ),
+  }
+  const [sheet] = (await read(await sheetFile([['A', content]], { parts }))).workbook.sheets
   const lined = { bg: '#ffff00', bd: { l: 2, b: 1 } }
   expect([sheet?.colS, sheet?.rowS, sheet?.cells]).toEqual([
     [{ first: 1, last: 2, s: { fmt: 'date' } }],
     [{ first: 1, last: 1, s: lined }],
-    { A2: { s: {} }, B3: { s: {} } },
+    { A2: { s: {} }, B3: { s: {} }, C7: { s: { fmt: 'date' }, n: { a: 'Ali', t: 'Qachon?' } } },
   ])
 })
 

@@ -29,6 +29,7 @@ interface PlacedSheet {
 }
 
 const plain: CellStyle = {}
+const isEmpty = (style: CellStyle): boolean => Object.keys(style).length === 0
 const EVERYWHERE = { r1: 0, c1: 0, r2: MAXR, c2: MAXC }
 
 export function placedCells(): PlacedCells {
@@ -69,7 +70,7 @@ export function placedCells(): PlacedCells {
     place(batch) {
       for (const look of batch.newLooks) {
         const style = resolved(look)
-        looks.push(Object.keys(style).length > 0 ? style : plain)
+        looks.push(isEmpty(style) ? plain : style)
       }
       for (const text of textsOf(batch.newTexts)) shared.push(text)
       const { map, blanks } = sheetAt(batch.sheet)
@@ -117,7 +118,10 @@ export function placedCells(): PlacedCells {
         if (textOf(s) !== textOf(lookOfLines(sheet, r, c)?.s ?? plain) && !map.get(r, c)) map.put(r, c, { s })
       }
       // So far only notes stand in its cells.
-      forCells(sheet, EVERYWHERE, ({ n }, r, c) => map.put(r, c, { ...map.get(r, c), n }))
+      forCells(sheet, EVERYWHERE, ({ n }, r, c) => {
+        const { s = plain } = lookOfLines(sheet, r, c) ?? {}
+        map.put(r, c, { ...(map.get(r, c) ?? (isEmpty(s) ? {} : { s })), n })
+      })
       sheet.cells = map.cells
       return map
     },

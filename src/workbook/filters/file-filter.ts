@@ -3,6 +3,7 @@
 import { usedExtent } from '../cells'
 import type { ValueAt } from '../tables/contents'
 import type { FileFilterColumn, FilterState, JudgedElsewhere } from '../tool-records'
+import { typedNumber } from '../values/typed-value'
 import type { CellArea, SheetModel } from '../workbook'
 import { rowsLeftOut } from './column-tests'
 import { takeFileColumns } from './file-columns'
@@ -40,28 +41,46 @@ function showRows(sheet: SheetModel, rows: readonly number[]): void {
   if (Object.keys(sheet.hidR ?? {}).length === 0) delete sheet.hidR
 }
 
-/** Turns what a file says into criteria, once the values of the cells can be asked for. */
+/**
+ * Turns what a file says into criteria, once the values of the cells can be asked for. Nothing is settled before the last
+ * answer: subtotals among the cells end the first attempt, as they ask for the hidden rows themselves.
+ */
 export function settleFileFilter(sheet: SheetModel, filter: FilterState, valueAt: ValueAt): void {
   const table = filterRange(sheet)
   if (!table) return
-  const { last = table.r2 } = filter
+  const { left, last = table.r2, _x: columns = [] } = filter
   const rows = [{ first: filter.r + 1, last: Math.min(last, usedExtent(sheet).rows - 1) }]
-  const words = filter._x?.flatMap(({ id, words }) => (words ? [{ c: filter.c1 + id, words }] : [])) ?? []
-  takeFileColumns(sheet, filter, rows, valueAt)
-  for (const { c, words: own } of words) keepWords(sheet, filter, c, own)
+  const settled: FilterState = { ...filter, ex: { ...filter.ex } }
+  delete settled.left
+  takeFileColumns(sheet, settled, rows, valueAt)
+  const asked = left && rowsLeftOut(sheet, settled, rows, numbersOnly(settled, valueAt))
+  const today = left && rowsLeftOut(sheet, settled, filteredRecords({ ...sheet, filter: settled }), valueAt)
 
-  const { left } = filter
+  delete filter._x
   delete filter.left
+  Object.assign(filter, settled)
+  for (const { id, words } of columns) if (words) keepWords(sheet, filter, filter.c1 + id, words)
   if (left) {
-    const asked = rowsLeftOut(sheet, filter, rows, valueAt)
-    const own = linesOf(left).filter(r => asked.has(r))
-    const others = linesOf(left).filter(r => !asked.has(r))
+    const own = linesOf(left).filter(r => asked?.has(r))
+    const others = linesOf(left).filter(r => !asked?.has(r))
     const { columns = {} } = filter.judged ?? {}
     if (filter.judged && others.length + Object.keys(columns).length === 0) delete filter.judged
     else if (filter.judged) filter.judged = { columns, rows: asLines(others) }
     else if (others.length > 0) sheet.hidR = { ...sheet.hidR, ...asLines(others) }
-    const today = rowsLeftOut(sheet, filter, filteredRecords(sheet), valueAt)
-    if (own.length !== today.size || own.some(r => !today.has(r))) filter.left = asLines(own)
+    if (own.length !== today?.size || own.some(r => !today.has(r))) filter.left = asLines(own)
+  }
+}
+
+/** Other programs hide texts in a column that asks for more or less than a number: these rows are the filter's, too. */
+function numbersOnly({ cond }: FilterState, valueAt: ValueAt): ValueAt {
+  const ofNumbers = Object.entries(cond ?? {}).flatMap(([c, condition]) =>
+    'op' in condition && /^[gl][te]$/.test(condition.op) && typedNumber(condition.v) !== null
+      ? Number(c)
+      : [],
+  )
+  return (r, c) => {
+    const value = valueAt(r, c)
+    return typeof value === 'number' || !ofNumbers.includes(c) ? value : null
   }
 }
 

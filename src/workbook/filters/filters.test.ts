@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { createEvaluation } from '../evaluation/evaluation'
 import { shiftAxis } from '../references/lines'
 import { area, bookOf, put } from '../testing'
 import type { FileFilterColumn, FilterCondition, FilterState } from '../tool-records'
@@ -89,6 +90,7 @@ test.each<[Criteria, string, FilterCondition?]>([
 })
 
 const begins: Criteria = { custom: [{ op: 'equal', v: 'a*' }] }
+const above: Criteria = { custom: [{ op: 'greaterThan', v: '5' }] }
 const cutList: Criteria = { hidden: [], choices: { include: ['a1'] } }
 
 test.each<[string, string, number[], Criteria, string, string]>([
@@ -96,6 +98,7 @@ test.each<[string, string, number[], Criteria, string, string]>([
   ['leaves rows hidden that somebody hid', 'A1:A5', [1, 2, 4], begins, 'a2', 'a2'],
   ['shows rows that have changed since', 'A1:A5', [2], begins, 'a1 a2 c', 'a1 a2'],
   ['ends where the file says', 'A1:A4', [2], begins, 'a1 a2 c', 'a1 a2'],
+  ['hides texts where it asks for numbers', 'A1:A5', [1, 2, 3, 4], above, '', 'a1 b a2 c'],
   ['goes by its rows where choices were cut', 'A1:A5', [2], cutList, 'a1 a2 c', 'a1 a2 c'],
 ])('a filter from a file %s, until somebody filters anew', (_, ref, hidden, criteria, opened, anew) => {
   const texts = ['a1', 'b', 'a2', 'c']
@@ -109,6 +112,18 @@ test.each<[string, string, number[], Criteria, string, string]>([
   expect(inSight()).toBe(opened)
   if (sheet.filter) filterAnew(sheet.filter)
   expect(inSight()).toBe(anew)
+})
+
+test('subtotals among the rows of a file’s filter don’t bring back what it hides', () => {
+  const texts = { A1: 'Summa', A2: '1', A3: '=SUBTOTAL(9,A2:A2)', A4: '2', A5: '=SUBTOTAL(9,A4:A4)', A6: '9' }
+  const { workbook, sheet } = bookOf(texts)
+  sheet.hidR = { 1: true, 2: true, 3: true, 4: true }
+  takeFileFilter(sheet, area('A1:A6'), [{ id: 0, custom: [{ op: 'greaterThan', v: '5' }] }])
+  const evaluation = createEvaluation({
+    workbook: () => workbook,
+    filterRows: (si, value) => hiddenRows(sheet, (r, c) => value(si, r, c)),
+  })
+  expect([...evaluation.filteredRows(0)]).toEqual([1, 2, 3, 4])
 })
 
 test('a total below the table is no text to choose, and stays in sight', () => {
