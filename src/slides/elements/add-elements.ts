@@ -15,6 +15,25 @@ export function addEls(stage: Stage, els: readonly SlideElement[]): void {
   stage.focus()
 }
 
+/**
+ * For what takes time to read: call it before the wait, and the answer after it. The elements come to the slide for which
+ * they were meant. Who has gone on to another one or types by then isn't disturbed.
+ */
+export function addsLater(stage: Stage): (els: readonly SlideElement[]) => void {
+  const { deck, master, slide } = stage
+  return els => {
+    // Another deck may have been opened meanwhile.
+    if (stage.deck !== deck) return
+    const meant = master ? undefined : deck.slides.find(({ id }) => id === slide.id)
+    const isElsewhere = meant !== undefined && meant !== stage.slide
+    if (!isElsewhere && !stage.hooks.editing()) return addEls(stage, els)
+    const holder = meant ?? stage.slide
+    moveToFreePlace(holder, els)
+    holder.els.push(...els)
+    stage.changed(isElsewhere ? meant : els)
+  }
+}
+
 export const textboxCommands: CommandTable = {
   textbox: {
     label: 'Matn maydoni',

@@ -24,7 +24,7 @@ import { toast } from '../../shell/ui/toast'
 import { type CommandTable, notTyping, run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import type { TextEditing } from '../text/edit-text'
-import { addEls } from './add-elements'
+import { addEls, addsLater } from './add-elements'
 import { picturesIn, tableIn, textBox } from './foreign-content'
 import { insertImageFile } from './pictures/insert-picture'
 
@@ -130,7 +130,8 @@ export function startClipboard(
     const box = text.trim() ? textBox(stage, text) : undefined
     if (box) addEls(stage, [box])
     let top = box && box.y + box.h
-    for (const picture of pictures) top = await insertImageFile(stage, picture, top)
+    const add = addsLater(stage)
+    for (const picture of pictures) top = await insertImageFile(stage, picture, top, add)
   }
   /** Text that is being typed takes plain text; a picture stands beside it. */
   function takeInText(data: DataTransfer): void {

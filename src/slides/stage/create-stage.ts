@@ -132,6 +132,11 @@ export function createStage(area: HTMLElement): Stage {
     },
 
     changed(what, { typing = false, cur: shown } = {}) {
+      if (typeof what === 'object' && 'els' in what) {
+        history.push([what])
+        emit('change', { slides: [what], list: false, typing: false })
+        return
+      }
       if (shown !== undefined) cur = shown
       const slides = what === 'deck' || master ? 'all' : what === 'slides' ? [] : [currentSlide()]
       if (typeof what === 'object') {

@@ -51,7 +51,8 @@ export interface Stage {
   onKey: KeyTable['add']
 }
 
-export type Extent = readonly SlideElement[] | 'slide' | 'slides' | 'deck'
+/** A slide by itself is one that doesn't stand on the stage. */
+export type Extent = readonly SlideElement[] | Slide | 'slide' | 'slides' | 'deck'
 
 export interface ChangeOptions {
   /** One of many small ones, such as a typed letter: half a second of quiet makes one step of them. */

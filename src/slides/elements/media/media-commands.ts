@@ -12,7 +12,7 @@ import { toast } from '../../../shell/ui/toast'
 import { mediaUrl } from '../../drawing/elements/media'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
-import { addEls } from '../add-elements'
+import { addsLater } from '../add-elements'
 import { filmLook, LARGE, mediaData, mediaType, soundSign } from './media-file'
 
 const ACCEPT = [
@@ -67,11 +67,10 @@ export async function insertMedia(stage: Stage, file: File, keeping: Keeping): P
   if (file.size > LARGE) toast(_t('Katta fayl: taqdimotni saqlash va ochish biroz sekinlashadi'), 4000)
   showText('saveStatus', _t('Fayl oʻqilmoqda...'))
   try {
-    const { deck } = stage
+    const add = addsLater(stage)
     const data = await mediaData(file, mime)
     const el = mime.startsWith('audio') ? sound(stage, data, mime) : await film(stage, data, mime)
-    // Another deck may have been opened meanwhile.
-    if (stage.deck === deck) addEls(stage, [el])
+    add([el])
   } catch (error) {
     console.error('The file could not be read', error)
     toast(_t('Faylni oʻqib boʻlmadi: {msg}', { msg: error instanceof Error ? error.message : '' }), 4000)

@@ -9,7 +9,7 @@ import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
-import { addEls } from '../add-elements'
+import { addsLater } from '../add-elements'
 
 /** More than any screen shows of a slide. */
 const LONGEST = 1920
@@ -42,7 +42,12 @@ const LEAST_ROOM = 120
 const GAP = 16
 
 /** In the middle of the slide, or below `top` where there is room. Gives where it ends then. */
-export async function insertImageFile(stage: Stage, file: File, top?: number): Promise<number | undefined> {
+export async function insertImageFile(
+  stage: Stage,
+  file: File,
+  top?: number,
+  add = addsLater(stage),
+): Promise<number | undefined> {
   const picture = await readImage(file)
   if (!picture) {
     toast(_t('Rasmni oʻqib boʻlmadi'), 3500)
@@ -62,7 +67,7 @@ export async function insertImageFile(stage: Stage, file: File, top?: number): P
       h: Math.round(image.h * scale),
     })
   }
-  addEls(stage, [image])
+  add([image])
   return top === undefined ? undefined : image.y + image.h
 }
 

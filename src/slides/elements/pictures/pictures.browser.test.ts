@@ -38,6 +38,28 @@ test('a control changes only what it shows, at once on the slide; cancelling put
   expect(await edit('.danger', () => {})).toEqual({ ...plain, y: -200, h: 500 })
 })
 
+test('a picture that comes late goes to its slide and leaves alone who types by then', async () => {
+  open({ id: 't', type: 'text', x: 0, y: 0, w: 200, h: 50, paras: [{ runs: [{ t: 'bir' }] }] })
+  const [first, second] = stage.deck.slides
+  const canvas = new OffscreenCanvas(2, 2)
+  canvas.getContext('2d')
+  const blob = await canvas.convertToBlob()
+  const read = async (meanwhile: () => void) => {
+    const inserted = insertImageFile(stage, new File([blob], 'rasm.png', { type: 'image/png' }))
+    meanwhile()
+    await inserted
+  }
+  await read(() => {
+    for (const el of stage.slide.els) stage.hooks.editText(el, 'end')
+  })
+  document.execCommand('insertText', false, 'ikki')
+  expect(first?.els).toMatchObject([{ paras: [{ runs: [{ t: 'birikki' }] }] }, { type: 'image' }])
+  await read(() => stage.goTo(1))
+  expect([first?.els.length, second?.els.some(({ type }) => type === 'image')]).toEqual([3, false])
+  stage.undo()
+  expect(stage.deck.slides[0]?.els).toHaveLength(2)
+})
+
 test('what is no picture says so and leaves nothing in the deck', async () => {
   open()
   await insertImageFile(stage, new File(['no'], 'rasm.png', { type: 'image/png' }))
