@@ -10,6 +10,7 @@ import {
   type AttributeRule,
   DROPPED_ELEMENTS,
   ELEMENTS,
+  END_SIZE,
   editability,
   isDocumentClass,
   NUMBER_LOOKS,
@@ -181,6 +182,8 @@ function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): stri
     const value = style.getPropertyValue(property).trim()
     if (form.test(value)) declarations.push(`${property}:${value}`)
   }
+  const end = /^(p|h\d)$/.test(localName) ? style.getPropertyValue(END_SIZE).trim() : ''
+  if (/^[\d.]{1,6}pt$/.test(end)) declarations.push(`${END_SIZE}:${end}`)
   if (shape) declarations.push(`--shape:${shape}`)
   return declarations.join(';')
 }

@@ -4,13 +4,14 @@
 import { isClause } from '../model/clause-places'
 import { isBlank, lineOf } from '../model/lines'
 import { dropEmptyStyle } from '../model/list-items'
+import { END_SIZE } from '../model/vocabulary'
 import type { TextSurface } from '../surface/text-surface'
 import { dress, undressAll } from './looks'
 import { lookOf } from './selected-look'
 import { chosenAtCaret } from './typed-looks'
 
 const INDENTS = ['text-indent', 'margin-left', 'margin-right']
-const SPACING = ['font-size', 'font-family', 'line-height', 'margin-top', 'margin-bottom']
+const SPACING = ['font-size', 'font-family', 'line-height', 'margin-top', 'margin-bottom', END_SIZE]
 
 export interface BodyLooks {
   block: ReadonlyMap<string, string>

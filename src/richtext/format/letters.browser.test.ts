@@ -69,6 +69,15 @@ test('a size for several paragraphs leaves them selected, and steps keep what is
   )
 })
 
+test.each([
+  ['[ab]', false],
+  ['[a]b', true],
+])('the size of %s is that of the end of its paragraph: %s', (text, stays) => {
+  const surface = textWith(`<p style="--end-size: 20pt;">${text}</p>`)
+  setFontSize(surface, 16)
+  expect(surface.root.innerHTML.includes('--end-size')).toBe(stays)
+})
+
 test('all of the text stays selected when it is made bold, and goes whole, with an empty last line', () => {
   const surface = textWith('<p>[a</p><p>b</p><p>]<br></p>')
   exec(surface, 'bold')

@@ -1,6 +1,7 @@
 // Looks of letters as markup says them, each in several ways. One table: what gives a look, and how it is taken off.
 import { h } from '../../shell/base/dom'
 import { isBlock, LOOKS } from '../model/pieces'
+import { END_SIZE } from '../model/vocabulary'
 
 interface Rule {
   /** Elements that say it by their name. */
@@ -38,6 +39,7 @@ export type LookChanges = Partial<Record<LookName, boolean | string | null>>
 
 /** Gives neighbouring nodes looks. `own` is what the element around them looks like, which needn't be said again. */
 export function dress(nodes: readonly ChildNode[], changes: LookChanges, own: LookChanges): void {
+  if (changes.fontSize !== undefined) takeEnd(nodes.at(-1))
   const wrapper = h('span')
   const outer = outermost(nodes)
   outer[0]?.before(wrapper)
@@ -57,6 +59,16 @@ export function dress(nodes: readonly ChildNode[], changes: LookChanges, own: Lo
     }
   }
   tidy(wrapper)
+}
+
+/** The mark at the end of a paragraph gets the size of the letters before it. */
+function takeEnd(last: ChildNode | undefined): void {
+  const block = last?.parentElement?.closest<HTMLElement>(`[style*="${END_SIZE}"]`)
+  if (!last || !block) return
+  const behind = document.createRange()
+  behind.selectNodeContents(block)
+  behind.setStartAfter(last)
+  if (!`${behind}`.trim()) block.style.removeProperty(END_SIZE)
 }
 
 /** Takes every look off that is said inside an element, and what a file says of these letters. */

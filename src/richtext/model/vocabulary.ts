@@ -121,6 +121,9 @@ export const NUMBER_LOOKS: ReadonlyMap<string, RegExp> = new Map([
   ['--number-size', /^[\d.]{1,6}pt$/],
 ])
 
+/** The size of the mark at the end of a paragraph, where it makes the last line higher than its letters do. */
+export const END_SIZE = '--end-size'
+
 export type StyleProperty = (typeof STYLE_PROPERTIES)[number]
 
 const boxes = words('td th p h1 h2 h3 h4 h5 h6 div blockquote ol ul li')

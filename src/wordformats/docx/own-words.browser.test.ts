@@ -127,6 +127,15 @@ test('what begins a section and a page begins one page', async () => {
   expect(xml.match(/<w:pageBreakBefore\/>|<w:br /g)).toEqual(['<w:pageBreakBefore/>'])
 })
 
+test('the mark at the end of a paragraph may be larger than its letters', async () => {
+  const body = p(r('Bir', v('sz', 12)) + r(' ', v('sz', 40)), `<w:rPr>${v('sz', 30)}</w:rPr>`)
+  const xml = await saved(body, html => {
+    expect(html).toContain('--end-size:15pt')
+    return html.replace('Bir', 'Ikki')
+  })
+  expect(xml).toContain(`<w:pPr><w:rPr>${v('sz', 30)}${v('szCs', 30)}</w:rPr></w:pPr>`)
+})
+
 test('a row that was inserted begins as far in as it did', async () => {
   const change = '<w:ins w:author="Ali" w:date="2027-01-01T00:00:00Z"/>'
   const xml = await saved(table.replace('<w:gridBefore w:val="1"/>', `$&${change}`))

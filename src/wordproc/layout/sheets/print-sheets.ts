@@ -4,6 +4,7 @@
 
 import { fitAround } from '../../../richtext/model/narrowed-tables'
 import { columnWidths, type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
+import { END_SIZE } from '../../../richtext/model/vocabulary'
 import { $$, h } from '../../../shell/base/dom'
 import { countedPage, firstPages } from '../breaks/counted-pages'
 import type { PageBreak } from '../breaks/paper'
@@ -71,6 +72,7 @@ export function build(
           copy.firstElementChild?.classList.add('pr-first')
         if (source === cutBlocks[index - 1]) copy.style.setProperty('text-indent', '0', 'important')
       }
+      if (source === cutBlocks[index]) copy.style.removeProperty(END_SIZE)
       // The last line of a paragraph that goes on is a line like the others.
       if (
         source === cutBlocks[index] &&

@@ -88,7 +88,7 @@ test('an empty paragraph looks like its mark', async () => {
   expect(css(root, 'p')).toBe(
     "margin-top:0pt;margin-bottom:0pt;font-size:20pt;font-family:'Arial', 'Liberation Sans', 'Arimo', 'Helvetica', sans-serif",
   )
-  expect(css(root, 'p:last-child')).toBe('margin-top:0pt;margin-bottom:0pt')
+  expect(css(root, 'p:last-child')).toBe('margin-top:0pt;margin-bottom:0pt;--end-size:20pt')
 })
 
 test('paragraphs of one style can stand without space between them', async () => {

@@ -23,8 +23,10 @@ import { wordsOfRun } from './own-letters'
 /** What a paragraph learns of its content. */
 export interface InlineFindings {
   pageBreaks: number
-  /** The size of its largest text, in points. */
+  /** The size of its largest text, in points; spaces count, too. */
   largest: number
+  /** That of letters and signs alone. */
+  largestText: number
   /** The bookmark by which tables of contents find the paragraph. */
   bookmark?: string
   hasDrawings?: boolean
@@ -39,13 +41,14 @@ export function buildInline(
   source: Element | undefined,
   base: RunProps,
   around = base,
-  findings: InlineFindings = { pageBreaks: 0, largest: 0 },
+  findings: InlineFindings = { pageBreaks: 0, largest: 0, largestText: 0 },
 ): InlineFindings {
   const { docx } = story
   const into = (element: HTMLElement, from: Element | undefined) => {
     const inner = buildInline(story, element, from, base, around)
     findings.pageBreaks += inner.pageBreaks
     findings.largest = Math.max(findings.largest, inner.largest)
+    findings.largestText = Math.max(findings.largestText, inner.largestText)
     findings.hasOwnLetters ||= inner.hasOwnLetters
     findings.hasDrawings ||= inner.hasDrawings
   }
@@ -184,6 +187,7 @@ function buildRun(
   const place = () => {
     if (!content.hasChildNodes()) return
     findings.largest = Math.max(findings.largest, props.sz ?? 0)
+    if (/\S/.test(content.textContent)) findings.largestText = Math.max(findings.largestText, props.sz ?? 0)
     if (placeRun(story, target, run, content, props, around)) findings.hasOwnLetters = true
     content = docx.page.createDocumentFragment()
   }
@@ -232,6 +236,7 @@ function placeField(
   content.append(field)
   const props = story.docx.resolver.run(kid(run, 'w:rPr'), base)
   findings.largest = Math.max(findings.largest, props.sz ?? 0)
+  findings.largestText = Math.max(findings.largestText, props.sz ?? 0)
   if (placeRun(story, target, run, content, props, around)) findings.hasOwnLetters = true
 }
 

@@ -1,8 +1,9 @@
 // Paragraphs: what each becomes (a heading, a list item, an entry of a table of contents ...) and the look
 // that it carries as its own style.
 import { attr, deep, kid } from '../../../../office/xml'
+import { END_SIZE } from '../../../../richtext/model/vocabulary'
 import { nameOfWords, signOfWords } from '../../own-words'
-import { blockCss, headingCss, numberCss, paraCss, runCss, short, tabStops } from '../css'
+import { blockCss, headingCss, numberCss, paraCss, pt, runCss, short, tabStops } from '../css'
 import { watchPictures } from '../drawings/own-drawings'
 import { placeTextBoxes } from '../drawings/text-boxes'
 import { isOn, type ParaProps, type RunProps, value } from '../parts/properties'
@@ -83,7 +84,7 @@ function addTextParagraph(
 
   const mark = resolver.run(kid(pPr, 'w:rPr'), base)
   // The line of a clause is as high as the mark at its end; its text has the size of its style all the same.
-  const sz = level && !heading ? mark.sz : leastSize(story, paragraph, mark, base)
+  const sz = level && !heading ? mark.sz : base.sz
   // The ground of letters ends with them: a block that had it would be filled up to its edges.
   const R = { ...base, sz, hl: undefined, shd: undefined }
   passMarks(story, paragraph, block)
@@ -101,6 +102,8 @@ function addTextParagraph(
     ...paraCss(P, Math.max(found.largest, R.sz ?? 0), level !== undefined),
     ...(heading ? headingCss(R, around) : blockCss(R, around)),
   ]
+  if (!level && found.largestText > 0 && (mark.sz ?? 0) > found.largestText)
+    css.push(`${END_SIZE}:${pt(mark.sz ?? 0)}`)
   if (level?.sign) css.push(...numberCss(numberLook(level, mark), R))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
   const takeDown = found.hasDrawings && watchPictures(block)
@@ -156,21 +159,6 @@ function addTextParagraph(
     }
     breakPages()
   }
-}
-
-/** Lines are no higher than their text and the mark at the end, also where the style has larger letters. */
-function leastSize(
-  { docx: { resolver } }: Story,
-  paragraph: Element,
-  mark: RunProps,
-  base: RunProps,
-): number | undefined {
-  if (!mark.sz || !base.sz || mark.sz >= base.sz) return base.sz
-  const texts = deep(paragraph, 'w:r').filter(
-    run => kid(run, 'w:t') && /\S/.test(run.textContent) && run.closest('p') === paragraph,
-  )
-  const sizes = texts.map(run => resolver.run(kid(run, 'w:rPr'), base).sz ?? 0)
-  return sizes.length > 0 ? Math.min(base.sz, Math.max(mark.sz, Math.min(...sizes))) : base.sz
 }
 
 const isBreak = (block: Element | null): boolean => block?.classList.contains('page-break') === true

@@ -29,11 +29,21 @@ function* endsOf(node: Node, back: boolean): Generator<ChildNode> {
 
 /** Removes spaces at the end of a paragraph, but not those that stand for a line to write on: underlined ones, and fields. */
 export function trimEnd(block: HTMLElement): void {
+  const emptied: Text[] = []
   for (const node of endsOf(block, true)) {
-    if (!(node instanceof Text) || isUnderlined(node, block) || isInField(node)) return
+    if (!(node instanceof Text) || isUnderlined(node, block) || isInField(node)) break
     node.data = node.data.replace(/[ \u00a0]+$/, '')
-    if (node.data) return
+    if (node.data) break
+    emptied.push(node)
   }
+  for (const node of emptied) removeWithLook(node)
+}
+
+/** An element that only gave it a look would still make its line higher. */
+function removeWithLook(node: ChildNode): void {
+  const { parentElement } = node
+  node.remove()
+  if (parentElement?.matches('span:not([class]):empty')) removeWithLook(parentElement)
 }
 
 const isInField = ({ parentElement }: Text): boolean =>

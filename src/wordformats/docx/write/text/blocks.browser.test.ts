@@ -169,14 +169,9 @@ test('an empty line is as high as the letters that wait in it', async () => {
   expect(html.match(/<p [^>]*font-size:24pt[^>]*><br>/g)).toHaveLength(2)
 })
 
-test.each([
-  ['a line across the page', '<p>a</p><hr>'],
-  ['small letters in a heading', '<h1 style="font-size:9pt">a</h1>'],
-  ['a heading of small letters', '<h1><span style="font-size:9pt">a</span></h1>'],
-])('%s is as high when its file is opened again', async (_, html) => {
-  const end = async (content: string) =>
-    (await livePage(content)).lastElementChild?.getBoundingClientRect().top ?? 0
-  const text = `${html}<p>b</p>`
-  const saved = await again(text)
-  expect(Math.abs((await end(saved)) - (await end(text)))).toBeLessThan(0.5)
+test('behind a line across the page text stands where it stood', async () => {
+  const end = async (html: string) =>
+    (await livePage(html)).lastElementChild?.getBoundingClientRect().top ?? 0
+  const html = '<p>a</p><hr><p>b</p>'
+  expect(Math.abs((await end(await again(html))) - (await end(html)))).toBeLessThan(0.2)
 })

@@ -4,6 +4,7 @@ import { xmlText } from '../../../../office/xml-text'
 import { CHANGE_KINDS } from '../../../../richtext/model/changed-ends'
 import { clauseOf, gapOf } from '../../../../richtext/model/clauses'
 import { PARAGRAPHS } from '../../../../richtext/model/pieces'
+import { END_SIZE } from '../../../../richtext/model/vocabulary'
 import { isBesideNumber } from '../../../gather-lists'
 import { v } from '../../markup'
 import { tabStops } from '../../read/css'
@@ -191,10 +192,11 @@ function endXml(
   nodes: readonly Node[],
   { line, style, number, own }: End,
 ): string {
-  // It is as high as the text before it, but no line is lower than its block; an empty paragraph has only its own height.
+  // It is as high as the text before it, unless it is larger itself; an empty paragraph has only its own height.
   const { look } = placeIn(draft, line.last ? block : placeOfWords(block, nodes), block)
-  const { font } = line.last ?? look
-  const shown = { font, size: Math.max(look.size, line.last?.size ?? 0), ...number }
+  const { font, size } = line.last ?? look
+  const end = line.last ? 2 * Number.parseFloat(block.style.getPropertyValue(END_SIZE)) : 0
+  const shown = { font, size: Math.max(size, end || 0), ...number }
   // The page shows the mark by the number of its clause alone.
   const properties = draft.sheet.letters({ ...look, ...shown }, style, {
     own,
