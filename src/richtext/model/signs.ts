@@ -31,6 +31,10 @@ export const parseSign = (sign: string): Sign => ({
   numbers: sign.match(NUMBER) ?? [],
 })
 
+/** What the editor's own lists show. A web page may name any type, and the page counts such lists in digits. */
+export const signOfType = (type: string | null): string =>
+  type === '1)' ? type : `${/^[aAiI]$/.exec(type ?? '')?.[0] ?? 1}.`
+
 /** The first number of a format of Word files, and the other way round. */
 export const firstOfFormat = (format = ''): string => FIRSTS.get(format) ?? '1'
 

@@ -94,3 +94,14 @@ test.each([
   expect(places).toBe(expected)
   for (const own of [...definitions, ...lists, said]) expect(numbering).toContain(own)
 })
+
+test('a list in a file whose definitions no list uses has a definition of its own', async () => {
+  const unused =
+    '<w:abstractNum w:abstractNumId="0"><w:lvl w:ilvl="0"><w:numFmt w:val="upperRoman"/></w:lvl></w:abstractNum>'
+  const source = new Uint8Array(
+    await wordFile(p('Bir'), { 'word/numbering.xml': part('w:numbering', unused) }),
+  )
+  const office = await written('<ol><li>Bir</li></ol>', {}, { source })
+  const ids = office.text('word/numbering.xml')?.match(/(?<=<w:abstractNum w:abstractNumId=")\d+/g)
+  expect(ids).toEqual(['0', '1'])
+})

@@ -4,6 +4,7 @@
 import { type Clause, clauseOf, gapOf, signOfFirst } from '../../../richtext/model/clauses'
 import { markerOf } from '../../../richtext/model/list-markers'
 import { BLOCKS } from '../../../richtext/model/pieces'
+import { signOfType } from '../../../richtext/model/signs'
 import { px } from '../../docx/write/story'
 import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
 import { spaceAbove } from '../../docx/write/text/spacing'
@@ -88,10 +89,9 @@ function writeList(flow: Flow, list: HTMLElement): void {
 /** The items of a list as clauses. Numbers that stand together are those of one list. */
 function clauseOfList({ lists }: Draft, list: HTMLElement, first: number, around?: ListItem): Clause {
   const level = around ? Math.min(8, around.clause.level + 1) : 0
-  const type = list.getAttribute('type')
   const isMultilevel = list.matches('ol.ml')
   const joined = isMultilevel && around?.clause.list.startsWith('ml') ? around.clause.list : undefined
-  const usual = isMultilevel ? '1.'.repeat(level + 1) : type ? type.replace(/^[1aAiI]$/, '$&.') : '1.'
+  const usual = isMultilevel ? '1.'.repeat(level + 1) : signOfType(list.getAttribute('type'))
   const sign = list.dataset['num'] ?? (list.localName === 'ul' ? '•' : usual)
   const name = `${isMultilevel ? 'ml' : 'list'} ${lists.lists.size}`
   const starts = Array.from({ length: level + 1 }, (_, at) => (at === level ? first : 1))

@@ -60,7 +60,9 @@ export function draftNumbering(source?: SourceLists): NumberingDraft {
     definitions.push(() => definition(id, type, level))
     return id
   }
-  let bullets: number | undefined
+  const addBullets = () => enter({ definition: define('hybridMultilevel', bulletLevel), starts: [] })
+  // Where there are no lists yet, bullets are the first one.
+  let bullets = source ? undefined : addBullets()
 
   const series = new Map<string, { definition: number; list: object; id: number; reached: number }>()
   let outline: Outline | undefined
@@ -80,7 +82,7 @@ export function draftNumbering(source?: SourceLists): NumberingDraft {
   }
 
   return {
-    bulleted: () => (bullets ??= enter({ definition: define('hybridMultilevel', bulletLevel), starts: [] })),
+    bulleted: () => (bullets ??= addBullets()),
     pass: count,
     kept(list, place, number) {
       const level = source?.levelAt(place)
@@ -163,7 +165,8 @@ export function draftNumbering(source?: SourceLists): NumberingDraft {
       const { lists } = listsIn(root)
       const made = definitions.map(make => make()).join('')
       const entered = entries.map((entry, index) => entryXml(entry, free.list + index, lists)).join('')
-      return root ? joined(root, made, entered) : part('w:numbering', made + entered, ['w'])
+      // Definitions without lists can be named by nobody, and have the numbers of ours.
+      return root && source ? joined(root, made, entered) : part('w:numbering', made + entered, ['w'])
     },
   }
 }

@@ -22,6 +22,7 @@ test.each([
 })
 
 test.each([
+  ['types of lists that only other pages know', '<ol type="disc"><li>a</li></ol>', '<ol><li>a</li></ol>'],
   ['loose text in lists', '<ul><li>a<p>b</p>c</li>d</ul>', '<ul><li>a</li></ul><p>b</p><p>c</p><p>d</p>'],
   [
     'paragraphs that were pasted bold as a whole',

@@ -1,6 +1,7 @@
 // Lists. Word has no lists, only paragraphs with numbers: each item becomes a numbered paragraph, and what else
 // it holds follows without a number.
 import { TWIPS_PER_POINT } from '../../../../office/units'
+import { signOfType } from '../../../../richtext/model/signs'
 import { signInList } from '../../../gather-lists'
 import { multilevelIndent } from '../../markup'
 import { DEEPEST, HANGING, LEVEL_INDENT, type NumberingDraft } from '../parts/numbering'
@@ -83,7 +84,9 @@ function openList({ item, story }: Flow, element: HTMLElement): List {
   const level = around ? Math.min(DEEPEST, around.level + 1) : 0
   const left = leftWith(element.style.paddingLeft ? twips(px(css.paddingLeft)) : LEVEL_INDENT)
   const start = Number.parseInt(element.getAttribute('start') ?? '', 10)
-  const kind = element.dataset['num'] || (element.tagName === 'UL' ? undefined : usualSign(element))
+  const kind =
+    element.dataset['num'] ||
+    (element.tagName === 'UL' ? undefined : signOfType(element.getAttribute('type')))
   return {
     kind,
     place: placeOf(story, element, level, kind),
@@ -115,10 +118,6 @@ function placeOf(
 
 const isFromSource = (item: Element): item is HTMLLIElement =>
   item instanceof HTMLLIElement && (item.dataset['own'] ?? item.dataset['style']) !== undefined
-
-/** The editor's own lists have a point behind their numbers and letters, unless they say "1)". */
-const usualSign = (list: HTMLElement): string =>
-  (list.getAttribute('type') || '1').replace(/^[1aAiI]$/, '$&.')
 
 /** The place of the item's next paragraph; only the first one has the number. */
 export function takePlace({ story }: Flow, item: ListItem): ListPlace {
