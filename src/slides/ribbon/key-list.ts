@@ -4,7 +4,18 @@ import { _t } from '../../shell/texts/translate'
 
 export const keySections = (): readonly KeySection[] => [
   { title: _t('Fayl'), rows: ['save', 'saveAs', 'openFile', 'newFile', 'print'] },
-  { title: _t('Namoyish'), rows: ['showFromStart', 'showFromCurrent', 'presenter'] },
+  {
+    title: _t('Namoyish'),
+    rows: [
+      'showFromStart',
+      'showFromCurrent',
+      'presenter',
+      // These work in the show alone.
+      ['→ / Space / PgDn', _t('Keyingi slayd yoki animatsiya')],
+      ['← / PgUp', _t('Oldingisi')],
+      ['Esc', _t('Namoyishni tugatish')],
+    ],
+  },
   {
     title: _t('Slaydlar'),
     rows: [

@@ -5,6 +5,7 @@ import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-st
 import { anchorEl, blockOf } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
 import { withControl } from '../../shell/frame/late-panels'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
@@ -68,12 +69,13 @@ function fill(gallery: HTMLElement, editor: Editor): void {
 function showAll(editor: Editor, anchor: Element): void {
   const block = blockOf(editor, anchorEl(editor))
   const current = block?.matches('h1.title') ? 'title' : block?.localName
-  menu(
-    anchor,
-    tiles().map(({ style, name }) => ({
+  menu(anchor, [
+    // There the menu stands far from its button.
+    ...(isPhone() ? [{ header: _t('Matn uslubi') }] : []),
+    ...tiles().map(({ style, name }) => ({
       label: name,
       on: style === current,
       action: () => applyBlockStyle(editor, style),
     })),
-  )
+  ])
 }

@@ -12,6 +12,7 @@ export const phone: Dictionary = {
     ],
   'Matn##tab': ['Текст', 'Text'],
   Uslub: ['Стиль', 'Style'],
+  'Matn uslubi': ['Стиль текста', 'Text style'],
   'Harf oʻlchami': ['Размер шрифта', 'Font size'],
   'Tagiga chiziq': ['Подчёркнутый', 'Underline'],
   'Harf rangi': ['Цвет текста', 'Text color'],

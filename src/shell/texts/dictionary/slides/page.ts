@@ -142,6 +142,7 @@ export const slidesPage: Dictionary = {
   Elementlar: ['Объекты', 'Objects'],
   Tahrirlash: ['Редактирование', 'Editing'],
   Boshqa: ['Другое', 'Other'],
+  'Keyingi slayd yoki animatsiya': ['Следующий слайд или анимация', 'Next slide or animation'],
   'Oldingi / keyingi slayd': ['Предыдущий / следующий слайд', 'Previous / next slide'],
   'Nusxa (slayd yoki element)': ['Копия (слайд или объект)', 'Duplicate (slide or object)'],
   'Tanlangan slaydni oʻchirish (roʻyxatda)': [
