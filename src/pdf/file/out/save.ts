@@ -30,7 +30,8 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
   async function save(elsewhere: boolean): Promise<void> {
     const work = snapshot(screen)
     const { record } = screen
-    if (!work || !record || !(await pending.mayWrite()) || !(await mayBreakSignature(screen, work))) return
+    if (!work || !record || !(await pending.mayWrite())) return
+    if (!(await mayLosePassword(screen, work)) || !(await mayBreakSignature(screen, work))) return
     const bytes = await output(screen, work, _t('Saqlash'))
     if (!bytes) return
     const target = elsewhere ? null : ownFile(record.handle)
@@ -114,6 +115,15 @@ const pdfBlob = (bytes: Uint8Array): Blob => new Blob([bytes as BlobPart], { typ
 /** Only a file with a known place is written over without a question. */
 const ownFile = (handle: FileHandle | null | undefined): FileHandle | null =>
   handle && 'path' in handle && extOf(handle.path) === 'pdf' ? handle : null
+
+/** A lock that can't be read here can't be put back either. */
+async function mayLosePassword({ protection }: PdfScreen, { file, marks }: Snapshot): Promise<boolean> {
+  if (!file.isProtected || protection || marks.length === 0) return true
+  const text = _t(
+    'Bu PDF parol bilan himoyalangan. Oʻzgarishlar bilan saqlanadigan nusxa parolsiz boʻladi. Davom etilsinmi?',
+  )
+  return confirm(_t('Himoyalangan PDF'), text, _t('Saqlash'))
+}
 
 async function mayBreakSignature({ unsaved }: PdfScreen, { file, marks }: Snapshot): Promise<boolean> {
   if (!file.isSigned || !(marks.length > 0 || unsaved.changed)) return true

@@ -1,5 +1,5 @@
 import { PDFDocument } from '@cantoo/pdf-lib'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { publish } from '../../../shell/base/publish'
 import type { Mark } from '../../screen/mark'
 import { isDirty } from '../../screen/screen'
@@ -146,4 +146,18 @@ test('steady work is kept every two seconds, with the words of an open field', a
   }
   const { annots = [] } = (screen.record?.pending ?? {}) as PendingWork
   expect(ids(annots)).toEqual(['avval', 'yozilmoqda'])
+})
+
+test('where a password can’t be put back, nothing is written without asking', async () => {
+  const screen = await openScreen(await emptyPages(1))
+  screen.file = { ...(screen.file as OpenFile), isProtected: true }
+  const saveFile = vi.fn()
+  publish({ mavrenNative: { saveFile } })
+  changeMarks(screen, [note('bir')])
+  const saved = createSaving(screen, startPending(screen)).save()
+  await expect.poll(() => document.querySelector('.modal')?.textContent).toContain('nusxa parolsiz boʻladi')
+  document.querySelector<HTMLElement>('.mfoot .pbtn:not(.primary)')?.click()
+  await saved
+  expect([saveFile.mock.calls.length, isDirty(screen)]).toEqual([0, true])
+  publish({ mavrenNative: undefined })
 })

@@ -197,6 +197,11 @@ export const pdf: Dictionary = {
   'Chop etishga tayyorlanmoqda': ['Подготовка к печати', 'Preparing to print'],
   'Chop etishga tayyorlanmoqda...': ['Подготовка к печати...', 'Preparing to print...'],
   'Himoyalangan PDF': ['Защищённый PDF', 'Protected PDF'],
+  'Bu PDF parol bilan himoyalangan. Oʻzgarishlar bilan saqlanadigan nusxa parolsiz boʻladi. Davom etilsinmi?':
+    [
+      'Этот PDF защищён паролем. Копия, в которой сохранятся изменения, будет без пароля. Продолжить?',
+      'This PDF is protected with a password. The copy that keeps your changes will have none. Continue?',
+    ],
   'Bu PDF shifrlangan. {why} uchun sahifalar rasm koʻrinishiga oʻtkazilgan nusxa yaratiladi (matnni qidirib boʻlmaydi). Davom etilsinmi?':
     [
       'Этот PDF зашифрован. Будет создана копия, где страницы стали рисунками (искать текст в ней нельзя). Действие: {why}. Продолжить?',
