@@ -93,9 +93,9 @@ export const TEXT_RECT: Readonly<Record<string, Area>> = {
 }
 
 /** Where text stands in the box of a shape, which may be mirrored. */
-export function textArea(el: { type: string; shape?: string; flipH?: boolean; flipV?: boolean }): Area {
+export function textArea(el: { shape?: string; flipH?: boolean; flipV?: boolean }): Area {
   const name = presetOf(el)
-  const area = el.type === 'shape' && Object.hasOwn(TEXT_RECT, name) ? TEXT_RECT[name] : undefined
+  const area = Object.hasOwn(TEXT_RECT, name) ? TEXT_RECT[name] : undefined
   const [left, top, right, bottom] = area ?? [0, 0, 1, 1]
   return [
     el.flipH ? 1 - right : left,

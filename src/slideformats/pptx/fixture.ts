@@ -19,8 +19,12 @@ export interface Pieces {
   /** Attributes of the slides' root. */
   attributes?: string
   /** Further parts by their names, which the slides relate to by the given type. */
-  parts?: Readonly<Record<string, readonly [type: string, content: string | Uint8Array]>>
+  parts?: Parts
+  /** The same for the layout. */
+  layoutParts?: Parts
 }
+
+type Parts = Readonly<Record<string, readonly [type: string, content: string | Uint8Array]>>
 
 const COLORS = {
   dk1: '000000',
@@ -64,16 +68,20 @@ export function pptxFile(pieces: Pieces): Promise<Uint8Array<ArrayBuffer>> {
   file.relate(layoutPart, 'slideMaster', masterPart)
   file.relate(masterPart, 'theme', 'ppt/theme/a.xml')
   file.relate(masterPart, 'slideLayout', layoutPart)
+  const relateAll = (from: string, parts: Parts = {}) => {
+    for (const [name, [type, content]] of Object.entries(parts)) {
+      file.relate(from, type, name)
+      file.add(name, content)
+    }
+  }
+  relateAll(layoutPart, pieces.layoutParts)
   file.add('ppt/theme/a.xml', THEME)
   file.add(masterPart, part('p:sldMaster', `${tree(master)}${NAMES}<p:txStyles>${styles}</p:txStyles>`))
   file.add(layoutPart, part('p:sldLayout', tree(layout)))
   const listed = slides.map((content, index) => {
     const name = `ppt/slides/slide${index + 1}.xml`
     file.relate(name, 'slideLayout', layoutPart)
-    for (const [other, [type, data]] of Object.entries(pieces.parts ?? {})) {
-      file.relate(name, type, other)
-      file.add(other, data)
-    }
+    relateAll(name, pieces.parts)
     file.add(name, part('p:sld', tree(content) + behind, pieces.attributes))
     return `<p:sldId id="${256 + index}" r:id="${file.relate(main, 'slide', name)}"/>`
   })

@@ -48,6 +48,26 @@ test('a place takes from layout, master and text styles what it doesn’t say it
   expect(els[0]).not.toHaveProperty('color')
 })
 
+test('a place that is filled with a picture of its layout shows that one, whatever the slide calls by its name', async () => {
+  const picture = (sign: number): readonly [string, Uint8Array] => [
+    'image',
+    Uint8Array.from([0x89, 0x50, 0x4e, 0x47, sign]),
+  ]
+  const { deck } = await read({
+    slides: [sp({ place: 'type="title"', text: 'Mavzu' })],
+    parts: { 'ppt/media/a.png': picture(1) },
+    layout: sp({
+      place: 'type="title"',
+      look: `${frame(10, 20, 900, 90)}<a:blipFill><a:blip r:embed="rId2"/></a:blipFill>`,
+    }),
+    layoutParts: { 'ppt/media/b.png': picture(2) },
+  })
+  const [el] = deck.slides[0]?.els ?? []
+  expect(el && 'imgFill' in el && deck.media[el.imgFill ?? '']).toBe(
+    `data:image/png;base64,${btoa('\x89PNG\x02')}`,
+  )
+})
+
 const group = (own: string, inside: string, members: string) =>
   `<p:grpSp><p:nvGrpSpPr><p:cNvPr id="9" name=""/></p:nvGrpSpPr><p:grpSpPr>${own.replace('</a:xfrm>', `${inside}</a:xfrm>`)}</p:grpSpPr>${members}</p:grpSp>`
 const space = (w: number, h: number) => `<a:chOff x="0" y="0"/><a:chExt cx="${w * 9525}" cy="${h * 9525}"/>`

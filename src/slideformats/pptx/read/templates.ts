@@ -2,11 +2,16 @@
 
 import type { ColorScheme } from '../../../office/colors/drawing-colors'
 import { readTheme } from '../../../office/colors/theme'
-import { type OfficePackage, relatedPart, relationshipsOf } from '../../../office/package/package'
+import {
+  type OfficePackage,
+  type Relationships,
+  relatedPart,
+  relationshipsOf,
+} from '../../../office/package/package'
 import { plainPart } from '../../../office/package/plain-parts'
 import type { XmlElement } from '../../../office/plain-tree'
 import { deep, find, kid, kids } from '../../../office/xml'
-import type { Template, ThemeStyles } from './page'
+import type { Page, Template, ThemeStyles } from './page'
 
 export interface Templates {
   /** The layout of a slide with its master; undefined when the slide names none. */
@@ -113,6 +118,13 @@ export function ancestorsOf(place: XmlElement | undefined, template: Template | 
     own = find(match, 'p:ph') ?? own
   }
   return found
+}
+
+/** What the ids in a shape or place lead to: those of its own part, whoever takes after it. */
+export function linksAt(shape: XmlElement | undefined, { links, template }: Page): Relationships {
+  for (let from = template; from && shape; from = from.master)
+    if (from.places.includes(shape)) return from.links
+  return links
 }
 
 const BASE_TYPES = new Map([

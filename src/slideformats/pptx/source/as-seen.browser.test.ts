@@ -34,6 +34,14 @@ const card = sp({
   text: '<a:p><a:endParaRPr/></a:p>',
 })
 
+/** Nothing is written there, but its border is seen. */
+const framed = sp({
+  id: 8,
+  place: 'type="subTitle" idx="2"',
+  look: `${frame(710, 210, 200, 90)}<a:ln w="9525">${solid('accent1')}</a:ln>`,
+  text: '<a:p><a:endParaRPr/></a:p>',
+})
+
 const GRAPHICS = 'http://schemas.openxmlformats.org/drawingml/2006'
 const holder = (id: number, y: number, kind: string, content: string) =>
   `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="${id}" name="a"/><p:cNvGraphicFramePr/><p:nvPr/></p:nvGraphicFramePr>${frame(10, y, 600, 90).replaceAll('a:xfrm', 'p:xfrm')}<a:graphic><a:graphicData uri="${GRAPHICS}/${kind}">${content}</a:graphicData></a:graphic></p:graphicFrame>`
@@ -54,10 +62,11 @@ const chart = holder(6, 560, 'chart', `<c:chart xmlns:c="${GRAPHICS}/chart" r:id
 
 const opened = async (): Promise<Deck> => {
   const file = await pptxFile({
-    slides: [texts + card + table + chart + crowded],
+    slides: [texts + framed + card + table + chart + crowded],
     styles,
     letters: '<a:lvl1pPr><a:defRPr sz="1400"/></a:lvl1pPr>',
-    size: [10_080_625, 5_670_550],
+    // Almost as wide as usual ones.
+    size: [10_058_400, 7_772_400],
     parts: { 'ppt/charts/a.xml': ['chart', chartPart] },
   })
   return (await readPresentation(file)).deck

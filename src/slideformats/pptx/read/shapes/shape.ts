@@ -10,7 +10,7 @@ import { attr, find, kid, kids, num, share } from '../../../../office/xml'
 import { settleText } from '../../../settle-text'
 import { isDrawnAnew, isTextName, roleOfName } from '../../names'
 import type { Page } from '../page'
-import { ancestorsOf, placeType } from '../templates'
+import { ancestorsOf, linksAt, placeType } from '../templates'
 import { fontOf, levelLooks, readParagraphs } from '../text/paragraphs'
 import { fillIn, type Line, readFill, readLine, styleFill } from './fills'
 import { readAdjustments, readFreePaths } from './geometry'
@@ -59,9 +59,14 @@ export function readShape(
   const preset =
     geometry?.nodeName === 'a:custGeom' ? 'path' : (attr(geometry, 'prst') ?? (place ? 'rect' : ''))
   const style = kid(shape, 'p:style')
-  const painted = looks.map(fillIn).find(Boolean)
+  const painter = models.find(model => fillIn(propertiesOf(model)))
+  const painted = fillIn(propertiesOf(painter))
   const fill =
-    painted?.nodeName === 'a:grpFill' ? groupFill : painted ? readFill(painted, page) : styleFill(style, page)
+    painted?.nodeName === 'a:grpFill'
+      ? groupFill
+      : painted
+        ? readFill(painted, page, page.theme.colors, linksAt(painter, page))
+        : styleFill(style, page)
   const line = readLine(looks.map(look => kid(look, 'a:ln')).find(Boolean), style, page)
 
   if (

@@ -14,7 +14,7 @@ import { fragment } from './fragment'
 
 const CHART = 'xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart"'
 const made = (name: string, content = ''): Element => {
-  const [element] = fragment(`<c:${name} ${CHART}>${content}</c:${name}>`, 1)
+  const [element] = fragment(`<c:${name} ${CHART}>${content}</c:${name}>`)
   if (!element) throw new Error(`<c:${name}> is an element`)
   return element
 }
@@ -24,7 +24,7 @@ const INKS = ['tx1', 'tx2', 'dk1', 'dk2']
 
 /** Texts in one of the theme's own text colours are written in the one that the page has for them. */
 export function inkTexts(root: Element, ink: string): void {
-  const [color] = fragment(`<a:solidFill>${rgb(ink)}</a:solidFill>`, 1)
+  const [color] = fragment(`<a:solidFill>${rgb(ink)}</a:solidFill>`)
   for (const holder of TEXTS.flatMap(name => deep(root, name)))
     for (const reference of deep(holder, 'a:schemeClr'))
       if (color?.firstElementChild && INKS.includes(attr(reference, 'val') ?? ''))
@@ -78,11 +78,10 @@ function paintTexts(root: Element, ink: string): void {
     texts.append(
       ...fragment(
         '<a:bodyPr/><a:lstStyle/><a:p><a:pPr><a:defRPr/></a:pPr><a:endParaRPr lang="uz-Latn-UZ"/></a:p>',
-        1,
       ),
     )
   const letters = find(texts, 'a:defRPr')
-  const [color] = letters && !kid(letters, 'a:solidFill') ? fragment(solidXml(ink), 1) : []
+  const [color] = letters && !kid(letters, 'a:solidFill') ? fragment(solidXml(ink)) : []
   if (color)
     letters?.insertBefore(color, kid(letters, 'a:ln')?.nextElementSibling ?? letters.firstElementChild)
 }

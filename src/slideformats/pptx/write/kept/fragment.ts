@@ -29,6 +29,14 @@ const LENGTHS: Readonly<Record<string, string>> = {
   'a:tcPr': 'marL marR marT marB',
 }
 
+const VERTICAL = /^(?:y|cy|h|tIns|bIns|marT|marB)$/
+
+/** By how much lengths grow. Slides that are almost as wide as usual ones are shown as those, a little higher or lower. */
+export interface Scale {
+  readonly across: number
+  readonly down: number
+}
+
 const DECLARATIONS = 'http://www.w3.org/2000/xmlns/'
 
 /** A part of the source as bytes. Programs refuse one that lets them ignore a prefix which it doesn't declare. */
@@ -46,20 +54,21 @@ export function keptBytes(root: Element): Uint8Array<ArrayBuffer> {
 }
 
 /** `scale` is how much larger the file's slides are than the deck's. */
-export function fragment(xml: string, scale: number): Element[] {
+export function fragment(xml: string, scale?: Scale): Element[] {
   const root = parseXml(part('p:x', xml))
   if (!root) throw new Error('The suite wrote XML that it cannot read')
-  grow(root, scale)
+  if (scale) grow(root, scale)
   return kids(root)
 }
 
 /** All lengths in it, those of letters too. */
-export function grow(root: Element, scale: number): void {
-  if (scale === 1) return
+export function grow(root: Element, { across, down }: Scale): void {
+  if (across === 1 && down === 1) return
   for (const [name, attributes] of Object.entries(LENGTHS))
     for (const element of deep(root, name))
       for (const attribute of attributes.split(' ')) {
         const value = Number(element.getAttribute(attribute) ?? Number.NaN)
+        const scale = VERTICAL.test(attribute) ? down : across
         if (Number.isFinite(value)) element.setAttribute(attribute, String(Math.round(value * scale)))
       }
 }

@@ -9,6 +9,7 @@ import type { PageName } from '../../source/origins'
 import { type SourceShape, shapesIn } from '../../source/shapes'
 import type { Draft } from '../page'
 import type { Carrier, Change } from './carry'
+import type { Scale } from './fragment'
 
 /** What could not stay as the file had it, although the user only changed something beside it. */
 export type Lost = 'smart' | 'charts' | 'tables' | 'objects' | 'ink' | 'animations'
@@ -18,9 +19,9 @@ export interface Keeping {
   readonly source: SourceFile
   readonly carrier: Carrier
   /** How much larger the file's slides are than the deck's. */
-  readonly scale: number
+  readonly scale: Scale
   /** By how much lengths of the source grow on their way: its slides may have had another size. */
-  readonly growth: number
+  readonly growth: Scale
   /** Layouts, masters and theme are those of the file. */
   readonly sameLooks: boolean
   readonly lost: Map<Lost, number>

@@ -106,7 +106,7 @@ function setTitle(root: Element, title: string): void {
     for (const text of others) text.textContent = ''
     return
   }
-  const [made] = title ? fragment(titleXml(title).replace('<c:title', `<c:title ${CHART}`), 1) : []
+  const [made] = title ? fragment(titleXml(title).replace('<c:title', `<c:title ${CHART}`)) : []
   const text = kid(made, 'c:tx')
   if (own && text) {
     kid(own, 'c:tx')?.remove()
@@ -114,7 +114,7 @@ function setTitle(root: Element, title: string): void {
   } else if (made) chart?.prepend(made)
   else own?.remove()
   // Without a title some programs show the name of the only row in its place.
-  const [isOff] = fragment(`<c:autoTitleDeleted ${CHART} val="${Number(!title)}"/>`, 1)
+  const [isOff] = fragment(`<c:autoTitleDeleted ${CHART} val="${Number(!title)}"/>`)
   kid(chart ?? undefined, 'c:autoTitleDeleted')?.remove()
   const last = kid(chart ?? undefined, 'c:title')
   if (isOff && last) last.after(isOff)

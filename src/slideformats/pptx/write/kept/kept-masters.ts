@@ -8,7 +8,7 @@ import { emu, partType } from '../../markup'
 import { isDrawnAnew, isMasterName, masterName } from '../../names'
 import { type Draft, newPage } from '../page'
 import { treeXml } from '../shapes/tree'
-import { fragment, keptBytes } from './fragment'
+import { fragment, keptBytes, type Scale } from './fragment'
 import { type Keeping, treeOf } from './keeping'
 import { fillTree } from './kept-tree'
 
@@ -34,19 +34,19 @@ export function* fillMasters({ draft, source, scale, layouts }: Keeping): Genera
       // The suite's own master and its layout have the first two numbers.
       const id = shared.id + 2 + layouts.indexOf(layout)
       const link = file.relate(part, 'slideLayout', layout.part)
-      list?.append(...fragment(`<p:sldLayoutId id="${id}" r:id="${link}"/>`, 1))
+      list?.append(...fragment(`<p:sldLayoutId id="${id}" r:id="${link}"/>`))
     }
     file.add(part, keptBytes(root), source.typeOf(part))
   }
 }
 
 /** Whether something that the page draws itself lies where one of the elements does. */
-function covers(tree: Element | undefined, els: readonly SlideElement[], scale: number): boolean {
+function covers(tree: Element | undefined, els: readonly SlideElement[], scale: Scale): boolean {
   const shapes = kids(tree).filter(shape => find(shape, 'a:xfrm') && !find(shape, 'p:ph'))
   return shapes.some(shape => {
     const [place, size] = ['a:off', 'a:ext'].map(name => find(shape, name))
-    const [x = 0, y = 0] = ['x', 'y'].map(name => (num(place, name) ?? 0) / scale)
-    const [w = 0, h = 0] = ['cx', 'cy'].map(name => (num(size, name) ?? 0) / scale)
+    const [x, y] = [(num(place, 'x') ?? 0) / scale.across, (num(place, 'y') ?? 0) / scale.down]
+    const [w, h] = [(num(size, 'cx') ?? 0) / scale.across, (num(size, 'cy') ?? 0) / scale.down]
     return els.some(
       el => emu(el.x) < x + w && x < emu(el.x + el.w) && emu(el.y) < y + h && y < emu(el.y + el.h),
     )
@@ -70,7 +70,7 @@ function putUsersShapes(
   draft: Draft,
   part: string,
   root: Element,
-  scale: number,
+  scale: Scale,
   draws: boolean,
   isUsers: (shape: Element) => boolean = isMarked,
 ): boolean {

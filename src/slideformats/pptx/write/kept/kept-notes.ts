@@ -46,7 +46,7 @@ function writeNotes(body: Element, notes: string): void {
   ] as const
   if (written.includes(true)) for (const each of around.flat()) each.remove()
   const old = kids(body, 'a:p').map(paragraphText)
-  const whole = (line: string) => fragment(lineXml(line), 1)
+  const whole = (line: string) => fragment(lineXml(line))
   keepText(body, plain(old, whole), plain(linesAs(old, notes.replace(/\r\n?/g, '\n')), whole))
   if (!written.includes(true)) return
   kid(body, 'a:p')?.before(...around[0])

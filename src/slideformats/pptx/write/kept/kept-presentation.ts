@@ -53,7 +53,9 @@ export function keepingOf(draft: Draft, source: SourceFile, placed: readonly Pla
   )
   const size = kid(source.office.xml(source.main), 'p:sldSz')
   const [width, height] = [num(size, 'cx') || 12_192_000, num(size, 'cy') || 6_858_000]
-  const scale = width / (9525 * dims({ size: sizeOf(width, height) })[0])
+  const [across, down] = dims({ size: sizeOf(width, height) })
+  const scale = { across: width / (9525 * across), down: height / (9525 * down) }
+  const same = { across: 1, down: 1 }
   const sameLooks = hasSameLooks(deck)
   return {
     draft,
@@ -65,8 +67,8 @@ export function keepingOf(draft: Draft, source: SourceFile, placed: readonly Pla
     layouts: [],
     styles: new Map(),
     carrier: carrierOf(draft, source, alive),
-    scale: sameLooks ? scale : 1,
-    growth: sameLooks ? 1 : 1 / scale,
+    scale: sameLooks ? scale : same,
+    growth: sameLooks ? same : { across: 1 / scale.across, down: 1 / scale.down },
     shapesOf: pageReader(source),
     asRead: sourceAsRead(deck, source),
     placed,
@@ -115,7 +117,7 @@ export function* keepPresentation(keeping: Keeping): Generator<void, number[]> {
   const listed = slides.map(
     ({ own, id, link }) => `<p:sldId id="${id}" r:id="${file.relate(main, 'slide', own, false, link)}"/>`,
   )
-  slideList(root).replaceChildren(...fragment(listed.join(''), 1))
+  slideList(root).replaceChildren(...fragment(listed.join('')))
   const alive = new Set(slides.map(({ link }) => link))
   for (const shown of deep(kid(root, 'p:custShowLst'), 'p:sld'))
     if (!alive.has(attr(shown, 'r:id'))) shown.remove()
@@ -125,7 +127,7 @@ export function* keepPresentation(keeping: Keeping): Generator<void, number[]> {
     addNotesMaster(draft)
     const id = file.relate(main, 'notesMaster', shared.notesMaster)
     const notes = `<p:notesMasterIdLst><p:notesMasterId r:id="${id}"/></p:notesMasterIdLst>`
-    kid(root, 'p:sldMasterIdLst')?.after(...fragment(notes, 1))
+    kid(root, 'p:sldMasterIdLst')?.after(...fragment(notes))
   }
   const numbers = slides.map(({ id }) => id)
   nameSections(root, sectionsXml(deck, numbers))
@@ -168,8 +170,8 @@ function putOwnLooks(keeping: Keeping, root: Element): void {
   if (letters) grow(letters, keeping.growth)
   const [width, height] = dims(deck)
   const size = `<p:sldSz cx="${emu(width)}" cy="${emu(height)}"/>`
-  root.prepend(...fragment('<p:sldMasterIdLst/>', 1))
-  root.insertBefore(fragment(size, 1)[0] ?? root, kid(root, 'p:notesSz') ?? null)
+  root.prepend(...fragment('<p:sldMasterIdLst/>'))
+  root.insertBefore(fragment(size)[0] ?? root, kid(root, 'p:notesSz') ?? null)
   file.relate(keeping.source.main, 'theme', shared.theme)
   addOwnMaster(keeping, root)
 }
@@ -179,18 +181,18 @@ function addOwnMaster({ draft, source }: Keeping, root: Element): void {
   const { file, shared } = draft
   addMaster(draft)
   const id = file.relate(source.main, 'slideMaster', shared.master)
-  kid(root, 'p:sldMasterIdLst')?.append(...fragment(`<p:sldMasterId id="${shared.id}" r:id="${id}"/>`, 1))
+  kid(root, 'p:sldMasterIdLst')?.append(...fragment(`<p:sldMasterId id="${shared.id}" r:id="${id}"/>`))
 }
 
 function nameSections(root: Element, sections: string): void {
   const extensions = kid(root, 'p:extLst')
   const known = kids(extensions).find(extension => attr(extension, 'uri') === SECTIONS)
-  const [own] = sections ? fragment(sections, 1) : []
+  const [own] = sections ? fragment(sections) : []
   if (own && known) {
     continueSections(known, own)
     known.replaceWith(own)
   } else if (own && extensions) extensions.append(own)
-  else if (own) root.append(...fragment(`<p:extLst>${sections}</p:extLst>`, 1))
+  else if (own) root.append(...fragment(`<p:extLst>${sections}</p:extLst>`))
   else known?.remove()
   if (extensions && !kids(extensions).length) extensions.remove()
 }

@@ -10,6 +10,7 @@ import { staysUpright } from '../../read/shapes/tiles'
 import { type Changes, printOf } from '../../source/prints'
 import type { Page } from '../page'
 import { applyChanges } from './apply-changes'
+import type { Scale } from './fragment'
 import { canKeepTable, keepTable } from './kept-table'
 import { keepText, told } from './kept-text'
 
@@ -52,7 +53,7 @@ export function keepShape(
   shape: Element,
   before: Written,
   now: Written,
-  scale: number,
+  scale: Scale,
   leavesGroup: boolean,
 ): void {
   const [oldFill, newFill] = [before.xml, now.xml].map(pictureFill)

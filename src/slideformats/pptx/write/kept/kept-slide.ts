@@ -146,10 +146,12 @@ const emptySlide = (): Element => {
 
 /** How the slide comes in, what moves on it, and what other programs noted about it. */
 function moveOver(root: Element, from: Element | undefined): void {
-  for (const noted of kids(kid(from, 'p:cSld')))
-    if (!['p:bg', 'p:spTree'].includes(noted.nodeName)) kid(root, 'p:cSld')?.append(noted)
-  for (const name of ['transition', 'timing']) {
-    const moving = from && childWith(from, name)
+  const [content, old] = [root, from].map(slide => kid(slide, 'p:cSld'))
+  const name = attr(old, 'name')
+  if (name) content?.setAttribute('name', name)
+  for (const noted of kids(old)) if (!['p:bg', 'p:spTree'].includes(noted.nodeName)) content?.append(noted)
+  for (const kind of ['transition', 'timing']) {
+    const moving = from && childWith(from, kind)
     if (moving) root.append(moving)
   }
 }

@@ -5,7 +5,7 @@ import { columnCount } from '../../../../deck/tables/cells'
 import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { cellText, tableXml } from '../shapes/frames'
 import { applyChanges } from './apply-changes'
-import { fragment } from './fragment'
+import { fragment, type Scale } from './fragment'
 import type { Written } from './kept-shape'
 import { keepText, linesAs, paragraphText, sourcesOf, told } from './kept-text'
 
@@ -45,7 +45,7 @@ export function keepTable(
   table: Element,
   before: Written<TableElement>,
   now: Written<TableElement>,
-  scale: number,
+  scale: Scale,
 ): void {
   const rows = linesFrom(
     before.el.rows.map(row => row.join('\t')),
@@ -119,7 +119,7 @@ function keepCellText(
   before: Written<TableElement>,
   now: Written<TableElement>,
   place: readonly [row: number, column: number],
-  scale: number,
+  scale: Scale,
 ): void {
   const body = kid(cell, 'a:txBody')
   if (!body) return

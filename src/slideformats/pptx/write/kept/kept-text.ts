@@ -9,7 +9,7 @@ import { printOf } from '../../source/prints'
 import type { Page } from '../page'
 import { lookXml, propertiesXml, runXml } from '../shapes/text'
 import { addMissing, applyChanges } from './apply-changes'
-import { fragment } from './fragment'
+import { fragment, type Scale } from './fragment'
 
 /** Paragraphs as a deck has them, and how the suite writes their looks. */
 export interface Told {
@@ -28,7 +28,7 @@ export function told(
   paras: readonly TextParagraph[],
   style: RoleStyle,
   page: Page,
-  scale: number,
+  scale: Scale,
   { sizes = 1, lines = 0 } = {},
 ): Told {
   const known = new Map<string, readonly Element[]>()
@@ -321,7 +321,7 @@ function saidOutright(
   empty: Element,
 ): Element {
   const whole = empty.cloneNode() as Element
-  const [nothing] = fragment(unknown, 1)
+  const [nothing] = fragment(unknown)
   if (nothing && shown) applyChanges(whole, nothing, shown)
   // The language of letters is their own.
   for (const name of ['lang', 'dirty']) whole.removeAttribute(name)
@@ -404,7 +404,7 @@ function pieceOf(
   const isMoved = letter && letter.level !== levelOf(parent)
   const properties = changed(
     isMoved ? saidOutright(old, look, UNKNOWN_LOOK, make('a:rPr')) : old,
-    look ?? fragment(UNKNOWN_LOOK, 1)[0],
+    look ?? fragment(UNKNOWN_LOOK)[0],
     now.look(run),
     make('a:rPr'),
   )

@@ -68,7 +68,7 @@ export function fillTree(job: TreeJob, els: readonly SlideElement[]): void {
     for (const { element } of gone) removeFrom(top, element)
     take(keeping, top, base.part, page.part, base.isFirst)
     for (const el of members) changeInPlace(work, el, !shift)
-    if (shift) moveBy(top, emu(shift.x) * keeping.scale, emu(shift.y) * keeping.scale)
+    if (shift) moveBy(top, emu(shift.x) * keeping.scale.across, emu(shift.y) * keeping.scale.down)
     if (!shift || gone.length) fitGroups(top)
     for (const shape of shapes) if (shape.top === top) used.add(shape)
   }

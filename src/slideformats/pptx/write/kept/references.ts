@@ -65,7 +65,7 @@ export function addStyles({ draft, source, styles }: Keeping): void {
   const part = known ?? draft.nameOf('ppt/tableStyles.xml')
   const list =
     (known && office.xml(known)) ||
-    fragment(`<a:tblStyleLst xmlns:a="${MAIN}" def="{5C22544A-7EE6-4342-B048-85BDC9FD1C3A}"/>`, 1)[0]
+    fragment(`<a:tblStyleLst xmlns:a="${MAIN}" def="{5C22544A-7EE6-4342-B048-85BDC9FD1C3A}"/>`)[0]
   if (!list) return
   list.append(...styles.values())
   draft.file.relate(main, 'tableStyles', part)

@@ -42,7 +42,7 @@ export function keepTiming(
   const old = findAnimations(timing, ids)
   const known = new Set(old.flatMap(({ nodes }) => nodes))
   const { kept, isSimplified } = match(old, now)
-  const [ours] = fragment(timingXml(page, els, now), 1)
+  const [ours] = fragment(timingXml(page, els, now))
   const places = placesIn(ours, effectsOf(page, els, now).effects, kept)
   const numbers = numberAnew(
     effectsIn(ours).filter(effect => !places.has(effect)),

@@ -2,7 +2,7 @@
 import type { SlideTransition } from '../../../../deck/types'
 import { attr, kids } from '../../../../office/xml'
 import { transitionXml } from '../motion/transitions'
-import { fragment } from './fragment'
+import { fragment, type Scale } from './fragment'
 
 /** An effect may stand there in several forms, for older and newer programs. */
 const formsIn = (element: Element | undefined): Element[] =>
@@ -22,7 +22,7 @@ export function transitionOf(
   old: Element | undefined,
   before: SlideTransition | undefined,
   now: SlideTransition | undefined,
-  scale: number,
+  scale: Scale,
 ): Element[] {
   const [ours] = fragment(transitionXml(now), scale)
   if (!ours || !now) return []

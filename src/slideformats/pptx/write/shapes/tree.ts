@@ -12,9 +12,12 @@ export const ROOT_GROUP =
   '<p:nvGrpSpPr><p:cNvPr id="1" name=""/><p:cNvGrpSpPr/><p:nvPr/></p:nvGrpSpPr>' +
   '<p:grpSpPr><a:xfrm><a:off x="0" y="0"/><a:ext cx="0" cy="0"/><a:chOff x="0" y="0"/><a:chExt cx="0" cy="0"/></a:xfrm></p:grpSpPr>'
 
-/** A place of the layout in which nothing is written yet. Other programs would show an empty box. */
+/** A place of the layout in which nothing is written yet, nor painted. Other programs would show an empty box. */
 export const isEmptyPlace = (el: SlideElement): boolean =>
-  el.type === 'text' && Boolean(el.role) && !parasText(el.paras).trim() && !el.fill && !el.grad && !el.imgFill
+  el.type === 'text' &&
+  Boolean(el.role) &&
+  !parasText(el.paras).trim() &&
+  ![el.fill, el.grad, el.imgFill, el.stroke].some(Boolean)
 
 /**
  * Writes elements into a page and enters them into its lists. Numbers begin at `first`; `nameOf` gives names in place of
