@@ -4,8 +4,9 @@
 
 import { joinLines } from '../../richtext/input/join-lines'
 import { type ChangeKind, endOf, endsOf, hasLine, lineAround } from '../../richtext/model/changed-ends'
+import { isMark } from '../../richtext/model/file-marks'
 import { isBlank, lineOf, neighbourOf } from '../../richtext/model/lines'
-import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
+import { BLOCK_SEL, CELLS, INLINE, isBlock, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { nowIso } from '../comments/reviewer'
 import type { Editor } from '../editing/editor'
@@ -73,6 +74,26 @@ export function dropEnd(end: HTMLElement): void {
   end.removeAttribute('data-end')
   if (!end.hasChildNodes()) end.remove()
 }
+
+/**
+ * What goes with a piece of text: the elements around it that hold nothing else. Marks stay to be filled again, and the
+ * end of a line outlives its text.
+ */
+export function goneWith(piece: Element | Text): Element | Text {
+  let gone = piece
+  for (let around = gone.parentElement; around?.matches(INLINE); around = gone.parentElement) {
+    if (isMark(around) || around.dataset.end) break
+    if ([...around.childNodes].some(node => node !== gone && !isNothing(node))) break
+    gone = around
+  }
+  return gone
+}
+
+const isNothing = (node: Node): boolean =>
+  !node.textContent &&
+  !(node instanceof Element && (node.matches(STAYING) || node.querySelector(STAYING) !== null))
+
+const STAYING = `br,[data-end],${PIECES}`
 
 /** The line into which this one would go on if its end went; none before a table, a page break or the end of a cell. */
 export function lineBehind({ root }: Pick<Editor, 'root'>, line: Element): Element | null {

@@ -4,13 +4,13 @@
 import { drop } from '../../richtext/input/join-lines'
 import { mendSpaces } from '../../richtext/input/spaces'
 import { type ChangeKind, endOf, hasLine, lineAround, rowChange } from '../../richtext/model/changed-ends'
-import { isMark, keepEmptied } from '../../richtext/model/file-marks'
+import { keepEmptied } from '../../richtext/model/file-marks'
 import { isBlank, lineOf } from '../../richtext/model/lines'
-import { CELLS, INLINE, LISTS, PIECES } from '../../richtext/model/pieces'
+import { CELLS, LISTS } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { unwrap } from '../comments/marked-text'
 import type { Editor } from '../editing/editor'
-import { dropRow, joinChanged, lineBehind } from './changes'
+import { dropRow, goneWith, joinChanged, lineBehind } from './changes'
 
 type Place = Pick<Editor, 'root'>
 
@@ -75,20 +75,11 @@ const isPartedByTable = (line: Element): boolean =>
 const isAlone = (line: Element): boolean =>
   line.matches(CELLS) || !(line.previousElementSibling || line.nextElementSibling)
 
-/** Elements that only dressed or marked the text go with it. */
 function remove(change: Element, place: Range): void {
-  let gone = change
-  for (let around = gone.parentElement; around?.matches(INLINE); around = gone.parentElement) {
-    if ([...around.childNodes].some(node => node !== gone && (node.textContent || isPiece(node)))) break
-    if (isMark(around)) break
-    gone = around
-  }
+  const gone = goneWith(change)
   const home = gone.parentElement
   place.selectNode(gone)
   gone.remove()
   keepEmptied(home)
   mendSpaces(place)
 }
-
-const isPiece = (node: Node): boolean =>
-  node instanceof Element && (node.matches(`br,[data-end],${PIECES}`) || Boolean(node.querySelector(PIECES)))

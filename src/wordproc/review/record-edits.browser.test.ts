@@ -128,6 +128,18 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p><ins Vali>¶a<del Ali>b</del></ins><del Ali>¶</del></p><p><del Ali>c</del>d</p>',
   ],
   [
+    'the end of a new paragraph outlives its text, in whatever looks',
+    '<p><ins data-end="1" Ali>a[b</ins></p><p><b><i><ins Ali>c</ins></i><ins data-end="1" Ali></ins></b></p><p><ins data-end="1" Ali>d]e</ins></p><p>f</p>',
+    e => keys(e, back),
+    '<p><ins Ali>¶a</ins><ins Ali>e</ins></p><p>f</p>',
+  ],
+  [
+    'so does a picture in looks of its own',
+    '<p>a<b><ins Ali>[b]</ins><i><img></i></b></p>',
+    e => keys(e, back),
+    '<p>a<b><i><img></i></b></p>',
+  ],
+  [
     'a new item after another',
     '<ul><li>a|</li></ul><p>d</p>',
     e => keys(e, 'insertParagraph', ...type('b'), 'insertParagraph', ...type('c'), back, back),

@@ -6,7 +6,7 @@
 
 import { mendSpaces } from '../../richtext/input/spaces'
 import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/model/changed-ends'
-import { isMark, keepEmptied } from '../../richtext/model/file-marks'
+import { keepEmptied } from '../../richtext/model/file-marks'
 import {
   caretInside,
   isAtEdge,
@@ -16,7 +16,7 @@ import {
   neighbourOf,
   roomOf,
 } from '../../richtext/model/lines'
-import { BLOCK_SEL, BREAKS, CELLS, INLINE, LISTS } from '../../richtext/model/pieces'
+import { BLOCK_SEL, BREAKS, CELLS, LISTS } from '../../richtext/model/pieces'
 import type { EditWatcher } from '../../richtext/surface/edits'
 import { $$, h } from '../../shell/base/dom'
 import { type Piece, piecesIn, unwrap, wrap } from '../comments/marked-text'
@@ -27,6 +27,7 @@ import {
   changeEnd,
   dropEnd,
   dropRow,
+  goneWith,
   isBeforeRows,
   isBy,
   isInserted,
@@ -289,16 +290,8 @@ function holdsText(range: Range): boolean {
 
 const CONTENT = 'br,img,sup[class],.tab,.mf,.fld,.seq'
 
-/** Removes a piece and the elements that held nothing else. The end of a line outlives its text. */
 function dropPiece(piece: Piece): void {
-  let gone: Element | Text = piece
-  for (let around = piece.parentElement; around?.matches(INLINE); around = gone.parentElement) {
-    const others = [...around.childNodes].some(
-      node => node !== gone && (node.textContent || (node instanceof Element && node.matches(CONTENT))),
-    )
-    if (others || around.dataset.end || isMark(around)) break
-    gone = around
-  }
+  const gone = goneWith(piece)
   const home = gone.parentElement
   gone.remove()
   keepEmptied(home)
