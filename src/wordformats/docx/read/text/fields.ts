@@ -34,8 +34,8 @@ export function fieldElement(
 
   const computed = (kind: FieldKind, empty: string) =>
     made(make(docx, 'span', { class: 'fld', data: { f: kind } }), result.trim() || empty)
-  const [, direction] = code.match(/^=\s*SUM\s*\(\s*(ABOVE|LEFT)\s*\)/i) ?? []
-  if (direction) return computed(direction.toUpperCase() === 'ABOVE' ? '=SUM(ABOVE)' : '=SUM(LEFT)', '0')
+  const sum = sumIn(code)
+  if (sum) return computed(sum, '0')
   const [, sequence] = code.match(/^SEQ\s+([^\s\\]+)/i) ?? []
   // One that counts in a way of its own, such as anew in each chapter, keeps the number that it has.
   if (sequence && (how || /\\[chrs]\b/i.test(code))) return undefined
@@ -48,6 +48,19 @@ export function fieldElement(
   if (/^NUMPAGES\b/i.test(code)) return computed('NUMPAGES', '1')
   // The page counts the sheets of a section only where it has nothing but a section: in its margins.
   return /^SECTIONPAGES\b/i.test(code) && isInMargin(mark) ? computed('NUMPAGES', '1') : undefined
+}
+
+/**
+ * Other programs write a sum of all that stands above or to the left as the cells that it had, beginning at the nearest:
+ * `=SUM(C9:C2)`. Areas that people write begin at the other end, and are theirs.
+ */
+function sumIn(code: string): FieldKind | undefined {
+  const [, from = '', column, row, lastColumn, lastRow] =
+    code.match(/^=\s*SUM\s*\(\s*(?:(ABOVE|LEFT)|([A-Z])(\d+):([A-Z])(\d+))\s*\)/i) ?? []
+  if (/^above$/i.test(from) || (column && column === lastColumn && Number(row) > Number(lastRow)))
+    return '=SUM(ABOVE)'
+  if (from || (column && lastColumn && column > lastColumn && row === lastRow)) return '=SUM(LEFT)'
+  return undefined
 }
 
 const isInMargin = ({ ownerDocument }: Element): boolean =>
