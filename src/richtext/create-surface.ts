@@ -12,6 +12,7 @@ import { startPieces } from './keys/piece-keys'
 import { createRoad } from './keys/road'
 import { startTextEnds } from './keys/text-ends'
 import { wrapLooseLines } from './model/loose-text'
+import { followCaret } from './selection/show-range'
 import { watchBlocks } from './surface/blocks'
 import { isInCommand } from './surface/browser-command'
 import { createEdits } from './surface/edits'
@@ -193,6 +194,7 @@ export function createSurface({
         if (!event.isComposing) keepSpaces()
         if (event.defaultPrevented || !road.offer(event)) return
         event.preventDefault()
+        followCaret(surface)
         typing = true
       }
     },

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { createSurface } from '../create-surface'
 import { htmlOf, press, textWith } from '../testing'
 
 const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr>`
@@ -175,4 +176,16 @@ test.each([
   const surface = textWith(before)
   press(surface, 'insertText', 'x')
   expect(htmlOf(surface)).toBe(after)
+})
+
+test('the text follows whoever writes, also where the browser does not type itself', () => {
+  const text = textWith('<p>a|</p>', root => createSurface({ root }))
+  const { root } = text
+  Object.assign(root.style, { height: '100px', overflow: 'auto' })
+  const toEnd = () => root.scrollHeight - root.clientHeight - root.scrollTop
+  for (let line = 0; line < 20; line++) press(text, 'insertLineBreak')
+  expect(toEnd()).toBeLessThan(40)
+  root.scrollTop = 0
+  press(text, 'insertLineBreak')
+  expect(toEnd()).toBeLessThan(40)
 })

@@ -10,6 +10,18 @@ export function showRange({ desk }: TextSurface, range: Range): void {
     desk.scrollBy({ top: place.top - area.top - area.height / 3 })
 }
 
+/**
+ * The same for whoever writes at the caret, where the browser doesn't do it: it only follows what it types itself. The text
+ * moves no further than it must, so that the eye finds its line again.
+ */
+export function followCaret({ desk }: TextSurface): void {
+  const selection = getSelection()
+  if (!selection?.rangeCount || !selection.isCollapsed) return
+  const [area, { top, bottom }] = [desk.getBoundingClientRect(), rectOf(selection.getRangeAt(0))]
+  if (top < area.top) desk.scrollBy({ top: top - area.top - EDGE })
+  else if (bottom > area.bottom) desk.scrollBy({ top: bottom - area.bottom + EDGE })
+}
+
 /** A caret in an empty paragraph, or before its text as a whole, has no place of its own. */
 function rectOf(range: Range): DOMRect {
   const { startContainer: node, startOffset } = range
