@@ -1,4 +1,5 @@
-// What a file marks in its text holds its own letters after any edit. Marks are written as {a:text}, hints as {a?text}.
+// What a file marks in its text holds its own letters after any edit. Marks are written as {a:text}, hints as {a?text},
+// references to another place as {a@1.2}.
 import { expect, test } from 'vitest'
 import { htmlOf, press, textWith } from '../testing'
 import { typeText } from './put-text'
@@ -7,12 +8,14 @@ const marked = (text: string) =>
   text
     .replaceAll(/\{(\w+):/g, '<data value="#$1">')
     .replaceAll(/\{(\w+)\?/g, '<data value="#$1" data-hint="1">')
+    .replaceAll(/\{(\w+)@/g, '<data value="1:fldChar0" data-ref="n $1">')
     .replaceAll('}', '</data>')
 
 const plain = (html: string) =>
   html
     .replaceAll(/<data value="#(\w+)">/g, '{$1:')
     .replaceAll(/<data value="#(\w+)" data-hint="1">/g, '{$1?')
+    .replaceAll(/<data value="1:fldChar0" data-ref="n (\w+)">/g, '{$1@')
     .replaceAll('</data>', '}')
     .replaceAll('&ZeroWidthSpace;', '')
     .replaceAll('\u200b', '')
@@ -51,6 +54,8 @@ test.each<[title: string, before: string, keys: readonly string[], after: string
   ['taken out with its surroundings', '<p>a [b {a:Ali} c] d</p>', [BACK], '<p>a | d</p>'],
   ['two marks, the first one goes on', '<p>{a:[Ali}, {b:x]}.</p>', ['S'], '<p>{a:S|}.</p>'],
   ['one in another', '<p>{a:b {c:[Ali]}}.</p>', [BACK, 'S'], '<p>{a:b {c:S|}}.</p>'],
+  ['a reference goes with its number', '<p>Bu {a@[1.2]}-band</p>', [BACK, 'shu'], '<p>Bu shu|-band</p>'],
+  ['a reference loses a part of it', '<p>Bu {a@1.[2]}-band</p>', ['3'], '<p>Bu {a@1.3|}-band</p>'],
   ['a mark without text', '<p>a|{a:}bc</p>', [BACK], '<p>|{a:}bc</p>'],
   [
     'a hint leaves its looks',

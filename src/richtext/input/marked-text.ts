@@ -1,7 +1,7 @@
 // Text that a file marks changes like any other, and its marks stay around it (`model/file-marks.ts`): what is written in
 // place of a field's text is its text, and an emptied field can be filled again. The browser would drop a mark together with
 // its last letter.
-import { HINTS, OPEN, textOfMark } from '../model/file-marks'
+import { HINTS, isReference, OPEN, textOfMark } from '../model/file-marks'
 import { isUnseenBreak } from '../model/lines'
 import { BLOCK_SEL, CELLS, LOOKS, PIECES } from '../model/pieces'
 import { caretAt } from '../selection/select'
@@ -35,7 +35,10 @@ export function holdMarks(range: Range, isReplaced: boolean): (caret: Range, sta
   const isInLine = lineAt(range)?.contains(range.endContainer) ?? true
   const taken = wordsOf(range.commonAncestorContainer, range)
   const isWhole = (mark: Element) => isInLine && wordsOf(mark) === taken
-  const home = marks.findLast(mark => first && mark.contains(first) && (isReplaced || isWhole(mark)))
+  const going = new Set(marks.filter(mark => isReference(mark) && wordsOf(mark, range) === wordsOf(mark)))
+  const home = marks.findLast(
+    mark => first && mark.contains(first) && !going.has(mark) && (isReplaced || isWhole(mark)),
+  )
   const isAnswered = hint && isWhole(hint)
   const line = hint && lineAt(range)
   return (caret, stays = false) => {
@@ -43,7 +46,7 @@ export function holdMarks(range: Range, isReplaced: boolean): (caret: Range, sta
     // Where the hint was all of a paragraph, what is said of the letters there was said of the hint.
     if (isAnswered) line?.removeAttribute('data-letters')
     if (stays) {
-      for (const mark of marks) if (mark !== home && !isWhole(mark)) goWith(mark)
+      for (const mark of marks) if (mark !== home && (going.has(mark) || !isWhole(mark))) goWith(mark, caret)
       const isInside = !home || !isReplaced || home.contains(caret.startContainer)
       return isInside ? caret : caretAt(home, home.childNodes.length)
     }
@@ -85,13 +88,17 @@ const wordsOf = (node: Node, range?: Range): string =>
     .join('')
     .replaceAll(OPEN, '')
 
-/** A mark whose text is all removed, and more around it, is removed as well. */
-function goWith(mark: HTMLDataElement): void {
+/** A mark whose text is all removed, and more around it, is removed as well. The caret stays on its side of the text. */
+function goWith(mark: HTMLDataElement, caret: Range): void {
   const [change, other] = mark.childNodes
   if (!(change instanceof HTMLElement && change.localName === 'del') || other) return
+  const isBehind = caret.startContainer === mark && caret.startOffset > 0
   mark.replaceWith(change)
   mark.append(...change.childNodes)
   change.append(mark)
+  if (!isBehind) return
+  caret.setStartAfter(change)
+  caret.collapse(true)
 }
 
 /** A hint that has been answered leaves its looks behind. */

@@ -11,13 +11,18 @@ export const HINTS = '[data-hint="1"]'
 
 export const isMark = (node: unknown): node is HTMLDataElement => node instanceof HTMLDataElement
 
+/** A reference says what stands elsewhere. Without its text there is none, or other programs would write it anew. */
+export const isReference = ({ dataset }: HTMLDataElement): boolean => dataset.ref !== undefined
+
 export const isBookmark = ({ value }: HTMLDataElement): boolean => value.startsWith('#')
 
 export const textOfMark = ({ textContent }: Node): string => (textContent ?? '').replaceAll(OPEN, '')
 
 /** All text of a mark went: it stays, to be filled again. */
 export function keepEmptied(mark: Node | null | undefined): void {
-  if (isMark(mark) && !mark.hasChildNodes()) mark.append(OPEN)
+  if (!isMark(mark) || mark.hasChildNodes()) return
+  if (isReference(mark)) mark.remove()
+  else mark.append(OPEN)
 }
 
 /** Text has come where a place was kept open. */

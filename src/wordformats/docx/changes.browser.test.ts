@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
-import { p, part, r, wordFile } from './fixture'
+import { field, p, part, r, wordFile } from './fixture'
 import { readDocx } from './read/read-docx'
 import { again, bare, livePage, written } from './write/fixture'
 
@@ -95,4 +95,20 @@ test('a comment on rows, with marks between rows and cells, covers the text of t
 
   const office = await written(html)
   expect(office.xml('word/document.xml')?.getElementsByTagName('w:commentReference')).toHaveLength(2)
+})
+
+test('a reference that was moved comes and goes with its field', async () => {
+  const source = new Uint8Array(await wordFile(p(field('REF a \\n', '1.2')) + p('Uch')))
+  const { html } = await readDocx(source)
+  const [reference = ''] = html.match(/<data.*<\/data>/) ?? []
+  const moved = html
+    .replace(reference, `<del ${by('Ali')}>${reference}</del>`)
+    .replace('Uch', `Uch<ins ${by('Ali')}>${reference}</ins>`)
+  const xml = (await written(sanitizeHtml(moved), {}, { source })).text('word/document.xml') ?? ''
+  const halves = xml.match(/<w:(ins|del) .*?<\/w:\1>/g) ?? []
+  const parts = halves.map(half =>
+    half.match(/begin|(?<=<w:)\w*instrText|separate|1\.2|end(?=")/gi)?.join(' '),
+  )
+  expect(parts).toEqual(['begin delInstrText separate 1.2 end', 'begin instrText separate 1.2 end'])
+  expect(xml.match(/<w:fldChar/g)).toHaveLength(6)
 })

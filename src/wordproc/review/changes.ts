@@ -4,7 +4,7 @@
 
 import { joinLines } from '../../richtext/input/join-lines'
 import { type ChangeKind, endOf, endsOf, hasLine, lineAround } from '../../richtext/model/changed-ends'
-import { isMark } from '../../richtext/model/file-marks'
+import { isMark, isReference } from '../../richtext/model/file-marks'
 import { isBlank, lineOf, neighbourOf } from '../../richtext/model/lines'
 import { BLOCK_SEL, CELLS, INLINE, isBlock, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
@@ -82,7 +82,7 @@ export function dropEnd(end: HTMLElement): void {
 export function goneWith(piece: Element | Text): Element | Text {
   let gone = piece
   for (let around = gone.parentElement; around?.matches(INLINE); around = gone.parentElement) {
-    if (isMark(around) || around.dataset.end) break
+    if ((isMark(around) && !isReference(around)) || around.dataset.end) break
     if ([...around.childNodes].some(node => node !== gone && !isNothing(node))) break
     gone = around
   }

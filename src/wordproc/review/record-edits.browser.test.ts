@@ -140,6 +140,18 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>a<b><i><img></i></b></p>',
   ],
   [
+    'a reference comes in with its number',
+    '<p>a|</p>',
+    e => insertContent(e, 'b <data value="1:fldChar0" data-ref="n c">1.2</data>'),
+    '<p>a<ins Ali>b <data value="1:fldChar0" data-ref="n c">1.2</data></ins></p>',
+  ],
+  [
+    'and goes with it',
+    '<p>a <data value="1:fldChar0" data-ref="n c">[1.2]</data></p>',
+    e => keys(e, ...type('bc')),
+    '<p>a <del Ali><data value="1:fldChar0" data-ref="n c">1.2</data></del><ins Ali>bc</ins></p>',
+  ],
+  [
     'a new item after another',
     '<ul><li>a|</li></ul><p>d</p>',
     e => keys(e, 'insertParagraph', ...type('b'), 'insertParagraph', ...type('c'), back, back),

@@ -6,7 +6,7 @@
 
 import { mendSpaces } from '../../richtext/input/spaces'
 import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/model/changed-ends'
-import { keepEmptied } from '../../richtext/model/file-marks'
+import { isMark, keepEmptied } from '../../richtext/model/file-marks'
 import {
   caretInside,
   isAtEdge,
@@ -80,6 +80,9 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
   /** The changed ends of the line in which something is about to come in. */
   let endsThere: HTMLElement[] = []
 
+  /** Marks of the file around the place: what comes in is their text, and others come with it. */
+  let marksThere: readonly Element[] = []
+
   function markInserted(range: Range, author: string): void {
     // Text that was moved here brings its changes along.
     for (const change of new Set(piecesIn(range).map(changeAround)))
@@ -93,6 +96,7 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     const inRows = new Set<Element | null>(rows)
     for (const piece of pieces)
       if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
+    for (const mark of marksWith(pieces)) if (!marksThere.includes(mark)) comeWith(mark)
     // The line into which it came keeps its end, which is now behind all of it. A table has none.
     const lastLine = lines.findLast(line => !inRows.has(line.closest('tr')))
     // Paragraphs in place of one that is struck out take its place with its end.
@@ -210,6 +214,7 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       const line = isEnd || isReplacing ? undefined : openLine(editor, caret)
       if (line) changeEnd(line, 'ins', me())
       endsThere = copiedEnds(lineAround(caret.startContainer))
+      marksThere = marksAround(caret.startContainer)
     },
 
     insert(range) {
@@ -278,6 +283,26 @@ const isLeftOver = (change: HTMLElement): boolean =>
   !isChangedEnd(change) && isBlank(change) && $$('br', change).every(isUnseenBreak)
 
 const isChangedEnd = (node: Node): boolean => node instanceof HTMLElement && Boolean(node.dataset.end)
+
+/** The marks of the file around a node, the innermost first. */
+function marksAround(node: Node): Element[] {
+  const marks: Element[] = []
+  for (let at = node instanceof Element ? node : node.parentElement; at; at = at.parentElement)
+    if (isMark(at)) marks.push(at)
+  return marks
+}
+
+const marksWith = (pieces: readonly Piece[]): Set<Element> => new Set(pieces.flatMap(marksAround))
+
+/** A mark that came in with its text goes with it as well, should it go. */
+function comeWith(mark: Element): void {
+  const [change, other] = mark.childNodes
+  if (!(change instanceof HTMLElement && change.localName === 'ins') || other || change.dataset.end) return
+  mark.replaceWith(change)
+  mark.append(...change.childNodes)
+  change.append(mark)
+  joinNeighbours(change)
+}
 
 /** Locked text is text as well: it stays where it is. */
 function holdsText(range: Range): boolean {

@@ -4,7 +4,7 @@ import { symbol } from '../../../../office/binary/symbols'
 import { relatedPart } from '../../../../office/package/package'
 import { attr, find } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
-import { isBookmark, textOfMark } from '../../../../richtext/model/file-marks'
+import { isBookmark, isReference, textOfMark } from '../../../../richtext/model/file-marks'
 import { BLOCK_SEL, ROOMS } from '../../../../richtext/model/pieces'
 import { xmlOf } from '../../markup'
 import { linkTarget } from '../../read/text/links'
@@ -183,6 +183,11 @@ export function markDraft(
               ? [...grouped(pieces, lineOf).values()].flatMap(some => thingRoles(some, value, thing))
               : []
       for (const [piece, role] of own) roles.set(piece, role)
+      // A reference that was moved stands in both places until somebody decides.
+      if (thing?.nodeName === 'w:fldChar')
+        for (const piece of all)
+          if (isReference(piece) && !pieces.includes(piece))
+            for (const [, role] of fieldRoles([piece], thing)) roles.set(piece, role)
     }
     return roles
   }

@@ -113,7 +113,7 @@ export function writeLine(
       // One without any text stays as well.
       mark(element, '')
     }
-    const change = goneWith(element)
+    const change = changeOf(element)
     if (before) mark(element, before, change)
     if (hidden)
       mark(
@@ -184,10 +184,11 @@ export function writeLine(
   }
 }
 
-/** The deletion that holds all the text of a mark: the mark goes with it. */
-function goneWith(mark: HTMLDataElement): HTMLElement | undefined {
-  const change = firstText(mark)?.parentElement?.closest('del')
-  return change?.textContent === mark.textContent || change?.contains(mark) ? change : undefined
+/** The change with which a mark came or goes: one that stands around it, or a deletion of all its text. */
+function changeOf(mark: HTMLDataElement): HTMLElement | undefined {
+  const gone = firstText(mark)?.parentElement?.closest('del')
+  if (gone?.textContent === mark.textContent || gone?.contains(mark)) return gone
+  return mark.closest('ins') ?? undefined
 }
 
 const firstText = (element: Element): Node | null =>
