@@ -76,17 +76,23 @@ function signsFrom(range: Range, back: boolean): Sign[] {
   const [home, offset] = back ? [startContainer, startOffset] : [endContainer, endOffset]
   if (!(home instanceof Text)) return []
   const signs: Sign[] = []
-  const texts = document.createTreeWalker(
-    home.parentElement?.closest(`${BLOCKS},${CELLS}`) ?? home,
-    NodeFilter.SHOW_TEXT,
-  )
-  texts.currentNode = home
-  let at = back ? offset - 1 : offset
-  for (let node: Node | null = home; node instanceof Text && signs.length < 2; ) {
-    for (; at >= 0 && at < node.length && signs.length < 2; at += back ? -1 : 1)
-      signs.push(back ? { node, before: at } : { node, behind: node.length - at })
-    node = back ? texts.previousNode() : texts.nextNode()
-    at = back && node instanceof Text ? node.length - 1 : 0
+  const line = home.parentElement?.closest(ROOM) ?? home
+  const nodes = document.createTreeWalker(line, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT)
+  nodes.currentNode = home
+  for (let node: Node | null = home; node && signs.length < 2; ) {
+    // What stands behind a break or in an inner list isn't beside it.
+    if (node instanceof HTMLBRElement || (node instanceof Text && !isIn(line, node))) break
+    if (node instanceof Text) {
+      let at = node === home ? (back ? offset - 1 : offset) : back ? node.length - 1 : 0
+      for (; at >= 0 && at < node.length && signs.length < 2; at += back ? -1 : 1)
+        signs.push(back ? { node, before: at } : { node, behind: node.length - at })
+    }
+    node = back ? nodes.previousNode() : nodes.nextNode()
   }
   return signs
 }
+
+const ROOM = `${BLOCKS},${CELLS}`
+
+const isIn = (line: Node, text: Text): boolean =>
+  text === line || text.parentElement === line || text.parentElement?.closest(ROOM) === line

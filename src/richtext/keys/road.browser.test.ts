@@ -178,6 +178,16 @@ test.each([
   expect(htmlOf(surface)).toBe(after)
 })
 
+test.each([
+  ['a line break', '<p>|<br>x</p>', '<p>a b c|<br>x</p>'],
+  ['a line break behind a filled blank', '<p>Ism: [__]<br>x</p>', '<p>Ism: a b c|<br>x</p>'],
+  ['a list below', '<ul><li>y|<ul><li>x</li></ul></li></ul>', '<ul><li>ya b c|<ul><li>x</li></ul></li></ul>'],
+])('words keep their spaces before %s', (_, before, after) => {
+  const surface = textWith(before)
+  for (const letter of 'a b c') press(surface, 'insertText', letter)
+  expect(htmlOf(surface).replaceAll('&nbsp;', ' ')).toBe(after)
+})
+
 test('the text follows whoever writes, also where the browser does not type itself', () => {
   const text = textWith('<p>a|</p>', root => createSurface({ root }))
   const { root } = text
