@@ -41,6 +41,7 @@ export const CLASSES = [
   'cmt-data',
   'toc',
   'toc-title',
+  'toc-empty',
   'toc-1',
   'toc-2',
   'toc-3',

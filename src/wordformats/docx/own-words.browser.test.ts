@@ -48,8 +48,25 @@ test.each([
 })
 
 test('a paragraph between lines stands where it stood, however often it is saved', async () => {
-  const lines = ['left', 'right'].map(side => `<w:${side} w:val="single" w:sz="4" w:space="4"/>`).join('')
-  expect(await saved(p('Bir', `<w:pBdr>${lines}</w:pBdr>`))).not.toContain('w:ind')
+  // More room than there may be stays, too.
+  const lines = [4, 43].map(
+    (space, at) => `<w:${['left', 'right'][at]} w:val="single" w:sz="4" w:space="${space}"/>`,
+  )
+  const xml = await saved(p('Bir', `<w:pBdr>${lines.join('')}</w:pBdr>`))
+  expect(xml).not.toContain('w:ind')
+  expect(xml).toContain(lines.join(''))
+})
+
+test('paragraphs between which is no space say so where the next one gets some', async () => {
+  const close = `<w:spacing w:after="200"/><w:contextualSpacing/>`
+  const xml = await saved(p('a', close) + p('b', close) + p('c', close), html =>
+    html.replace(/margin-bottom:0pt(?=[^>]*>b)/, 'margin-bottom:2pt'),
+  )
+  expect(xml.match(/<w:p>.*?<\/w:p>/g)?.map(one => one.match(/w:after="(\d+)"/)?.[1])).toEqual([
+    '0',
+    '40',
+    '200',
+  ])
 })
 
 const line = ' w:line="200" w:lineRule="exact"'

@@ -153,6 +153,8 @@ function toggleBorders(table: Table): void {
   table.classList.toggle('nb')
   if (!table.classList.contains('dx')) return
   table.classList.remove('dx')
+  // What stands behind it stays there.
+  table.style.marginBottom ||= '0px'
   for (const row of table.rows)
     for (const { style } of row.cells) for (const side of BORDERS) style.removeProperty(side)
 }

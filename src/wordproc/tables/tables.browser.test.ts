@@ -300,6 +300,12 @@ test('copied cells say what they say now, and a row that was struck out stays be
   expect(clipboardData.getData('text/html')).not.toContain('del')
 })
 
+function choose(editor: ReturnType<typeof editorWith>, label: string): void {
+  commands.run(editor, 'tableMenu')
+  const entries = [...document.querySelectorAll<HTMLElement>('.menu .mi')]
+  entries.find(entry => entry.textContent === label)?.click()
+}
+
 test.each([
   ['Qatorni oʻchirish', 'ef'],
   ['Ustunni oʻchirish', 'b/d/f'],
@@ -307,10 +313,15 @@ test.each([
   const editor = editorWith(
     '<table><tbody><tr><td>[a</td><td>b</td></tr><tr><td>c]</td><td>d</td></tr><tr><td>e</td><td>f</td></tr></tbody></table>',
   )
-  commands.run(editor, 'tableMenu')
-  const entries = [...document.querySelectorAll<HTMLElement>('.menu .mi')]
-  entries.find(entry => entry.textContent === label)?.click()
+  choose(editor, label)
   expect(draw(editor.root.querySelector('table') as Table)).toBe(after)
+})
+
+test('behind the table of a file that loses its lines, text stays where it stood', () => {
+  const editor = editorWith('<table class="dx"><tbody><tr><td>a|</td></tr></tbody></table><p>b</p>')
+  const table = editor.root.querySelector('table') as Table
+  choose(editor, 'Chegaralarni yoqish/oʻchirish')
+  expect([table.className, getComputedStyle(table).marginBottom]).toEqual(['nb', '0px'])
 })
 
 test('the guides of a table without lines take no room', () => {

@@ -34,6 +34,15 @@ export function addContentsParagraph(
   const lastTab = text.lastIndexOf('\t')
   const title = plain(lastTab < 0 ? text : text.slice(0, lastTab))
   if (!title) return
+  const levels = levelsOfContents(paragraph)
+  if (lastTab < 0 && saysNothingIsThere(paragraph)) {
+    const hint = make(docx, 'p', { class: 'toc-empty' })
+    hint.textContent = title
+    const box = contentsBlock(story, target)
+    box.append(hint)
+    if (levels) box.setAttribute('data-levels', levels)
+    return
+  }
   const levelClass = `toc-${kind.slice('toc'.length)}`
   const entry = make(docx, 'p', {
     class: isDocumentClass(levelClass) ? levelClass : [],
@@ -46,9 +55,14 @@ export function addContentsParagraph(
   entry.append(name, page)
   const block = contentsBlock(story, target)
   block.append(entry)
-  const levels = levelsOfContents(paragraph)
   if (levels) block.setAttribute('data-levels', levels)
 }
+
+/** The whole field of the contents stands in one paragraph, and leads nowhere. */
+const saysNothingIsThere = (paragraph: Element): boolean =>
+  /\bTOC\b/.test(fieldCodes(paragraph)) &&
+  deep(paragraph, 'w:fldChar').some(mark => attr(mark, 'w:fldCharType') === 'end') &&
+  targetBookmark(paragraph) === undefined
 
 /** The look that the file gives to a line of the contents: the page has one of its own. */
 function wordsOf(paragraph: Element): Record<'own' | 'letters', string | undefined> {

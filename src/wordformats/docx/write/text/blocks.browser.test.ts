@@ -164,6 +164,13 @@ test('the space behind a table made here belongs to the next paragraph', async (
   expect(await above('<p style="margin-top:30px">b</p>')).toBe(30)
 })
 
+test('contents without headings say so, and a title that stands apart from its contents stays alone', async () => {
+  const empty = '<div data-levels="2" class="toc"><p class="toc-title">b</p><p class="toc-empty">c</p></div>'
+  expect(bare(await again(empty))).toBe(empty)
+  const title = await written('<div class="toc"><p class="toc-title">b</p></div>')
+  expect(deep(title.xml('word/document.xml'), 'w:p')).toHaveLength(1)
+})
+
 test('an empty line is as high as the letters that wait in it', async () => {
   const waiting = '<span style="font-size:24pt"><br></span>'
   const html = await again(`<p>${waiting}</p><table><tbody><tr><td>${waiting}</td></tr></tbody></table>`)

@@ -24,7 +24,7 @@ export function bordersOf(block: HTMLElement, css: CSSStyleDeclaration, base: Pa
       1,
       Math.min(MOST_ROOM, Math.round(px(css.getPropertyValue(`padding-${side}`)) * 0.75)),
     )
-    if (space !== (room[side] || 1)) isGiven = false
+    if (space !== Math.min(MOST_ROOM, room[side] || 1)) isGiven = false
     return `<w:${side} ${border} w:space="${space}"/>`
   }).join('')
   return isGiven ? '' : `<w:pBdr>${borders}</w:pBdr>`

@@ -41,7 +41,13 @@ export function writeContents(story: Story, box: HTMLElement): string[] {
     mark('begin') +
       run('', `<w:instrText xml:space="preserve"> TOC \\o "1-${deepest}" \\h \\z \\u </w:instrText>`) +
       mark('separate')
-  if (entries.length === 0) return [...paragraphs, `<w:p>${begin}${END}</w:p>`]
+  if (entries.length === 0) {
+    const hint = box.querySelector('.toc-empty')
+    // Some files have the title of their contents apart from these.
+    if (!hint && paragraphs.length > 0) return paragraphs
+    const style = `<w:pPr>${v('pStyle', draft.sheet.id('TOC1'))}</w:pPr>`
+    return [...paragraphs, `<w:p>${style}${begin}${hint ? text(hint.textContent) : ''}${END}</w:p>`]
+  }
 
   const edge = Math.max(1000, twips(draft.column) - 10)
   const tabs = `<w:tabs><w:tab w:val="right" w:leader="dot" w:pos="${edge}"/></w:tabs>`

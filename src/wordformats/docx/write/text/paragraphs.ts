@@ -64,8 +64,8 @@ function textParagraph(
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
   const isNamed = bookmark && draft.marks.name(bookmark)
   const line = writeLine(story, block, nodes, style, apart)
-  const isClose = (isAbove: boolean) => isOfOneKind(story, block, isAbove, style)
-  const spacing = spacingOf(story, block, css, { ...line, ...given, isClose })
+  const besideOf = (isAbove: boolean) => besideInKind(story, block, isAbove, style)
+  const spacing = spacingOf(story, block, css, { ...line, ...given, besideOf })
   const properties =
     (style ? v('pStyle', style) : '') +
     keeping(block, base) +
@@ -234,23 +234,43 @@ export function styleOf(
   return sheet.ofBlock(block) ?? (own && sheet.id(own))
 }
 
-/** Whether the paragraph above or below is of the same style, which wants no space between its paragraphs. */
-function isOfOneKind(story: Story, block: HTMLElement, isAbove: boolean, style: string | undefined): boolean {
+/** Whether the paragraph above or below is of the same style, which wants no space between its paragraphs, and has none. */
+function besideInKind(
+  story: Story,
+  block: HTMLElement,
+  isAbove: boolean,
+  style: string | undefined,
+): 'close' | 'open' | undefined {
+  const beside = nextOfKind(story, block, isAbove, style)
+  if (!beside) return undefined
+  const css = getComputedStyle(beside)
+  const isOpen =
+    (px(css.marginTop) > 0 && nextOfKind(story, beside, true, style)) ||
+    (px(css.marginBottom) > 0 && nextOfKind(story, beside, false, style))
+  return isOpen ? 'open' : 'close'
+}
+
+function nextOfKind(
+  story: Story,
+  block: HTMLElement,
+  isAbove: boolean,
+  style: string | undefined,
+): HTMLElement | undefined {
   const { sheet, words } = story.draft
   const elements = document.createTreeWalker(story.root, NodeFilter.SHOW_ELEMENT)
   elements.currentNode = block
   const step = () => (isAbove ? elements.previousNode() : elements.nextNode())
   for (let beside = step(); beside instanceof HTMLElement; beside = step()) {
-    if (beside.matches('table, .page-break, .txbx')) return false
+    if (beside.matches('table, .page-break, .txbx')) return undefined
     if (!beside.matches(PARAGRAPHS)) continue
     const place = beside.matches('li') ? FIRST_OF_ITEM : undefined
-    return (
+    const isOfKind =
       beside.closest(ROOMS) === block.closest(ROOMS) &&
       styleOf(story, beside, place) === style &&
       sheet.paragraph(style, words.of('w:pPr', beside.dataset['own']), story.cell)?.ctx === true
-    )
+    return isOfKind ? beside : undefined
   }
-  return false
+  return undefined
 }
 
 const ROOMS = 'td, th, .txbx'

@@ -12,8 +12,8 @@ interface Around extends Given {
   /** The largest text in the paragraph, in half-points. */
   readonly largest: number
   readonly hasPicture: boolean
-  /** Whether the paragraph above or below is one of those to which there is to be no space. */
-  readonly isClose?: (isAbove: boolean) => boolean
+  /** Whether the paragraph above or below is one of those to which there is to be no space, or has some all the same. */
+  readonly besideOf?: (isAbove: boolean) => 'close' | 'open' | undefined
 }
 
 /** Gives the spacing, and whether paragraphs of one kind have space between them against their style. */
@@ -23,12 +23,12 @@ export function spacingOf(
   css: CSSStyleDeclaration,
   around: Around,
 ): { xml: string; isOpen: boolean } {
-  const { base, isClose } = around
+  const { base, besideOf } = around
   const outside = block === root || block.matches('td, th')
   const before = outside ? 0 : distance(spaceAbove(block, css))
   const after = outside ? 0 : distance(px(css.marginBottom))
-  const [closeAbove = false, closeBelow = false] = base?.ctx && isClose ? [isClose(true), isClose(false)] : []
-  const isOpen = (closeAbove && before > 0) || (closeBelow && after > 0)
+  const [above, below] = base?.ctx && besideOf ? [besideOf(true), besideOf(false)] : []
+  const isOpen = (above !== undefined && before > 0) || (below !== undefined && after > 0)
   const isCounted = block.matches('li, [data-list]')
   const side = (name: 'before' | 'after', space: number, isAuto: boolean | undefined, close: boolean) => ({
     xml: () => ` w:${name}="${space}"${isAuto ? ` w:${name}Autospacing="0"` : ''}`,
@@ -37,8 +37,8 @@ export function spacingOf(
   })
   const line = lineOf(block, css, root, around)
   const parts = [
-    side('before', before, base?.autoBefore, closeAbove),
-    side('after', after, base?.autoAfter, closeBelow),
+    side('before', before, base?.autoBefore, above === 'close'),
+    side('after', after, base?.autoAfter, below === 'close'),
     {
       xml: () => ` w:line="${line.height}" w:lineRule="${line.rule}"`,
       isGiven: isGivenLine(line, base),
