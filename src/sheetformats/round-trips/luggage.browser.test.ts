@@ -539,3 +539,21 @@ test('a named table whose last record was deleted would damage the file: it is n
   shiftAxis(workbook, first(workbook), 'row', 1, -1)
   expect((await written(workbook)).losses).toEqual(['jadval uslublari'])
 })
+
+test('new records of a copied table will compute with its own columns', async () => {
+  const rows = ['Narxi', 'Non'].map(
+    (text, r) => `<row r="${r + 1}"><c r="A${r + 1}" t="str"><v>${text}</v></c></row>`,
+  )
+  const formula = (table: string) =>
+    `<calculatedColumnFormula>${table}[[#This Row],[Narxi]]*Kurslar[Kurs]</calculatedColumnFormula>`
+  const parts = {
+    'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
+    'xl/tables/table1.xml': `<table displayName="Kurs" ref="A1:A2"><tableColumns count="1"><tableColumn id="1" name="Narxi">${formula('Kurs')}</tableColumn></tableColumns></table>`,
+  }
+  const content = `<sheetData>${rows.join('')}</sheetData>`
+  const { workbook } = await read(await sheetFile([['A', content]], { parts }))
+  copySheet(workbook, 0)
+  const { text } = await written(workbook)
+  expect(text('xl/tables/table1.xml')).toContain(formula('Kurs'))
+  expect(text('xl/tables/table2.xml')).toContain(formula('Kurs_2'))
+})

@@ -1,7 +1,9 @@
 // The places that luggage names, when cells, sheets and names change.
+import { refsIn } from '../../formula/rewriting/names'
 import type { KeptLink } from '../../office/package/kept-parts'
-import { unescaped } from '../../office/tags'
+import { attributeOf, unescaped } from '../../office/tags'
 import { xmlText } from '../../office/xml-text'
+import { areaText } from '../areas/areas'
 import type { Rewrite } from '../references/references'
 import type { SheetModel } from '../workbook'
 import type { SheetControl, SheetObject } from './luggage'
@@ -91,6 +93,15 @@ function movedPlace(link: KeptLink, { formula }: Rewrite): KeptLink {
   return now === place || now.includes(LOST) ? link : { ...link, to: `#${encodeURI(now)}` }
 }
 
+const TOTALS = /\stotalsRowCount="[1-9]\d*"/
+
+/** Without its row of totals a table has none: otherwise its last record would be taken for them. */
+function withoutLostTotals(xml: string, { ranges }: Rewrite): string {
+  const [start = ''] = /^<(?:\w+:)?table\s[^>]*>/.exec(xml) ?? []
+  const [area] = TOTALS.test(start) ? refsIn(attributeOf(start, 'ref') ?? '') : []
+  return area && !ranges(areaText({ ...area, r1: area.r2 })) ? xml.replace(TOTALS, '') : xml
+}
+
 /** Passes every place that the luggage of a sheet names through `rewrite`. */
 export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {
   const { elements = {}, objects = [], parts } = luggage ?? {}
@@ -106,7 +117,7 @@ export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {
   if (printed.columns) printed.columns = rewrite.ranges(printed.columns)
   if (!luggage || !parts) return
   luggage.parts = parts.filter(part => {
-    const moved = marked(part.xml, rewrite)
+    const moved = marked(withoutLostTotals(part.xml, rewrite), rewrite)
     part.xml = moved === part.xml ? moved : withoutLost(moved)
     if (part.source) part.source = rewrite.formula(part.source)
     return !NOWHERE.test(moved) && !NOWHERE.test(part.xml)

@@ -185,6 +185,16 @@ test.each([
   expect(first(workbook).luggage?.parts).toHaveLength(left)
 })
 
+test('a table whose row of totals is deleted has none any more', () => {
+  const xml = '<table displayName="T" ref="A1:B5" totalsRowCount="1"/>'
+  const workbook = book({ luggage: { parts: [{ relation: 'a', type: 'b', xml }] } })
+  const part = first(workbook).luggage?.parts?.[0]
+  shiftAxis(workbook, first(workbook), 'row', 3, -1)
+  expect(part?.xml).toBe('<table displayName="T" ref="A1:B4" totalsRowCount="1"/>')
+  shiftAxis(workbook, first(workbook), 'row', 3, -1)
+  expect(part?.xml).toBe('<table displayName="T" ref="A1:B3"/>')
+})
+
 test('a rule whose first cell is deleted goes on from the next one', () => {
   const workbook = book({
     cf: [

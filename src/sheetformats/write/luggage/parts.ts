@@ -148,6 +148,15 @@ export function renamedColumns(
   )
 }
 
+const OWN_FORMULA = /<((?:\w+:)?(?:calculatedColumn|totalsRow)Formula)[\s\S]*?<\/\1>/g
+const TABLE_NAME = /[\p{L}\p{N}_.\\]+(?=\[)/gu
+
+/** The formulas of a copied table mean the copy, whose new records will have them. */
+const underName = (column: string, before: string, name: string): string =>
+  column.replace(OWN_FORMULA, formula =>
+    formula.replace(TABLE_NAME, word => (word.toLowerCase() === before.toLowerCase() ? xmlText(name) : word)),
+  )
+
 function tableXml(
   xml: string,
   sheet: SheetModel,
@@ -162,7 +171,8 @@ function tableXml(
     ? columns
     : written.map((name, i) => `<tableColumn id="${i + 1}" name="${lines(name)}"/>`)
   const id = shared.tables.size + 1
-  const name = freeName(attributeOf(start, 'displayName') ?? `Jadval${id}`, shared.tables)
+  const before = attributeOf(start, 'displayName') ?? `Jadval${id}`
+  const name = freeName(before, shared.tables)
   const text = xml
     .replace(start, () =>
       start
@@ -171,7 +181,8 @@ function tableXml(
     )
     .replace(
       /(<((?:\w+:)?)tableColumns)[^>]*>[\s\S]*?(?=<\/\2tableColumns>)/,
-      (_, tag: string) => `${tag} count="${list.length}">${list.join('')}`,
+      (_, tag: string) =>
+        `${tag} count="${list.length}">${list.map(column => underName(column, before, name)).join('')}`,
     )
   // The filter of a single table is the filter of its sheet.
   const totals = Number(attributeOf(start, 'totalsRowCount') ?? 0)
