@@ -20,8 +20,8 @@ export interface Takers {
   prepare?: (source: Document) => void
   /** Readies clean markup that is about to come in: marks that the text has already need names of their own. */
   rename?: (html: string) => string
-  /** Takes a picture. Without it pictures stay outside. */
-  picture?: (file: File) => unknown
+  /** Gives what takes pictures, one after the other, to where the caret is now. Without it pictures stay outside. */
+  pictures?: () => (file: File) => unknown
   /**
    * Takes clean content in a way of its own, such as cells into a table. False leaves it to the text. `whole`: its last
    * paragraph comes with its end.
@@ -90,7 +90,7 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
           : undefined
       if (isHere) surface.lastRange = place
       // A picture dragged out of a web page comes with an address too; the picture itself is there offline.
-      const pictures = takers.picture ? picturesIn(event.dataTransfer) : []
+      const pictures = takers.pictures ? picturesIn(event.dataTransfer) : []
       if (pictures.length > 0) void takePictures(takers, pictures)
       else if (event.dataTransfer.files.length > 0)
         toast(_t('Bu yerga faqat rasm tashlash mumkin. Hujjatni «Fayl → Ochish» bilan oching.'), 5000)
@@ -110,14 +110,14 @@ function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = 
   if (!surface.root.isContentEditable) return
   const source = plain ? '' : data.getData('text/html')
   const html = renamed(surface, takers)(readForeignHtml(surface, source, takers.prepare))
-  const pictures = takers.picture && !plain ? picturesIn(data) : []
+  const pictures = takers.pictures && !plain ? picturesIn(data) : []
   const text = data.getData('text/plain')
   // A picture copied from a web page comes with its address too, from where it may not be given away.
   if (pictures.length > 0 && (!html || isPictureAlone(html))) void takePictures(takers, pictures)
   else if (html) {
     const whole = endsParagraph(source)
     takers.html?.(html, whole) || insertCopy(surface, html, whole)
-    if (takers.picture && hasMissingPictures(source))
+    if (takers.pictures && hasMissingPictures(source))
       toast(_t('Matndagi rasmlar nusxa bilan kelmadi. Ularni bittadan nusxalang.'), 6000)
   } else if (text) insertText(surface, text)
 }
@@ -125,8 +125,9 @@ function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = 
 const picturesIn = (data: DataTransfer) => [...data.files].filter(file => file.type.startsWith('image/'))
 
 /** One after the other, each behind the last one. */
-async function takePictures({ picture }: Takers, files: readonly File[]): Promise<void> {
-  for (const file of files) await picture?.(file)
+async function takePictures({ pictures }: Takers, files: readonly File[]): Promise<void> {
+  const take = pictures?.()
+  for (const file of files) await take?.(file)
 }
 
 function isPictureAlone(html: string): boolean {

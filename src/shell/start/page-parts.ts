@@ -78,20 +78,29 @@ function holdKeys(): () => void {
   addEventListener('keydown', hold, true)
   const give = () => {
     removeEventListener('keydown', hold, true)
-    held.forEach(typeAgain)
+    removeEventListener('pointerdown', give, true)
+    held.splice(0).forEach(typeAgain)
   }
-  // The time begins when the dialog stands, however long a weak phone builds it.
-  return () => void setTimeout(() => setTimeout(give, FOCUSED))
+  return () => {
+    // The time begins when the dialog stands, however long a weak phone builds it.
+    setTimeout(() => setTimeout(give, FOCUSED))
+    // Who presses a button there has typed before.
+    addEventListener('pointerdown', give, true)
+  }
 }
 
 /** The page hears the key and its change as it would have, and may take either for itself. */
 function typeAgain({ key, code, shiftKey }: KeyboardEvent): void {
-  const target = document.activeElement ?? document.body
   const init = { bubbles: true, cancelable: true }
-  if (!target.dispatchEvent(new KeyboardEvent('keydown', { ...init, key, code, shiftKey }))) return
+  const pressed = new KeyboardEvent('keydown', { ...init, key, code, shiftKey })
+  if (!(document.activeElement ?? document.body).dispatchEvent(pressed)) return
+  // The key may have opened the text that takes it.
+  const target = document.activeElement ?? document.body
   if (key === 'Tab') moveFocus(shiftKey)
   else if (key.startsWith('Arrow')) moveCaret(key, shiftKey)
   else {
+    // A dialog without a field takes no letters. The selection is still in the text behind it, which would get them.
+    if (!target.matches('input, textarea, :read-write')) return
     const [inputType, command] = CHANGES[key] ?? ['insertText', 'insertText']
     const data = key.length === 1 ? key : null
     if (target.dispatchEvent(new InputEvent('beforeinput', { ...init, inputType, data })))

@@ -38,6 +38,14 @@ test('Ctrl+Z on a button takes nothing back in the text behind', async () => {
   expect(await answer).toBe('drop')
 })
 
+test('letters that come right behind the command are in the first field, in place of what stands there', async () => {
+  const answer = prompt('Nomi', '', 'eski')
+  document.execCommand('insertText', false, 'ya')
+  await new Promise(resolve => setTimeout(resolve, 50))
+  await userEvent.keyboard('ngi{Enter}')
+  expect(await answer).toBe('yangi')
+})
+
 test('Enter stays with text of several lines, which Ctrl+Enter ends, and with a dialog that has no primary button', async () => {
   const text = h('textarea')
   const answer = modal('Izoh', text, choices)

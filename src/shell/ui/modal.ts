@@ -116,14 +116,17 @@ export function modal<T = boolean>(
     questions.set(backdrop, question)
     document.body.append(backdrop)
     box.focus({ preventScroll: true })
-    setTimeout(() => {
-      // Whoever has already chosen a field keeps it, and what was typed there.
+    const chooseField = () => {
       const now = document.activeElement
-      if (now !== box && box.contains(now)) return
       const field = $(FIRST_FIELD, box)
+      // Whoever has already chosen a field keeps it, and what was typed there.
+      if (now !== box && box.contains(now) && (now !== field || isTouched)) return
       field?.focus()
       if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) field.select()
-    }, 30)
+    }
+    // At once for keys that are already on their way, and again for fields that are filled after the dialog came.
+    chooseField()
+    setTimeout(chooseField, 30)
   })
 }
 

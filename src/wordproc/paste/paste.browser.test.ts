@@ -75,7 +75,7 @@ test.each([
 test('a picture copied from the web comes itself; pictures that stay behind are named', async () => {
   const taken: string[] = []
   const editor = editorWith('<p>|</p>')
-  startTextPaste(editor, { picture: file => taken.push(file.name) })
+  startTextPaste(editor, { pictures: () => file => taken.push(file.name) })
   const pasteWith = (html: string, ...files: File[]) => {
     const clipboardData = new DataTransfer()
     clipboardData.setData('text/html', html)

@@ -4,7 +4,7 @@ import { BLOCK_SEL, PIECES } from '../../richtext/model/pieces'
 import { startPaste as startTextPaste, type Takers } from '../../richtext/paste/start-paste'
 import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
-import { insertPicture } from '../pictures/insert-picture'
+import { picturesHere } from '../pictures/insert-picture'
 import { fillCells } from '../tables/fill-cells'
 import { pasteTables } from '../tables/paste-tables'
 
@@ -18,7 +18,7 @@ export const startPaste = (editor: Editor, others: Pick<Takers, 'prepare' | 'ren
       if (words) insertText(editor, words)
       return Boolean(words) || fillCells(editor, html) || pasteTables(editor, html)
     },
-    picture: file => insertPicture(editor, file),
+    pictures: () => picturesHere(editor),
   })
 
 /** The text of markup that holds nothing but a single line without marks. */

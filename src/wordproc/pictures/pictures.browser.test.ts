@@ -6,7 +6,7 @@ import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
 import { editorWith, htmlOf } from '../testing'
-import { insertPicture } from './insert-picture'
+import { picturesHere } from './insert-picture'
 import { startPictures } from './selected-picture'
 
 async function pictureFile(width: number, height: number, type: string): Promise<File> {
@@ -24,7 +24,7 @@ test.each([
   ['a small picture', 'image/png', 300, 200, [300, 200, 'image/png', '300px']],
 ])('%s comes in no larger than paper needs', async (_, type, width, height, result) => {
   const editor = editorWith('<p>a|b</p>')
-  await insertPicture(editor, await pictureFile(width, height, type))
+  await picturesHere(editor)(await pictureFile(width, height, type))
   const picture = pictureIn(editor)
   await picture.decode()
   const storedType = /^data:([^;]+)/.exec(picture.src)?.[1]
@@ -35,10 +35,24 @@ test.each([
 test('a drawing of lines is kept as it is, however wide; what is no picture is left out', async () => {
   const editor = editorWith('<p>|</p>')
   const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="2400" height="9"/>'
-  await insertPicture(editor, new File([svg], 'a.svg', { type: 'image/svg+xml' }))
-  await insertPicture(editor, new File(['x'], 'b.png', { type: 'image/png' }))
+  await picturesHere(editor)(new File([svg], 'a.svg', { type: 'image/svg+xml' }))
+  await picturesHere(editor)(new File(['x'], 'b.png', { type: 'image/png' }))
   expect(pictureIn(editor).src).toBe(`data:image/svg+xml;base64,${btoa(svg)}`)
   expect(editor.root.querySelectorAll('img')).toHaveLength(1)
+})
+
+test('pictures come to where they were asked for, and who types by then goes on at his place', async () => {
+  const editor = editorWith('<p>a|</p>')
+  document.execCommand('insertText', false, ' ')
+  const file = await pictureFile(30, 20, 'image/png')
+  const put = picturesHere(editor)
+  for (const word of ['bir', 'ikki']) {
+    const inserted = put(file)
+    document.execCommand('insertText', false, word)
+    await inserted
+  }
+  document.execCommand('insertText', false, '.')
+  expect(htmlOf(editor).replace(/<img[^>]*>/g, '*')).toBe('<p>a **birikki.|</p>')
 })
 
 const dot = 'data:image/gif;base64,R0lGODlhAQABAAAAACw='
