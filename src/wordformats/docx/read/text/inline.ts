@@ -18,7 +18,7 @@ import { fieldElement, markField, runOfResult } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
 import { linkTarget } from './links'
 import { closeBookmark, closeMark, isHint, markHost, openBookmark, openMark, placeEdge } from './marks'
-import { wordsOfRun } from './own-letters'
+import { isSameSpan, wordsOfRun } from './own-letters'
 
 /** What a paragraph learns of its content. */
 export interface InlineFindings {
@@ -300,14 +300,6 @@ function linkHost({ docx, fields }: Story, target: HTMLElement, look: RunProps):
   link.setAttribute('href', href)
   return target.appendChild(link)
 }
-
-const isSameSpan = (last: ChildNode | null, next: HTMLElement): last is HTMLElement =>
-  last instanceof HTMLSpanElement &&
-  next instanceof HTMLSpanElement &&
-  !last.className &&
-  last.lang === next.lang &&
-  last.dataset['letters'] === next.dataset['letters'] &&
-  last.getAttribute('style') === next.getAttribute('style')
 
 /** The spans of the comments that are open here, one in the other; neighbouring runs share them. */
 function commentHost({ docx, comments }: Story, target: HTMLElement): HTMLElement {

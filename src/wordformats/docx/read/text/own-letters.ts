@@ -29,4 +29,20 @@ export function liftLetters(block: HTMLElement): void {
     run.removeAttribute('data-letters')
     if (!run.getAttribute('style') && run.attributes.length < 2) run.replaceWith(...run.childNodes)
   }
+  // Some were parted only by what the paragraph says now.
+  for (const span of block.querySelectorAll('span')) {
+    const { previousSibling: before } = span
+    if (!isSameSpan(before, span)) continue
+    before.append(...span.childNodes)
+    span.remove()
+  }
 }
+
+/** Programs divide text into many runs of one look. */
+export const isSameSpan = (last: ChildNode | null, next: HTMLElement): last is HTMLElement =>
+  last instanceof HTMLSpanElement &&
+  next instanceof HTMLSpanElement &&
+  !last.className &&
+  last.lang === next.lang &&
+  last.dataset['letters'] === next.dataset['letters'] &&
+  last.getAttribute('style') === next.getAttribute('style')
