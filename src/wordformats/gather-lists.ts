@@ -144,7 +144,7 @@ function fits(list: List, around?: Entry): boolean {
     item =>
       canBeItem(item) &&
       standsAsItem(item, around) &&
-      (!around || lookOf(item.block) === lookOf(around.block)) &&
+      (!around || looksOf(around.block).every(name => looksOf(item.block).includes(name))) &&
       listsIn(item).length < 2 &&
       listsIn(item).every(inner => fits(inner, item)),
   )
@@ -205,13 +205,9 @@ function standsAsItem({ block, clause, left, first }: Item, around: Item | undef
 export const isBesideNumber = (at: number, left: number, first: number): boolean =>
   at > left + first && at < left - CLOSE
 
-/** What an item hands on to the lists in it. */
-const lookOf = (block: HTMLElement): string =>
-  (block.getAttribute('style') ?? '')
-    .split(';')
-    .filter(property => !/^(margin-(top|bottom|left)|text-indent)\b/.test(property.trim()))
-    .sort()
-    .join(';')
+/** What an item would hand on to the lists in it, unless their items say the same of themselves. */
+const looksOf = ({ style }: HTMLElement): string[] =>
+  Array.from(style).filter(name => !/^(margin-(top|bottom|left)|text-indent)$/.test(name))
 
 const OWN = ['list', 'level', 'num', 'starts', 'anew', 'under', 'gap', 'side']
 

@@ -153,6 +153,12 @@ test('the mark at the end of a paragraph may be larger than its letters', async 
   expect(xml).toContain(`<w:pPr><w:rPr>${v('sz', 30)}${v('szCs', 30)}</w:rPr></w:pPr>`)
 })
 
+test('what stands before a new item looks like it, whatever the mark at its end was', async () => {
+  const body = p('Bir', '<w:rPr><w:i/></w:rPr>')
+  const xml = await saved(body, html => html.replace(/^<p(.*)<\/p>$/, '<ul><li$1</li></ul>'))
+  expect(xml).toContain('<w:rPr><w:i w:val="0"/>')
+})
+
 test('a row that was inserted begins as far in as it did', async () => {
   const change = '<w:ins w:author="Ali" w:date="2027-01-01T00:00:00Z"/>'
   const xml = await saved(table.replace('<w:gridBefore w:val="1"/>', `$&${change}`))

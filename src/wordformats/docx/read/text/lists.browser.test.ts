@@ -122,6 +122,22 @@ test('the size of a number is not that of the text behind it', async () => {
   expect([html, await again(html)]).toEqual([expect.stringContaining(shown), expect.stringContaining(shown)])
 })
 
+test.each([
+  [
+    'an item of another size',
+    '<ol><li>a<ol type="a"><li style="font-size:14pt">b</li></ol></li></ol>',
+    'ol li ol li',
+  ],
+  [
+    'the number of a clause that ends in small print',
+    '<p data-list="a" data-level="0" data-num="%11." style="font-size:14pt">a<span style="font-size:9pt">b</span></p>',
+    'p[style*="font-size:14pt"]',
+  ],
+])('%s stays what it is', async (_, html, expected) => {
+  const page = new DOMParser().parseFromString(await again(html), 'text/html')
+  expect(page.querySelector(expected)?.textContent).toContain('b')
+})
+
 test('numbers that end where others begin do so in the saved file', async () => {
   const right = numbering.replaceAll(v('lvlText', '%1.%2.'), v('lvlText', '%1.%2.') + v('lvlJc', 'right'))
   const file = await wordFile(item('a', contract) + item('b', contract, 1), { 'word/numbering.xml': right })

@@ -80,7 +80,13 @@ function textParagraph(
         : indentsOf(story, block, css, given, numbering.isNew || (!base && style === 'Quote'))) +
     (spacing.isOpen || (!base && style === 'ListParagraph') ? v('contextualSpacing', 0) : '') +
     (isLine ? '' : alignmentOf(css, base)) +
-    endXml(story, block, nodes, { line, style, number: clause?.look, own: own?.part('w:rPr') })
+    endXml(story, block, nodes, {
+      line,
+      style,
+      isItem: list?.number !== undefined,
+      number: clause?.look,
+      own: own?.part('w:rPr'),
+    })
   const pPr = `<w:pPr>${own ? own.with(properties, ['w:rPr', ...numbering.gone]) : properties}</w:pPr>`
   if (!isNamed) return `<w:p>${pPr}${line.xml}</w:p>`
   const id = draft.newId()
@@ -180,6 +186,8 @@ function besideLevel(look: Partial<TextLook>, place: ListLevel | undefined): Par
 interface End {
   readonly line: Line
   readonly style: string | undefined
+  /** What stands before it looks like the item. */
+  readonly isItem: boolean
   /** What the number of a clause has of its own. */
   readonly number: Partial<TextLook> | undefined
   readonly own: OwnWords | undefined
@@ -190,13 +198,20 @@ function endXml(
   { draft, cell }: Story,
   block: HTMLElement,
   nodes: readonly Node[],
-  { line, style, number, own }: End,
+  { line, style, isItem, number, own }: End,
 ): string {
-  // It is as high as the text before it, unless it is larger itself; an empty paragraph has only its own height.
+  // It is as high as the text before it, unless it is larger itself; an empty paragraph has only its own height. The number of a
+  // clause looks like it, and is as large as the paragraph.
   const { look } = placeIn(draft, line.last ? block : placeOfWords(block, nodes), block)
   const { font, size } = line.last ?? look
   const end = line.last ? 2 * Number.parseFloat(block.style.getPropertyValue(END_SIZE)) : 0
-  const shown = { font, size: Math.max(size, end || 0), ...number }
+  const { bold, italic, color } = look
+  const shown = {
+    font,
+    size: number ? look.size : Math.max(size, end || 0),
+    ...(isItem && { bold, italic, color }),
+    ...number,
+  }
   // The page shows the mark by the number of its clause alone.
   const properties = draft.sheet.letters({ ...look, ...shown }, style, {
     own,
