@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { atOnce } from '../shell/base/breath'
+import { parseXml } from './parse-xml'
 import { isElement, plainReader, type XmlElement } from './plain-tree'
-import { parseXml } from './xml'
 
 const told = (element: XmlElement): unknown => [
   element.nodeName,

@@ -45,7 +45,7 @@ export const isText = ({ nodeType }: XmlNode): boolean => nodeType === TEXT || n
 type Found = Iterable<XmlElement> & { readonly 0?: XmlElement }
 
 /** A tag as it is written. Most stand in a part many times, and all their elements share one. */
-interface Tag {
+export interface Tag {
   readonly nodeName: string
   readonly prefix: string | null
   readonly localName: string
@@ -59,7 +59,7 @@ interface Tag {
   readonly twins: readonly (readonly [string, string])[]
 }
 
-class PlainElement implements XmlElement {
+export class PlainElement implements XmlElement {
   readonly tag: Tag
   readonly parentElement: PlainElement | null
   /** The text in front of it, in the element around it. */
@@ -250,7 +250,7 @@ function readTag(written: string): Tag {
   }
 }
 
-export type PlainReader = (text: string) => Generator<void, XmlElement | undefined>
+export type PlainReader = (text: string) => Generator<void, PlainElement | undefined>
 
 /**
  * Reads parts that have much in common, in steps. The answer is undefined for all that only the browser's parser can

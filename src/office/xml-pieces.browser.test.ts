@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { atOnce } from '../shell/base/breath'
-import { parseXml, parseXmlInSteps } from './xml'
-import { treeOfWritten } from './xml-written'
+import { parseXml, parseXmlInSteps } from './parse-xml'
 
 test('a long part that is parsed in pieces is the same tree as in one go', () => {
   const cell = (n: number) =>
@@ -15,15 +14,4 @@ test('a long part that is parsed in pieces is the same tree as in one go', () =>
   const whole = parseXml(text)
   expect(atOnce(parseXmlInSteps(text))?.isEqualNode(whole ?? null)).toBe(true)
   expect(atOnce(parseXmlInSteps(text.slice(0, -30)))).toBeUndefined()
-})
-
-test('what was written just now is the same tree without a parser', () => {
-  const set = '<w:pPr><w:rPr><w:b w:val="a &quot;b&quot;"/></w:rPr></w:pPr>'
-  const inner = `<w:p >${set}<w:t xml:space="preserve"> a &amp;lt; </w:t></w:p><w:p/>`
-  const change = `<w:pPr><w:b/><w:pPrChange>${set}</w:pPrChange></w:pPr>`
-  const text =
-    '<?xml version="1.0"?>\n<w:body xmlns:w="w">' +
-    `${inner}${inner}<m:a xmlns:m="m" m:b="c"><m:a/></m:a>${change}${change}</w:body>`
-  expect(atOnce(treeOfWritten(text))?.isEqualNode(parseXml(text) ?? null)).toBe(true)
-  expect(atOnce(treeOfWritten(text.replace('</w:p>', '')))).toBeUndefined()
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseXml } from './xml'
+import { parseXml } from './parse-xml'
 
 const BOMB = '<!DOCTYPE a [<!ENTITY b "bbb">]><a>&b;</a>'
 

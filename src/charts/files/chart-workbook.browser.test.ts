@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openPackage } from '../../office/package/package'
-import { parseXml } from '../../office/xml'
+import { parseXml } from '../../office/parse-xml'
 import { sheetOf, writeSheet } from './chart-workbook'
 
 const numbers = (name: string, code: string, ...values: number[]) =>

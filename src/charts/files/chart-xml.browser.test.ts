@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseXml } from '../../office/xml'
+import { parseXml } from '../../office/parse-xml'
 import type { ChartType, InlineChart } from '../chart-model'
 import { inlineChart, readChart, sheetChart } from './read-chart'
 import { chartXml } from './write-chart'

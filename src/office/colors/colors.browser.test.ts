@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseXml } from '../xml'
+import { parseXml } from '../parse-xml'
 import { tinted, transformed } from './colors'
 
 test.each([

@@ -3,11 +3,11 @@ import { atOnce, type Breath, createBreath, inTurns } from '../../shell/base/bre
 import { protectedFile } from '../../shell/texts/failure'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
 import { damagedParts } from '../package/damage'
+import { parseXmlInSteps, usesOtherPrefixes } from '../parse-xml'
 import { textInSteps } from '../part-text'
 import { fromBase64 } from '../pictures/pictures'
 import { pictureAddress } from '../pictures/shown-pictures'
 import { type PlainReader, plainReader, type XmlElement } from '../plain-tree'
-import { parseXmlInSteps, usesOtherPrefixes } from '../xml'
 import { attr, kid, kids } from './xml'
 
 export interface OpenDocument {

@@ -3,9 +3,9 @@
 import { atOnce } from '../../shell/base/breath'
 import { partTooLarge } from '../../shell/zip/limits'
 import { readZip } from '../../shell/zip/read'
+import { parseBeginning, parseXml, parseXmlInSteps } from '../parse-xml'
 import { textInSteps, textOfPart } from '../part-text'
-import { attr, kids, parseBeginning, parseXml, parseXmlInSteps } from '../xml'
-import { treeOfWritten } from '../xml-written'
+import { attr, kids } from '../xml'
 
 export interface OfficePackage {
   /** The bytes of a part; undefined when it is missing or empty. */
@@ -90,9 +90,7 @@ export function packageOf(zip: Parts): OfficePackage {
     },
     *longXml(part) {
       const content = yield* textOfLong(part)
-      const written = typeof contentOf(part) === 'string' ? yield* treeOfWritten(content ?? '') : undefined
-      const root =
-        written ?? (content === undefined ? undefined : seen(part, yield* parseXmlInSteps(content)))
+      const root = content === undefined ? undefined : seen(part, yield* parseXmlInSteps(content))
       read.set(part, root)
       return root
     },

@@ -1,7 +1,7 @@
 // Parts of a package for those who only read them: most become plain objects, which takes a fraction of the time.
 import { atOnce } from '../../shell/base/breath'
+import { usesOtherPrefixes } from '../parse-xml'
 import { plainReader, type XmlElement } from '../plain-tree'
-import { usesOtherPrefixes } from '../xml'
 import type { OfficePackage } from './package'
 
 const readers = new WeakMap<OfficePackage, ReturnType<typeof plainReader>>()

@@ -1,6 +1,6 @@
 // Notes and controls are drawn in an old language for drawings, whose line breaks some programs leave open.
 import type { OfficePackage } from '../../office/package/package'
-import { parseXml } from '../../office/xml'
+import { parseXml } from '../../office/parse-xml'
 
 export function oldShapes(office: OfficePackage, part: string): Element | undefined {
   const text = office.text(part)

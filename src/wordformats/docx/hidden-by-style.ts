@@ -1,7 +1,9 @@
 // Letters can be hidden by themselves or by their style. Those of the second kind are made like the first as soon as the
 // file is open: so they are found again, and go back, in the same way.
+
+import { parseXml } from '../../office/parse-xml'
 import { textOfPart } from '../../office/part-text'
-import { attr, deep, kid, kids, parseXml } from '../../office/xml'
+import { attr, deep, kid, kids } from '../../office/xml'
 import type { ZipPackage } from '../../shell/zip/read'
 
 const TEXTS = /^word\/(document|footnotes|endnotes|header|footer)\d*\.xml$/

@@ -3,9 +3,9 @@
 // element goes. When the document is written, the set is found again in its file, and all of it goes back that the page
 // doesn't contradict. In a document of another file the name means nothing.
 
+import { modelOf } from '../../office/built-tree'
 import { TWIPS_PER_PX } from '../../office/units'
 import { attr, kids } from '../../office/xml'
-import { modelOf } from '../../office/xml-written'
 import { crc32 } from '../../shell/zip/crc32'
 
 /** Whether the page says by itself all that a property says. */

@@ -1,9 +1,9 @@
 // Word 2003 could keep a whole document in one XML file. It is taken apart into the package that Word files are
 // today, and then read like any other.
 import { draftPackage } from '../../office/package/package-draft'
+import { parseXml } from '../../office/parse-xml'
 import { fromBase64, pictureType } from '../../office/pictures/pictures'
 import { shownPicture } from '../../office/pictures/shown-pictures'
-import { parseXml } from '../../office/xml'
 import { xmlText } from '../../office/xml-text'
 import { type Prefix, part } from '../docx/markup'
 import { decodeXml } from './decode'

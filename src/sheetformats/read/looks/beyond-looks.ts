@@ -1,6 +1,7 @@
 // What a file says of looks beyond what the sheet draws: colours and dashes of lines, patterns, rotated texts. It is kept in
 // the file's own words, with colours that need no theme.
-import { attr, deep, kid, kids, parseXml } from '../../../office/xml'
+import { parseXml } from '../../../office/parse-xml'
+import { attr, deep, kid, kids } from '../../../office/xml'
 import type { CellStyle, FileLook } from '../../../workbook/workbook'
 import { writtenXml } from '../written-xml'
 import type { ColorReader } from './colors'

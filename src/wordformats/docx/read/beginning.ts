@@ -1,6 +1,6 @@
 // The beginning of a long document, which is read before the rest of it: people see their text sooner.
 import type { OfficePackage } from '../../../office/package/package'
-import { parseBeginning, parseXml } from '../../../office/xml'
+import { parseBeginning, parseXml } from '../../../office/parse-xml'
 
 /** Bytes that hold the first pages, and bytes that hold the last section, whose paper all pages have. */
 const FIRST = 30_000

@@ -1,5 +1,6 @@
 // What the suite writes itself, as elements that can stand in a part of the deck's source.
-import { attr, deep, kids, parseXml } from '../../../../office/xml'
+import { parseXml } from '../../../../office/parse-xml'
+import { attr, deep, kids } from '../../../../office/xml'
 import { serialised } from '../../../../office/xml-text'
 import { part } from '../../markup'
 

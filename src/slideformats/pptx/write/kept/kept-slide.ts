@@ -4,7 +4,8 @@
 import type { SlideElement } from '../../../../deck/elements'
 import { footerEls } from '../../../../deck/footer'
 import type { Slide } from '../../../../deck/types'
-import { attr, deep, find, kid, kids, num, parseXml } from '../../../../office/xml'
+import { parseXml } from '../../../../office/parse-xml'
+import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
 import { part, partType } from '../../markup'
 import {
   isKept,

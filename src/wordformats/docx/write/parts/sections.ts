@@ -1,7 +1,8 @@
 // Sections. Those of the source go back with all that they say; on the one whose pages the document shows stands what the
 // page says of paper, margins and headers now.
 import { partCopier } from '../../../../office/package/kept-parts'
-import { kid, kids, num, parseXml } from '../../../../office/xml'
+import { parseXml } from '../../../../office/parse-xml'
+import { kid, kids, num } from '../../../../office/xml'
 import type { ExportSettings } from '../../../../richtext/model/page-settings'
 import { twipsOfPaper } from '../../../paper'
 import { part, xmlOf } from '../../markup'

@@ -2,8 +2,9 @@
 // paragraphs stay attached to them: they say themselves only what they have other than their style. What the editor needs
 // beside that is added. A new document has the editor's own styles.
 import { readTheme } from '../../../../office/colors/theme'
+import { parseXml } from '../../../../office/parse-xml'
 import { TWIPS_PER_POINT } from '../../../../office/units'
-import { attr, deep, kid, kids, parseXml } from '../../../../office/xml'
+import { attr, deep, kid, kids } from '../../../../office/xml'
 import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
 import { safeColor } from '../../../../shell/safe/colours'
 import { LINK_COLOR, part, v } from '../../markup'

@@ -2,7 +2,8 @@
 import { convertAtOnce, type Target } from '../../../../language/scripts/convert'
 import { distribute } from '../../../../language/scripts/text-nodes'
 import { turnedInOrder } from '../../../../language/scripts/way-back'
-import { deep, parseXml } from '../../../../office/xml'
+import { parseXml } from '../../../../office/parse-xml'
+import { deep } from '../../../../office/xml'
 
 export function inAlphabets(xml: string, targets: readonly Target[]): string {
   const last = targets.at(-1)

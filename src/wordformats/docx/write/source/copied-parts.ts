@@ -2,7 +2,7 @@
 import { partCopier } from '../../../../office/package/kept-parts'
 import { relatedPart, relationshipsOf } from '../../../../office/package/package'
 import type { PackageDraft } from '../../../../office/package/package-draft'
-import { parseXml } from '../../../../office/xml'
+import { parseXml } from '../../../../office/parse-xml'
 import { part } from '../../markup'
 import type { Source } from './source'
 import { tidy } from './tidy'

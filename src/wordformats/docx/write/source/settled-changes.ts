@@ -1,5 +1,6 @@
 // Accepts or rejects all tracked changes in a part that otherwise goes back as it came.
-import { deep, kid, parseXml } from '../../../../office/xml'
+import { parseXml } from '../../../../office/parse-xml'
+import { deep, kid } from '../../../../office/xml'
 
 const INSERTED = ['w:ins', 'w:moveTo']
 const DELETED = ['w:del', 'w:moveFrom']

@@ -7,8 +7,9 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../../../office/package/package'
+import { parseXml } from '../../../../office/parse-xml'
 import { textOfPart } from '../../../../office/part-text'
-import { find, parseXml } from '../../../../office/xml'
+import { find } from '../../../../office/xml'
 import { sectionsOf, shownSections } from '../../read/parts/sections'
 import { withoutPlainText } from './plain-paragraphs'
 

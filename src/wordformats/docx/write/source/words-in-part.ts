@@ -1,8 +1,9 @@
 // The sets of properties in a part of the source, each once. To parse the whole part would take long.
 
 import type { OfficePackage } from '../../../../office/package/package'
+import { parseXml } from '../../../../office/parse-xml'
 import { textOfPart } from '../../../../office/part-text'
-import { deep, kids, parseXml } from '../../../../office/xml'
+import { deep, kids } from '../../../../office/xml'
 import { joinBytes } from '../../../../shell/zip/join-bytes'
 import { DRAWINGS, partsOf, SETS } from '../../own-words'
 import { signsOf } from './plain-paragraphs'

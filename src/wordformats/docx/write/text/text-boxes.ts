@@ -1,5 +1,6 @@
 // Text boxes of the source: their drawing goes back with its place, its lines and its ground around the texts of now.
-import { deep, kids, parseXml } from '../../../../office/xml'
+import { parseXml } from '../../../../office/parse-xml'
+import { deep, kids } from '../../../../office/xml'
 import { part, TEXT_PREFIXES, xmlOf } from '../../markup'
 import { isFilledBox } from '../../read/drawings/text-boxes'
 import type { Story } from '../story'
