@@ -18,7 +18,8 @@ import { writePptx } from '../write/write-pptx'
 const level = (number: number, size: number, color: string) =>
   `<a:lvl${number}pPr marL="${number * 300_000}" indent="-300000"><a:buChar char="•"/><a:defRPr sz="${size}" b="1">${solid(color)}</a:defRPr></a:lvl${number}pPr>`
 const styles = `<p:titleStyle><a:lvl1pPr><a:defRPr sz="4400"/></a:lvl1pPr></p:titleStyle><p:bodyStyle>${level(1, 2800, 'tx1')}${level(2, 2000, 'accent2')}</p:bodyStyle>`
-const items = ['bir', 'ikki'].map(text => `<a:p><a:r><a:t>${text}</a:t></a:r></a:p>`).join('')
+const circled = '<a:pPr><a:buAutoNum type="circleNumDbPlain"/></a:pPr>'
+const items = `<a:p>${circled}<a:r><a:t>bir</a:t></a:r></a:p><a:p><a:r><a:t>ikki</a:t></a:r></a:p>`
 const texts =
   sp({ id: 2, place: 'type="title"', look: frame(10, 10, 900, 90), text: 'Mavzu' }) +
   sp({ id: 3, place: 'idx="1"', look: frame(10, 110, 400, 300), text: `${items}<a:p><a:endParaRPr/></a:p>` })
@@ -102,8 +103,8 @@ function seen(deck: Deck): unknown[] {
     return {
       place: place(el),
       fit: [el.autofit, el.fit ?? 1],
-      paras: el.paras?.map(({ runs, list, lvl = 0, ls = 1 }) => [
-        ...[list, lvl, ls],
+      paras: el.paras?.map(({ runs, list, num, lvl = 0, ls = 1 }) => [
+        ...[list, num, lvl, ls],
         runs
           .filter(run => run.t)
           .map(run => [run.t, run.sz ?? size, run.c ?? color.toLowerCase(), run.f ?? font, run.b]),

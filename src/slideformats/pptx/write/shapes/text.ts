@@ -64,8 +64,16 @@ export function propertiesXml(paragraph: TextParagraph, style: RoleStyle): strin
   return `<a:pPr ${attributes.join(' ')}>${lines}${spacing('spcBef', sb)}${spacing('spcAft', sa)}${markerXml(paragraph)}${stops.length ? `<a:tabLst>${stops.join('')}</a:tabLst>` : ''}</a:pPr>`
 }
 
-const NUMBERS =
-  /^(?:arabic(?:Period|ParenR|ParenBoth|Plain)|(?:alpha|roman)(?:Lc|Uc)(?:Period|ParenR|ParenBoth))$/
+/** All that files know; other programs refuse one with another. */
+const NUMBERS = new RegExp(
+  `^(?:${[
+    '(?:arabic|(?:alpha|roman)(?:Lc|Uc)|thai(?:Alpha|Num))(?:Period|ParenR|ParenBoth)',
+    'arabic(?:Db)?Plain|arabicDbPeriod|(?:arabic[12]|hebrew2)Minus',
+    'circleNum(?:Db|WdBlack|WdWhite)Plain',
+    'ea1(?:Chs|Cht|JpnKor)(?:Period|Plain)|ea1JpnChsDbPeriod',
+    'hindiNum(?:Period|ParenR)|hindiAlpha1?Period',
+  ].join('|')})$`,
+)
 
 function markerXml({ list, lvl = 0, bu, bc, num, start }: TextParagraph): string {
   const color = bc ? `<a:buClr>${rgb(bc)}</a:buClr>` : ''
