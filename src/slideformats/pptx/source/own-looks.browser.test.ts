@@ -61,6 +61,14 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:p>(<a:pPr[^>]*>)?<a:r><a:rPr b="1"\/><a:t>yangi matn/,
   ],
   [
+    'each word in the other script',
+    texts(
+      '<a:p><a:r><a:rPr spc="300"/><a:t>shirin </a:t></a:r><a:r><a:rPr cap="small"/><a:t>choy</a:t></a:r></a:p>',
+    ),
+    el => parasOf(el).splice(0, 1, { runs: [{ t: 'ширин чой' }] }),
+    /<a:rPr spc="300"[^>]*>(?:(?!<a:r>).)*<a:t>ширин <.*<a:rPr cap="small"[^>]*>(?:(?!<a:r>).)*<a:t>чой</,
+  ],
+  [
     'a paragraph on the next level',
     texts(
       `<a:p><a:r><a:rPr u="wavy" cap="small" spc="300">${solid('accent2', '<a:lumMod val="50000"/>')}</a:rPr><a:t>bir</a:t></a:r></a:p>`,

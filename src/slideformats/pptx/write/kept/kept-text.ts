@@ -193,9 +193,27 @@ const range = (from: number, to: number): number[] => Array.from({ length: to - 
 
 const WORDS = /[\p{L}\p{N}\p{M}'’ʻʼ]+|./gsu
 
+const isLatin = (word: string): boolean => /\p{Script=Latin}/u.test(word)
+
+/** The same words in the other script. */
+const isRewritten = (words: readonly string[], others: readonly string[]): boolean =>
+  words.length === others.length &&
+  words.every((word, at) => word === others[at] || isLatin(word) !== isLatin(others[at] ?? ''))
+
 /** For each letter of a text the letter of another one that it was, when it was there. */
 function sameLetters(old: string, now: string): (number | undefined)[] {
   const [words, others] = [old.match(WORDS) ?? [], now.match(WORDS) ?? []]
+  if (isRewritten(words, others)) {
+    let start = 0
+    return words.flatMap((word, at) => {
+      const from = start
+      start += word.length
+      return Array.from(
+        { length: others[at]?.length ?? 0 },
+        (_, letter) => from + Math.min(letter, word.length - 1),
+      )
+    })
+  }
   const starts = (list: readonly string[]) => {
     let at = 0
     return [0, ...list.map(word => (at += word.length))]
@@ -366,7 +384,8 @@ function groupsOf(
       const letter = own ?? like ?? beside
       const last = groups.at(-1)
       // Capitals of the deck may be small letters in the file.
-      const text = own && sign !== FIELD && sign !== '\n' ? (pieceText(own.piece)[own.at] ?? sign) : sign
+      const old = own && pieceText(own.piece)[own.at]
+      const text = old?.toUpperCase() === sign.toUpperCase() ? old : sign
       const isPlain = ![sign, last?.text].some(each => each === '\n' || each === FIELD)
       if (
         last &&
