@@ -56,6 +56,14 @@ const table = holder(
   'table',
   `<a:tbl><a:tblPr firstRow="1" bandRow="1"><a:tableStyleId>{21E4AEA4-8DFA-4A89-87EB-49C32662AFE0}</a:tableStyleId></a:tblPr><a:tblGrid><a:gridCol w="1000000"/><a:gridCol w="3000000"/></a:tblGrid>${row(mixed, 'Baho')}${row('Ali', '5')}${row('Vali', '4')}</a:tbl>`,
 )
+const plainTable = holder(
+  9,
+  640,
+  'table',
+  `<a:tbl><a:tblGrid><a:gridCol w="1000000"/></a:tblGrid>${row('Fan')}</a:tbl>`,
+)
+/** On one slide light and dark have changed their places. */
+const turned = `<p:clrMapOvr><a:overrideClrMapping bg1="dk1" tx1="lt1" bg2="dk2" tx2="lt2" ${[1, 2, 3, 4, 5, 6].map(at => `accent${at}="accent${at}"`).join(' ')} hlink="hlink" folHlink="folHlink"/></p:clrMapOvr>`
 const series = (at: number, look: string) =>
   `<c:ser><c:idx val="${at}"/><c:order val="${at}"/>${look}<c:val><c:numLit><c:ptCount val="1"/><c:pt idx="0"><c:v>5</c:v></c:pt></c:numLit></c:val></c:ser>`
 const chartPart = `<c:chartSpace xmlns:c="${GRAPHICS}/chart" xmlns:a="${GRAPHICS}/main"><c:chart><c:plotArea><c:barChart><c:barDir val="col"/>${series(0, `<c:spPr>${solid('accent3')}</c:spPr>`)}${series(1, '')}</c:barChart></c:plotArea></c:chart><c:spPr>${solid('accent4')}</c:spPr></c:chartSpace>`
@@ -63,9 +71,10 @@ const chart = holder(6, 560, 'chart', `<c:chart xmlns:c="${GRAPHICS}/chart" r:id
 
 const opened = async (): Promise<Deck> => {
   const file = await pptxFile({
-    slides: [texts + framed + card + table + chart + crowded],
+    slides: [texts + framed + card + table + plainTable + chart + crowded],
+    behind: turned,
     styles,
-    letters: '<a:lvl1pPr><a:defRPr sz="1400"/></a:lvl1pPr>',
+    letters: `<a:lvl1pPr><a:defRPr sz="1400">${solid('tx1')}</a:defRPr></a:lvl1pPr>`,
     // Almost as wide as usual ones.
     size: [10_058_400, 7_772_400],
     parts: { 'ppt/charts/a.xml': ['chart', chartPart] },

@@ -20,7 +20,7 @@ import { addEffects, canKeep, keepShape } from './kept-shape'
 import { hasMixedCells } from './kept-table'
 import { fitGroups, isPlaced, moveBy, placeIn, removeFrom, type Space, spacesOf } from './move'
 import { type Piece, piecesOf, type Stays } from './pieces'
-import { meanSame, writeOutColors, writeOutGroupFill, writeOutStyles } from './references'
+import { meanSame, writeOutColors, writeOutGroupFill, writeOutInk, writeOutStyles } from './references'
 
 export interface TreeJob {
   readonly keeping: Keeping
@@ -272,6 +272,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   deep(node, 'p:cNvPr')[0]?.setAttribute('id', String(page.ids.get(el.id)))
   grow(node, keeping.growth)
   if (meant) {
+    if (read.type === 'table') writeOutInk(node, read, meant)
     writeOutStyles(keeping, node, meant)
     writeOutColors(node, meant)
   }
