@@ -3,6 +3,7 @@
 import type { SlideElement } from '../../../deck/elements'
 import type { Deck, Slide } from '../../../deck/types'
 import type { ColorScheme } from '../../../office/colors/drawing-colors'
+import { pictureAddress } from '../../../office/pictures/shown-pictures'
 import { type ReadAgain, readAgain } from '../read/read-pptx'
 import type { SourceFile } from './open-source'
 import { type ElementOrigin, type PageName, slidesByNumber } from './origins'
@@ -17,11 +18,7 @@ export function sourceAsRead(deck: Deck, source: SourceFile): AsRead {
   )
   let opened: ReadAgain | undefined
   const read = () => {
-    opened ??= readAgain(
-      source.office,
-      part => ids.get(part),
-      part => deck.source?.media[part] ?? part,
-    )
+    opened ??= readAgain(source.office, part => ids.get(part), mediaOf(deck, source))
     return opened
   }
   const slides = new Map<number, Slide | undefined>()
@@ -48,6 +45,18 @@ export function sourceAsRead(deck: Deck, source: SourceFile): AsRead {
       elements.set(index, known)
       return known.get(placeIn(page, shape, part))
     },
+  }
+}
+
+/** Pictures that browsers can't show stand in the deck as what was made of them. */
+function mediaOf({ media, source: from }: Deck, { office }: SourceFile): (part: string) => string {
+  const known = new Map(Object.entries(from?.media ?? {}))
+  return part => {
+    const bytes = known.has(part) ? undefined : office.bytes(part)
+    const address = bytes && pictureAddress(bytes)
+    const id = known.get(part) ?? Object.keys(media).find(each => media[each] === address) ?? part
+    known.set(part, id)
+    return id
   }
 }
 

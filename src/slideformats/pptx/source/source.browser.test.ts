@@ -93,6 +93,23 @@ test('a changed text keeps its shadow, its tab stops and the paragraphs around i
   expect(slide).not.toContain('ikki')
 })
 
+test('a drawing that browsers can’t show stays the file’s own when it is made smaller and paler', async () => {
+  const drawing = Uint16Array.from([
+    ...[1, 9, 0x300, 0, 0, 0, 0, 0, 0],
+    ...[5, 0, 0x20c, 200, 400, 7, 0, 0x41b, 150, 300, 50, 100, 3, 0, 0],
+  ])
+  const picture = `<p:pic><p:nvPicPr><p:cNvPr id="5" name="a"/><p:cNvPicPr/><p:nvPr/></p:nvPicPr><p:blipFill><a:blip r:embed="rId2"/></p:blipFill><p:spPr>${frame(1, 2, 30, 40)}</p:spPr></p:pic>`
+  const { deck } = await readPresentation(
+    await pptxFile({
+      slides: [picture],
+      parts: { 'ppt/media/a.wmf': ['image', new Uint8Array(drawing.buffer)] },
+    }),
+  )
+  Object.assign(deck.slides[0]?.els[0] ?? {}, { w: 20, fa: 0.5 })
+  const { slides } = await written(deck)
+  expect(slides[0]).toMatch(/<a:blip r:embed="rId2"><a:alphaModFix amt="50000"\/>.*<a:ext cx="190500"/)
+})
+
 test('a group that was moved, and one whose text was changed, stay groups in their own space', async () => {
   const deck = await opened(group(box(2, 'bir') + box(3, 'ikki', 400)))
   const [slide] = deck.slides
