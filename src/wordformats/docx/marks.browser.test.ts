@@ -229,3 +229,12 @@ test('a filled field brings its text to the data of the file, where other progra
   expect(office.text('customXml/item1.xml')).toBe('<form><ism>Vali</ism><yosh>30</yosh></form>')
   expect(office.text('word/document.xml')?.match(/<w:dataBinding/g)).toHaveLength(2)
 })
+
+test.each([
+  ['a computed field goes', field('DATE', 'bugun'), ''],
+  ['so does a simple one', `<w:fldSimple w:instr="DATE">${r('bugun')}</w:fldSimple>`, ''],
+  ['one to fill in stays', form('FORMTEXT', '<w:textInput/>', 'bugun'), 'FORMTEXT'],
+])('with its text %s', async (_, content, left) => {
+  const xml = await saved(p(r('Kun: ') + content), 'bugun', '\u200b')
+  expect(xml.match(/DATE|FORMTEXT/)?.[0] ?? '').toBe(left)
+})

@@ -10,6 +10,8 @@ export interface KeptField {
   readonly code: string
   /** All of a field that shows nothing. */
   readonly whole?: string
+  /** The file has a text for it. */
+  readonly hasText?: boolean
 }
 
 export const FIELD_END = '<w:r><w:fldChar w:fldCharType="end"/></w:r>'
@@ -23,6 +25,7 @@ export function keptField(begin: Element): KeptField {
   let depth = 0
   let code: string | undefined
   let isHidden = false
+  let hasText = false
   let xml = ''
   if (first) runs.currentNode = first
   for (let run: Node | null = first; run instanceof Element; run = runs.nextNode()) {
@@ -32,6 +35,7 @@ export function keptField(begin: Element): KeptField {
         part.nodeName === 'w:fldChar' && (part === begin || depth > 0) && attr(part, 'w:fldCharType')
       if (type === 'begin') depth++
       if (depth === 0 && part.nodeName !== 'w:rPr') continue
+      hasText ||= code !== undefined && part.nodeName === 'w:t' && part.textContent !== ''
       copy.append(part.cloneNode(true))
       if (type === 'separate' && depth === 1) {
         code = xml + xmlOf(copy)
@@ -40,7 +44,7 @@ export function keptField(begin: Element): KeptField {
       }
       if (type === 'end' && --depth === 0) {
         xml += xmlOf(copy)
-        return code === undefined || isHidden ? { code: xml, whole: xml } : { code }
+        return code === undefined || isHidden ? { code: xml, whole: xml } : { code, hasText }
       }
     }
     xml += xmlOf(copy)

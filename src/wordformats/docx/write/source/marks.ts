@@ -106,8 +106,10 @@ export function markDraft(
     const now = pieces.map(textOfMark).join('')
     const form = formXml(begin, now)
     if (form !== undefined) return form ? [[first, { runs: form }]] : []
-    const { code, whole } = keptField(begin)
+    const { code, whole, hasText } = keptField(begin)
     if (whole) return [[first, now ? { before: whole } : { runs: whole }]]
+    // Others would compute the text anew that somebody took out. A field to fill in waits for another.
+    if (hasText && !now && !find(begin, 'w:ffData')) return []
     return first === last
       ? [[first, { before: code, behind: FIELD_END }]]
       : [
@@ -149,6 +151,9 @@ export function markDraft(
         return pieces.some(piece => piece.querySelector('br, .tab')) ? inAll({ sign: xmlOf(thing) }) : []
       case 'w:ruby':
         return now === find(thing, 'w:rubyBase')?.textContent ? inAll({ sign: xmlOf(thing) }) : []
+      case 'w:fldSimple':
+        if (!now && find(thing, 'w:t') && !/^\s*FORM/i.test(attr(thing, 'w:instr') ?? '')) return []
+        return inAll({ control: control(thing, name, () => pieces) })
       default:
         if (SIGNS.test(thing.nodeName)) return inAll({ sign: xmlOf(thing) })
         return inAll({ control: control(thing, name, () => pieces) })
