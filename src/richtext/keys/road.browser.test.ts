@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { createSurface } from '../create-surface'
+import { followCaret } from '../selection/show-range'
 import { htmlOf, press, textWith } from '../testing'
 
 const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr>`
@@ -198,4 +199,14 @@ test('the text follows whoever writes, also where the browser does not type itse
   root.scrollTop = 0
   press(text, 'insertLineBreak')
   expect(toEnd()).toBeLessThan(40)
+})
+
+test('behind the space that ends a line the text stays where it stands', () => {
+  const text = textWith(`<p><b>aaaa |</b>bbbb</p>${'<p>c</p>'.repeat(20)}`, root => createSurface({ root }))
+  const { root } = text
+  Object.assign(root.style, { height: '100px', width: '60px', font: '16px monospace', overflow: 'auto' })
+  root.scrollTop = 10
+  expect(getSelection()?.getRangeAt(0).getClientRects()).toHaveLength(0)
+  followCaret(text)
+  expect(root.scrollTop).toBe(10)
 })

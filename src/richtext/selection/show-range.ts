@@ -17,9 +17,19 @@ export function showRange({ desk }: TextSurface, range: Range): void {
 export function followCaret({ desk }: TextSurface): void {
   const selection = getSelection()
   if (!selection?.rangeCount || !selection.isCollapsed) return
-  const [area, { top, bottom }] = [desk.getBoundingClientRect(), rectOf(selection.getRangeAt(0))]
+  const [area, { top, bottom }] = [desk.getBoundingClientRect(), lineOf(selection.getRangeAt(0))]
+  if (top === bottom) return
   if (top < area.top) desk.scrollBy({ top: top - area.top - EDGE })
   else if (bottom > area.bottom) desk.scrollBy({ top: bottom - area.bottom + EDGE })
+}
+
+/** Behind the space that ends a line a caret has no place of its own: it stands in the line of the letters before. */
+function lineOf(caret: Range): DOMRect {
+  const { startContainer: node, startOffset } = caret
+  if (caret.getClientRects().length > 0 || !(node instanceof Text)) return rectOf(caret)
+  const before = caret.cloneRange()
+  before.setStart(node, Math.max(0, startOffset - 2))
+  return [...before.getClientRects()].at(-1) ?? before.getBoundingClientRect()
 }
 
 /** A caret in an empty paragraph, or before its text as a whole, has no place of its own. */
