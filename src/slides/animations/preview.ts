@@ -4,7 +4,7 @@
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { createPlayer, type Player } from '../show/player/player'
+import type { Player } from '../show/player/player'
 import type { Stage } from '../stage/stage'
 
 export interface Previews {
@@ -21,7 +21,8 @@ export function createPreviews(stage: Stage): Previews {
   stage.on('slide', () => close())
 
   /** The answer tells whether it is still open. */
-  function open(): { player: Player; lasts(): boolean; close(): void } {
+  async function open(): Promise<{ player: Player; lasts(): boolean; close(): void }> {
+    const { createPlayer } = await import('../show/player/player')
     close()
     const box = h('div', { class: 'move-preview no-print' })
     stage.view.box.after(box)
@@ -48,7 +49,7 @@ export function createPreviews(stage: Stage): Previews {
   return {
     async transition() {
       const { cur } = stage
-      const { player, lasts, close: done } = open()
+      const { player, lasts, close: done } = await open()
       await player.show(Math.max(0, cur - 1), { instant: true, atEnd: true })
       if (lasts()) await player.show(cur)
       await pause(AFTER_TRANSITION)
@@ -56,7 +57,7 @@ export function createPreviews(stage: Stage): Previews {
     },
     async animations() {
       if (!stage.slide.anims?.length) return toast(_t('Bu slaydda animatsiya yoʻq'))
-      const { player, lasts, close: done } = open()
+      const { player, lasts, close: done } = await open()
       await player.show(stage.cur, { instant: true })
       while (player.step < player.steps) {
         await pause(BETWEEN)

@@ -9,7 +9,7 @@ import { toast } from '../../shell/ui/toast'
 import { Store } from '../../workspace/store/documents'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
-import { type RunningShow, runShow, type ShowStart } from './run-show'
+import type { RunningShow, ShowStart } from './run-show'
 import { audienceLink, speakerLink } from './speaker/browser-screens'
 
 export interface Shows {
@@ -23,12 +23,16 @@ export interface Shows {
 /** A show file that was opened longer ago is there to be changed. In ms. */
 const JUST_PICKED = 15_000
 
+const scripts = () => import('./run-show')
+
 export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 'record' | 'autosave'>): Shows {
   let running: RunningShow | undefined
 
-  function start(more: Omit<ShowStart, 'deck'>): RunningShow | undefined {
-    if (running) return undefined
+  /** Undefined while another show runs. */
+  async function start(more: Omit<ShowStart, 'deck'>): Promise<RunningShow | undefined> {
     stage.hooks.endText()
+    const { runShow } = await scripts()
+    if (running) return undefined
     running = runShow({
       deck: stage.deck,
       ...more,
@@ -44,7 +48,7 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
   async function present(at: number): Promise<void> {
     if (running) return
     const link = native() ? native()?.present : speakerLink()
-    const show = start({ at, role: 'presenter', link })
+    const show = await start({ at, role: 'presenter', link })
     if (!show) return
     if (!link?.open) return tellOneScreen()
     try {
@@ -102,12 +106,13 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
       // The second screen never sees the editor.
       const lift = holdCurtain()
       const address = new URLSearchParams(location.search)
-      const record = await Store.get(address.get('id') ?? '', 'slides').finally(lift)
+      const stored = Store.get(address.get('id') ?? '', 'slides')
+      const [record] = await Promise.all([stored, scripts()]).finally(lift)
       if (!record?.deck) return toast(_t('Taqdimot topilmadi'))
       stage.open(normalizeDeck(record.deck))
       const at = Math.min(stage.deck.slides.length - 1, Math.max(0, Number(address.get('from')) || 0))
       const link = native()?.present ?? audienceLink()
-      start({ at, role: 'audience', link, stopped: () => window.close() })
+      await start({ at, role: 'audience', link, stopped: () => window.close() })
     },
     startShowFile() {
       const { record } = kept
@@ -115,8 +120,8 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
       if (Date.now() - (record.updated ?? 0) >= JUST_PICKED) return
       record.slideShow = false
       kept.autosave.touchLocal()
-      setTimeout(() => {
-        start({ at: 0 })
+      setTimeout(async () => {
+        await start({ at: 0 })
         toast(_t('Namoyish fayli ochildi. Tahrirlash uchun Esc tugmasini bosing.'), 5000)
       }, 300)
     },
