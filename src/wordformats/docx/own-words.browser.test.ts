@@ -5,7 +5,7 @@ import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { type ExportSettings, exportSettings, freshSettings } from '../../richtext/model/page-settings'
 import { field, p, part, r, relationships, v, wordFile } from './fixture'
 import { readDocx } from './read/read-docx'
-import { written } from './write/fixture'
+import { write, written } from './write/fixture'
 
 const styles = part(
   'w:styles',
@@ -157,6 +157,17 @@ test('what stands before a new item looks like it, whatever the mark at its end 
   const body = p('Bir', '<w:rPr><w:i/></w:rPr>')
   const xml = await saved(body, html => html.replace(/^<p(.*)<\/p>$/, '<ul><li$1</li></ul>'))
   expect(xml).toContain('<w:rPr><w:i w:val="0"/>')
+})
+
+test('a line across the page is as long as the text, also where paragraphs stand further in', async () => {
+  const indented = styles.replace(
+    '</w:style>',
+    '<w:pPr><w:ind w:left="700" w:firstLine="300"/></w:pPr></w:style>',
+  )
+  const source = new Uint8Array(await wordFile(p('Bir'), { 'word/styles.xml': indented }))
+  const html = `${sanitizeHtml((await readDocx(source)).html)}<hr>`
+  const { html: again } = await readDocx(await write(html, {}, { source }))
+  expect(again.match(/<p [^>]*border-bottom[^>]*>/)?.[0]).not.toMatch(/margin-left|text-indent/)
 })
 
 test('a row that was inserted begins as far in as it did', async () => {

@@ -104,10 +104,11 @@ function writeParagraph(flow: Flow, block: HTMLElement, line: readonly Node[]): 
   addParagraph(out, paragraph(story, shown, line, item && takePlace(flow, item)))
 }
 
-/** An empty paragraph with a line below it, as low as the page draws it. */
+/** An empty paragraph with a line below it, as low and as long as the page draws it, whatever paragraphs have in this file. */
 const RULE =
   '<w:p><w:pPr><w:pBdr><w:bottom w:val="single" w:sz="6" w:space="1" w:color="000000"/></w:pBdr>' +
-  '<w:spacing w:before="120" w:after="81" w:line="20" w:lineRule="exact"/></w:pPr></w:p>'
+  '<w:spacing w:before="120" w:beforeAutospacing="0" w:after="81" w:afterAutospacing="0" w:line="20" w:lineRule="exact"/>' +
+  '<w:ind w:left="0" w:right="0" w:firstLine="0"/></w:pPr></w:p>'
 
 const PAGE_BREAK = '<w:r><w:br w:type="page"/></w:r>'
 
