@@ -321,7 +321,7 @@ test('signs of symbol fonts are those that they show', async () => {
 
 test.each([
   ['style:column-width="1.5in"', 'style:column-width="3in"', ['144px', '288px']],
-  ['style:rel-column-width="1*"', 'style:rel-column-width="3*"', ['198px', '595px']],
+  ['style:rel-column-width="1*"', 'style:rel-column-width="3*"', ['198px', '596px']],
 ])('columns are as wide as their file says: %s', async (narrow, wide, widths) => {
   const column = (name: string, width: string) =>
     `<style:style style:family="table-column" style:name="${name}"><style:table-column-properties ${width}/></style:style>`

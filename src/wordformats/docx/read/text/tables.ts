@@ -29,6 +29,16 @@ interface TableContext {
 /** Columns that are less wide together say nothing, in px. */
 export const LEAST_WIDTH = 20
 
+/** Columns of whole px whose edges are as near to their places as they can be, however many there are. */
+export function inWholePx(columns: readonly number[]): number[] {
+  let edge = 0
+  return columns.map(width => {
+    const from = Math.round(edge)
+    edge += width
+    return Math.round(edge) - from
+  })
+}
+
 /** A row is a step. */
 export function* addTable(story: Story, target: Element, source: Element): Generator<void> {
   const { docx } = story
@@ -49,7 +59,7 @@ export function* addTable(story: Story, target: Element, source: Element): Gener
   })
   if (fixed) {
     const group = make(docx, 'colgroup')
-    group.append(...columns.map(width => make(docx, 'col', { style: [`width:${px(width)}`] })))
+    group.append(...inWholePx(columns).map(width => make(docx, 'col', { style: [`width:${px(width)}`] })))
     table.append(group)
   }
 

@@ -91,6 +91,18 @@ test.each([
   ]).toEqual(lines)
 })
 
+test('narrow columns stand where the file has them, and rows that end early do so in it', async () => {
+  const page = await livePage(
+    await again(
+      `<table class="dx" style="width:410px;table-layout:fixed"><colgroup>${'<col style="width:20.5px">'.repeat(20)}</colgroup>` +
+        `<tbody><tr>${'<td></td>'.repeat(20)}</tr><tr><td colspan="19">a</td></tr></tbody></table><p></p>`,
+    ),
+  )
+  const widths = [...page.querySelectorAll('col')].map(({ style }) => Number.parseFloat(style.width))
+  expect(Math.abs(widths.reduce((sum, width) => sum + width) - 410)).toBeLessThan(2)
+  expect(page.querySelectorAll('tr:last-child td')).toHaveLength(1)
+})
+
 test('columns are as wide as on the page, however large that is drawn', async () => {
   const widths = async (html: string) =>
     deep((await written(html)).xml('word/document.xml'), 'w:gridCol').map(column =>

@@ -7,7 +7,7 @@ import { type TableGrid, tableGrid } from '../../../../richtext/model/table-grid
 import { v } from '../../markup'
 import { type TableWords, wordsInRow } from '../../read/parts/cell-looks'
 import { type CellPlace, conditionsAt, lengthInPx } from '../../read/parts/table-styles'
-import { LEAST_WIDTH, tableCss } from '../../read/text/tables'
+import { inWholePx, LEAST_WIDTH, tableCss } from '../../read/text/tables'
 import type { Control } from '../source/marks'
 import type { OwnWords } from '../source/own-words'
 import { type Draft, distance, px, type Story, twips } from '../story'
@@ -87,7 +87,9 @@ function whatStays(
 ): Staying {
   const { style, children } = table
   const columns = kids(kid(element, 'w:tblGrid'), 'w:gridCol')
-  const total = sum(columns.map(column => lengthInPx(column) ?? 0))
+  const widths = columns.map(column => lengthInPx(column) ?? 0)
+  const inPx = inWholePx(widths)
+  const total = sum(widths)
   const shown = total > LEAST_WIDTH ? columns : []
   const outdent = draft.alignsTableText ? (margins.left ?? 0) / 0.75 : 0
   const { style: given } = document.createElement('table')
@@ -100,9 +102,11 @@ function whatStays(
     (total <= roomFor(draft, table) + 1 || total > roomFor(draft, table, true) + 1) &&
     style.width === given.width &&
     cols.length === shown.length &&
-    cols.every(
-      (col, index) => px((col as HTMLElement).style.width) === Math.round(lengthInPx(shown[index]) ?? 0),
-    )
+    cols.every((col, index) => {
+      const width = px((col as HTMLElement).style.width)
+      // Documents that were opened long ago have each column rounded by itself.
+      return width === inPx[index] || width === Math.round(widths[index] ?? 0)
+    })
   return {
     columns: isSame ? shown.map(column => Math.max(0, Math.round(num(column, 'w:w') ?? 0))) : undefined,
     isPlaced: style.marginLeft === given.marginLeft && style.marginRight === given.marginRight,
@@ -137,7 +141,8 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
   const controls: (readonly Control[])[] = []
   let column = gap
   /** Rows of files may end before others do. */
-  const goesOn = () => !words || cells.length === 0 || line.slice(column).some(Boolean)
+  const isOfFile = words || context.table.classList.contains('dx')
+  const goesOn = () => !isOfFile || cells.length === 0 || line.slice(column).some(Boolean)
   while (column < columns && goesOn()) {
     const cell = line[column]
     let end = column + 1
