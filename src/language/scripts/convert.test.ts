@@ -4,7 +4,7 @@ import { toCyrillic, toLatin } from './latin-cyrillic'
 import { toNewAlphabet } from './new-alphabet'
 import { cutPieces } from './service-pieces'
 import type { Target } from './target'
-import { distribute } from './text-nodes'
+import { distribute, stillSays } from './text-nodes'
 
 /** The service as the bridge reaches it; each test tells how it answers. */
 const vivu = vi.fn<(request: { endpoint: string; text: string; token: string }) => Promise<unknown>>()
@@ -110,4 +110,13 @@ test.each([null, '0'])('nothing leaves the device without consent (%s)', async a
   consent = answer
   expect(await convert('Salom', 'cyr')).toEqual({ text: 'Салом', via: 'local' })
   expect(vivu).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['Salom\u00a0', 'Salom dunyo', true],
+  ['Salom', 'Salom dunyo', true],
+  ['Salom', 'Salomlar', false],
+  ['Salom', 'Xayr', false],
+])('%j is still said by %j: %s', (before, now, expected) => {
+  expect(stillSays(now, before)).toBe(expected)
 })

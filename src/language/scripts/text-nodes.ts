@@ -1,7 +1,7 @@
 // Conversion of a formatted text. Words are converted whole, also where formatting splits them over several
 // text nodes, and each letter of the result goes to the node in which its source letter began: of "Toshk"
 // and a bold "entda" come "Тошк" and a bold "ентда". While a service is asked, the user may type on; a
-// paragraph that changed meanwhile is left as it is.
+// paragraph that changed meanwhile is left as it is, unless only further words came behind it.
 import { type Conversion, type Converted, convertLocally, convertTogether, type Target } from './convert'
 
 /** A stretch of a text node that is to be converted. */
@@ -17,6 +17,15 @@ export interface ConvertedText extends Omit<Converted, 'texts'> {
    * a piece in a way of its own; it gets them from the last to the first.
    */
   write(put?: (piece: TextPiece, text: string) => void): number
+}
+
+/**
+ * Whether a text still says what it said, with nothing but further words behind it. A letter typed right behind it belongs
+ * to its last word. The browser writes a space in another way once something follows.
+ */
+export function stillSays(now: string, before: string): boolean {
+  const [is, was] = [now, before].map(text => text.replaceAll('\u00a0', ' ')) as [string, string]
+  return is === was || (is.startsWith(was) && /\s/.test(is.slice(was.length - 1, was.length + 1)))
 }
 
 const textOf = ({ node, start, end }: TextPiece) => node.data.slice(start, end)
@@ -42,9 +51,8 @@ export async function convertTextNodes(
   return {
     ...about,
     write(put = ({ node, start, end }, text) => node.replaceData(start, end - start, text)) {
-      // A letter typed right behind a piece belongs to its last word, so the whole node must be as it was.
       const unchanged = paragraphs.map(pieces =>
-        pieces.every(({ node }) => node.isConnected && node.data === nodes.get(node)),
+        pieces.every(({ node }) => node.isConnected && stillSays(node.data, nodes.get(node) ?? '')),
       )
       for (const [index, pieces] of [...paragraphs.entries()].reverse()) {
         const before = sent[index] ?? []
@@ -65,7 +73,9 @@ function writePieces(
   for (let at = pieces.length - 1; at >= 0; at--) {
     const piece = pieces[at]
     const text = after[at] ?? ''
-    if (piece && text !== before[at]) put(piece, text)
+    if (!piece || text === before[at]) continue
+    const hasOther = text.endsWith('\u00a0') && piece.node.data[piece.end - 1] === ' '
+    put(piece, hasOther ? `${text.slice(0, -1)} ` : text)
   }
 }
 

@@ -18,7 +18,8 @@ export interface ModalButton<T = unknown> {
 
 const ACTS_ON_ENTER = 'button, a[href], summary, [role="button"], input[type="file"], input[type="color"]'
 /** A colour would keep Enter for its picker. */
-const FIRST_FIELD = 'input:not([type="radio"], [type="checkbox"], [type="color"]), select, textarea'
+const FIRST_FIELD =
+  'input:enabled:not([type="radio"], [type="checkbox"], [type="color"]), select:enabled, textarea:enabled'
 
 /** What is entered without a field: strokes of a pen, and buttons that stay pressed. */
 const ENTERS: Readonly<Record<string, string>> = {

@@ -96,11 +96,13 @@ test('an alphabet is changed everywhere but where people went on writing', async
   const done = run(stage, 'toCyr')
   const [first] = runs() ?? []
   if (first) first.t = 'Yangi'
+  if (stage.deck.slides[1]) stage.deck.slides[1].notes += ' yana'
   stage.changed('slide')
   await done
   answer()
   expect(texts()).toEqual(['Yangi', ' дунё'])
-  expect(stage.deck.slides[1]?.notes).toBe('Эслатма')
+  expect(stage.deck.slides[1]?.notes).toBe('Эслатма yana')
+  expect(document.querySelector('.toast')?.textContent).toMatch(/^1 ta paragraf/)
   stage.undo()
   expect(texts()).toEqual(['Yangi', ' dunyo'])
 })

@@ -1,12 +1,12 @@
 // Turns the texts of a deck, or of the selected elements, into another alphabet. People may go on working while a
-// service is asked: a text that changed meanwhile stays as it is.
+// service is asked: a text that changed meanwhile stays as it is, but for further words behind it.
 
 import { type ChartElement, hasParagraphs, type SlideElement } from '../../deck/elements'
 import type { Deck } from '../../deck/types'
 import { isSeries } from '../../language/scripts/codes'
 import { conversionCommands, foreignStays } from '../../language/scripts/conversion-commands'
 import { type Converted, convertTogether, type Target, type Via } from '../../language/scripts/convert'
-import { distribute } from '../../language/scripts/text-nodes'
+import { distribute, stillSays } from '../../language/scripts/text-nodes'
 import { BEGINNING, languageOfText } from '../../richtext/language/convert-text'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
@@ -166,13 +166,20 @@ async function convertDeck(stage: Stage, target: Target, keeping: Keeping): Prom
   // What is being typed is in the deck, and drawn anew below.
   stage.hooks.endText()
   const now = textsIn(stage.deck, chosen)
+  const left = new Set<string>()
   for (const [at, [key, { text }]] of [...sent].entries()) {
     const place = now.get(key)
-    if (place?.text === text) place.write(texts[at] ?? text)
+    if (!place) continue
+    if (stillSays(place.text, text)) place.write((texts[at] ?? text) + place.text.slice(text.length))
+    else left.add(place.paragraph ?? key)
   }
   stage.changed('deck')
   showText('stLang', languageOfText(beginningOf(stage.deck)))
-  toast(done(target, chosen.size > 0, via) + (keepsForeign ? `. ${foreignStays()}` : ''))
+  toast(
+    left.size > 0
+      ? _t('{n} ta paragraf oʻzgartirilgani uchun oʻgirilmadi', { n: left.size })
+      : done(target, chosen.size > 0, via) + (keepsForeign ? `. ${foreignStays()}` : ''),
+  )
 }
 
 function done(target: Target, isPart: boolean, via: Via): string {
