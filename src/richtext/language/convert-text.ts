@@ -80,11 +80,13 @@ export async function convertText(
       ? keepSelected(runs.flat())
       : keepCaret(surface, target)
   const turned = runs.filter((_, at) => !foreign[at]).flat()
+  // Numbers and signs have no language.
+  const named = turned.filter(({ node, start, end }) => /\p{L}/u.test(node.data.slice(start, end)))
   const signed = signedAround(turned)
   const left = write((piece, text) => rewriteText(surface, piece, text))
   for (const one of signed) turnSign(one, text => convertLocally(text, target))
   // What can be converted is Uzbek, whatever its file took it for.
-  for (const { node } of turned) node.parentElement?.closest('[lang]:not(:root)')?.removeAttribute('lang')
+  for (const { node } of named) node.parentElement?.closest('[lang]:not(:root)')?.removeAttribute('lang')
   surface.lastRange = placeAfter()
   if (surface.root.contains(document.activeElement)) surface.restoreSel()
   surface.changed()
