@@ -204,7 +204,13 @@ test('the text follows whoever writes, also where the browser does not type itse
 test('behind the space that ends a line the text stays where it stands', () => {
   const text = textWith(`<p><b>aaaa |</b>bbbb</p>${'<p>c</p>'.repeat(20)}`, root => createSurface({ root }))
   const { root } = text
-  Object.assign(root.style, { height: '100px', width: '60px', font: '16px monospace', overflow: 'auto' })
+  Object.assign(root.style, {
+    margin: '50px',
+    height: '100px',
+    width: '60px',
+    font: '16px monospace',
+    overflow: 'auto',
+  })
   root.scrollTop = 10
   expect(getSelection()?.getRangeAt(0).getClientRects()).toHaveLength(0)
   followCaret(text)
