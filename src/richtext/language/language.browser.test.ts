@@ -100,7 +100,7 @@ test.each([
   ['toLat', '<p>Тошк<b>ентда</b>| уч</p>', '<p>Toshk<b>entda</b>| uch</p>'],
   ['toCyr', '<p>shu <b>mak[tab</b> shu] shu</p>', '<p>shu <b>mak|таб</b> шу shu</p>'],
   ['toCyr', '<p lang="en-US">shu|</p>', '<p>шу|</p>'],
-  ['toCyr', '<p lang="en-US">the [12] shops</p>', '<p lang="en-US">the |12 shops</p>'],
+  ['toCyr', '<p lang="en-US">the [12</p><p>shu]</p>', '<p lang="en-US">the |12</p><p>шу</p>'],
   [
     'toCyr',
     '<p>Direktor<span class="tab" contenteditable="false"></span>A. Aliyev|</p>',
