@@ -61,6 +61,15 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:p>(<a:pPr[^>]*>)?<a:r><a:rPr b="1"\/><a:t>yangi matn/,
   ],
   [
+    'what is written in an empty paragraph that had a link',
+    texts(
+      '<a:p><a:endParaRPr spc="300"><a:hlinkClick r:id="rId1"/></a:endParaRPr></a:p>',
+      paragraph('', '', 'bir'),
+    ),
+    el => parasOf(el)[0]?.runs.splice(0, 1, { t: 'yangi' }),
+    /<a:rPr spc="300"[^>]*>(?:(?!hlink).)*yangi/,
+  ],
+  [
     'each word in the other script',
     texts(
       '<a:p><a:r><a:rPr spc="300"/><a:t>shirin </a:t></a:r><a:r><a:rPr cap="small"/><a:t>choy</a:t></a:r></a:p>',

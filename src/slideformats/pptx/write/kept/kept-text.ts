@@ -439,7 +439,9 @@ function pieceOf(
 function renamed(element: Element | undefined, empty: Element): Element | undefined {
   if (!element) return undefined
   for (const { name, value } of element.attributes) empty.setAttribute(name, value)
-  empty.append(...kids(element).map(child => child.cloneNode(true)))
+  // A link on no letters is none, and goes to none.
+  const looks = kids(element).filter(({ localName }) => !localName.startsWith('hlink'))
+  empty.append(...looks.map(child => child.cloneNode(true)))
   return empty
 }
 
