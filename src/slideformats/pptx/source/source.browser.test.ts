@@ -291,14 +291,14 @@ test.each<[string, (deck: Deck) => void]>([
 test('letters that were typed change nothing else of their paragraph, nor of the notes, which copies of a slide have, too', async () => {
   const look =
     '<a:rPr lang="ru-RU" sz="1800" b="1" spc="-1"><a:solidFill><a:schemeClr val="accent2"/></a:solidFill></a:rPr>'
-  const text = `<a:p><a:r>${look}<a:t>Suv</a:t></a:r><a:r><a:rPr i="1"/><a:t> hayot</a:t></a:r></a:p>`
+  const text = `<a:p><a:r>${look}<a:t>Suv</a:t></a:r><a:br>${look}</a:br><a:r><a:rPr i="1"/><a:t>hayot</a:t></a:r></a:p>`
   const notes = `<p:notes xmlns:p="http://schemas.openxmlformats.org/presentationml/2006/main" xmlns:a="http://schemas.openxmlformats.org/drawingml/2006/main"><p:cSld><p:spTree>${sp({ place: 'type="body"', text })}</p:spTree></p:cSld></p:notes>`
   const { deck } = await readPresentation(
     await pptxFile({ slides: [box(2, text)], parts: { 'ppt/notesSlides/n.xml': ['notesSlide', notes] } }),
   )
   const [slide] = deck.slides
   const el = slide?.els[0]
-  const run = el && hasParagraphs(el) ? el.paras?.[0]?.runs[1] : undefined
+  const run = el && hasParagraphs(el) ? el.paras?.[0]?.runs.at(-1) : undefined
   if (run) run.t += 'dir'
   if (slide) slide.notes += 'dir'
   if (slide) deck.slides.push(cloneSlide(slide))

@@ -122,10 +122,14 @@ function oldParagraph(element: Element, paragraph: TextParagraph): OldParagraph 
 
 /**
  * Cuts a text of lines into paragraphs. Breaks inside of the file's paragraphs are lines too, and stay what they are as long as
- * the text around them does.
+ * the text around them does, or there are as many lines as before.
  */
 export function linesAs(old: readonly string[], text: string): string[] {
   const lines = text.split('\n')
+  const before = old.flatMap(each => each.split('\n'))
+  const isWrittenOn = old.length === 1 || lines.some((line, at) => line === before[at])
+  if (isWrittenOn && lines.length === before.length)
+    return old.map(each => lines.splice(0, each.split('\n').length).join('\n'))
   const broken = new Set(old.filter(each => each.includes('\n')))
   const result: string[] = []
   while (lines.length) {
