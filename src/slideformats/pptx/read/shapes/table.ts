@@ -169,7 +169,7 @@ function shareHeights(el: TableElement, heights: readonly number[], { source }: 
   if (!sum) return
   if (heights.some(height => Math.abs(height - (heights[0] ?? 0)) > 1))
     el.rowH = heights.map(height => Math.round((height / sum) * 10_000) / 10_000)
-  const whole = Math.round(sum * source.down)
+  const whole = Math.round(sum * source.down * 10) / 10
   if (el.h > whole + 1)
     el.least = [el.h, ...heights.map(height => Math.round(height * source.down * 10) / 10)]
   el.h = Math.max(el.h, whole)
