@@ -59,12 +59,24 @@ export async function readDocx(
 ): Promise<DocxResult> {
   const unreadable = new Set<string>()
   const parts = inUsualForm(await readZip(data, unreadable))
-  const office = packageOf(parts)
+  const office = remembering(packageOf(parts))
   const beginning = show && !unreadable.size && beginningOf(office, mainPart(office) ?? MAIN)
   if (beginning) await show(readPackage(beginning))
   const result = await inTurns(readInSteps(office), breath)
   const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
   return { ...result, office, ...(damaged && { damaged }) }
+}
+
+/** The first pages and the whole text ask for the same styles and lists. */
+function remembering(office: OfficePackage): OfficePackage {
+  const known = new Map<string, Element | undefined>()
+  return {
+    ...office,
+    xml(part) {
+      if (!known.has(part)) known.set(part, office.xml(part))
+      return known.get(part)
+    },
+  }
 }
 
 /** Fails when the package has no readable main part; everything else in it may be missing. */

@@ -2,6 +2,7 @@
 // abstract definitions and may differ from them level by level.
 import { symbolSign } from '../../../../office/binary/code-pages'
 import { attr, deep, kid, kids, num } from '../../../../office/xml'
+import { whenNeeded } from '../../../../shell/base/when-needed'
 import { crc32 } from '../../../../shell/zip/crc32'
 import {
   isOn,
@@ -67,8 +68,12 @@ export function readNumberings(root: Element | undefined, styles: Styles): Reado
     if (!base) {
       const series = seriesOf(definition)
       const same = [...shared.values()].filter(one => one.series.startsWith(series)).length
+      const levels = whenNeeded(() => readLevels(definition, styles))
       base = {
-        levels: readLevels(definition, styles),
+        // Files are full of lists that nobody uses any more.
+        get levels() {
+          return levels()
+        },
         series: same ? `${series}-${same}` : series,
         restarts: new Map(),
       }
@@ -122,15 +127,24 @@ function bulletOf(text: string, level: Element): string {
 function withOverrides(base: Numbering, list: Element, styles: Styles): Numbering {
   const overrides = kids(list, 'w:lvlOverride')
   if (overrides.length === 0) return base
-  const levels = new Map(base.levels)
   const restarts = new Map<number, number>()
   for (const override of overrides) {
-    const number = levelNumber(override)
-    const own = kid(override, 'w:lvl')
-    const level = own ? readLevel(own, styles) : levels.get(number)
     const start = num(kid(override, 'w:startOverride'), 'w:val')
-    if (start !== undefined) restarts.set(number, start)
-    if (level) levels.set(number, level)
+    if (start !== undefined) restarts.set(levelNumber(override), start)
   }
-  return { levels, series: base.series, restarts }
+  const levels = whenNeeded(() => {
+    const own = new Map(base.levels)
+    for (const override of overrides) {
+      const level = kid(override, 'w:lvl')
+      if (level) own.set(levelNumber(override), readLevel(level, styles))
+    }
+    return own
+  })
+  return {
+    get levels() {
+      return levels()
+    },
+    series: base.series,
+    restarts,
+  }
 }
