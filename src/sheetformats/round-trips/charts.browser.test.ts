@@ -65,12 +65,15 @@ test('a chart comes back with its cells, its place and its look', async () => {
   expect(upwards).toMatchObject({ upwards: true, hiddenToo: true })
 })
 
-test('a chart beside rows that a filter hides keeps its size in the file', async () => {
-  const chart: ChartModel = { type: 'col', ref: 'A1:C4', x: 500, y: 22, w: 300, h: 200 }
+test.each([
+  ['beside', 22],
+  ['on', 64],
+])('a chart %s rows that a filter hides keeps its place and size in the file', async (_, y) => {
+  const chart: ChartModel = { type: 'col', ref: 'A1:C4', x: 500, y, w: 300, h: 200 }
   const book = bookWith([chart])
   Object.assign(book.sheets[0] ?? {}, { filter: { r: 0, c1: 0, c2: 2, ex: { 0: ['Qarshi', 'Nukus'] } } })
   const { bytes } = await write(book, new Set([2, 3]))
-  expect((await read(bytes)).workbook.sheets[0]?.charts[0]).toMatchObject({ x: 500, y: 22, w: 300, h: 200 })
+  expect((await read(bytes)).workbook.sheets[0]?.charts[0]).toMatchObject({ x: 500, y, w: 300, h: 200 })
 })
 
 test('a chart is found under whatever prefixes its file uses', async () => {

@@ -64,7 +64,9 @@ export function addDrawings(sheet: SheetModel, owner: ChartOwner): string | unde
     addChart(chart, chartPart, owner)
     const from = cellUnder(stored, chart.x, chart.y)
     const { x, y } = pointIn(shown, from)
-    const corners = [cellUnder(shown, x, y), cellUnder(shown, x + chart.w, y + chart.h)] as const
+    // A corner on a hidden row stays there: the chart would lose the rows above its next one for good.
+    const corner = { ...from, dx: x - shown.x(from.c), dy: y - shown.y(from.r) }
+    const corners = [corner, cellUnder(shown, x + chart.w, y + chart.h)] as const
     const frame = frameXml(chart, at, file.relate(drawing, 'chart', chartPart))
     return owner.fills
       ? `<xdr:absoluteAnchor><xdr:pos x="0" y="0"/><xdr:ext cx="${emu(chart.w)}" cy="${emu(chart.h)}"/>${frame}</xdr:absoluteAnchor>`
