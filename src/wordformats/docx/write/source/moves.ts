@@ -41,6 +41,10 @@ export function movesOn(page: Element, marks: readonly Element[], newId: () => n
       ids.set(idOf(mark), id)
       const copy = mark.cloneNode(false) as Element
       copy.setAttribute('w:id', `${id}`)
+      // Some programs leave it out, which others take for damage.
+      const { d } = halves.find(half => nameIn(half) === names.get(idOf(mark)))?.dataset ?? {}
+      if (d && mark.localName.endsWith('Start') && !attr(mark, 'w:date'))
+        copy.setAttributeNS(mark.namespaceURI, 'w:date', d)
       return xmlOf(copy)
     },
   }
