@@ -81,6 +81,8 @@ export interface PageSettings {
   columns?: PageColumns
   /** Changes are being tracked. */
   track?: boolean
+  /** Changes of looks that the source tells of were accepted with all others. */
+  looksAccepted?: boolean
   hf?: HeaderFooterSettings | null
 }
 
@@ -128,6 +130,7 @@ export interface ExportSettings {
   edges?: PageSettings['edges']
   hf: HeaderFooterSettings | null
   track: boolean
+  looksAccepted?: boolean
   /** Distance of the default tab stops in points, when the document has its own. */
   tabStop?: number
   firstPage?: number
@@ -140,6 +143,7 @@ export function exportSettings(settings: PageSettings, title: string): ExportSet
   const [pw, ph] = pageDims(settings)
   const [mt, mr, mb, ml] = setMargins(settings)
   const { orient, pageNumbers, edges, hf = null, track = false, tabStop, firstPage, columns } = settings
-  const own = { pageNumbers, edges, hf, track, tabStop, firstPage, columns }
+  const { looksAccepted } = settings
+  const own = { pageNumbers, edges, hf, track, looksAccepted, tabStop, firstPage, columns }
   return { pw, ph, mt, mr, mb, ml, orient, ...own, title }
 }

@@ -15,7 +15,7 @@ test.each([
   ['', p('<w:fldSimple w:instr="REF _Ref1"/>')],
   ['', '</w:body><w:background w:color="FF0000"/><w:body>'],
   ['', p(r('<w:pict><w:txbxContent/></w:pict>'))],
-  ['koʻrinishga kiritilgan tuzatishlar', p(r('a', '<w:rPrChange/>'))],
+  ['koʻrinishga kiritilgan tuzatishlar', p('a', '<w:sectPr><w:sectPrChange/></w:sectPr>')],
   ['koʻrinishga kiritilgan tuzatishlar', p('a', '<w:numPr><w:ins/></w:numPr>')],
   [
     'ustun va kataklarga kiritilgan tuzatishlar',

@@ -62,13 +62,10 @@ interface Content {
 }
 
 /**
- * What was recorded of changes in looks, and of columns and cells that came or went. Each is one selector: the browser goes through a long document once for it, and not for every name.
+ * What was recorded of changes in pages and numbers, and of columns and cells that came or went. Each is one selector: the browser goes through a long document once for it, and not for every name.
  */
 const ANYWHERE: readonly (readonly [name: string, elements: string])[] = [
-  [
-    'koʻrinishga kiritilgan tuzatishlar',
-    'rPrChange, pPrChange, tblPrChange, trPrChange, tcPrChange, sectPrChange, numberingChange, numPr > ins',
-  ],
+  ['koʻrinishga kiritilgan tuzatishlar', 'sectPrChange, numberingChange, numPr > ins'],
   ['ustun va kataklarga kiritilgan tuzatishlar', 'cellIns, cellDel, cellMerge'],
 ]
 

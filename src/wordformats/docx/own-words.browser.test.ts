@@ -185,6 +185,25 @@ test('the ground that a style gives to letters isn’t that of their paragraph',
   expect(html).toMatch(/<p(?![^>]*background)[^>]*><span[^>]*background-color:#FFFF00/)
 })
 
+test('who changed which looks stays with them until all changes are accepted', async () => {
+  const change = (set: string, look: string) =>
+    `<w:${set}Change w:id="1" w:author="Ali" w:date="2027-01-01T00:00:00Z"><w:${set}>${look}</w:${set}></w:${set}Change>`
+  const [letters, place] = [change('rPr', '<w:i/>'), change('pPr', v('jc', 'right'))]
+  // Letters of the same look that nobody changed stay as they are.
+  const body = p(
+    r('Bir', `<w:b/>${letters}`) + r('ikki', '<w:b/>'),
+    `<w:rPr><w:b/>${letters}</w:rPr>${place}`,
+  )
+  const source = new Uint8Array(await wordFile(body))
+  const html = sanitizeHtml((await readDocx(source)).html).replace('Bir', 'Birinchi')
+  const changes = async (settings: object) =>
+    (await written(html, settings, { source }))
+      .text('word/document.xml')
+      ?.match(/<w:(\w+Change) .*?<\/w:\1>/g)
+  expect(await changes({})).toEqual([letters, place, letters])
+  expect(await changes({ looksAccepted: true })).toBe(null)
+})
+
 test('letters keep the size that they have only in Arabic', async () => {
   const look = `${v('szCs', 28)}<w:rtl/>`
   expect(await saved(p(r('سلام', look) + r(' a')))).toContain(`<w:rPr>${look}</w:rPr>`)

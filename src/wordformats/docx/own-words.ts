@@ -156,8 +156,11 @@ const APART = new Set(
 /** Whether a child of a set belongs to it: not what goes back on ways of its own, nor the content of tables and rows. */
 function isWord(set: string, { nodeName }: Element): boolean {
   const parts = PARTS[set]
-  return parts ? parts.includes(nodeName) : !APART.has(nodeName) && !nodeName.endsWith('Change')
+  return parts ? parts.includes(nodeName) : !APART.has(nodeName)
 }
+
+/** What a set looked like before somebody changed it: others may accept or refuse that. */
+export const isFormerLook = ({ nodeName }: Element): boolean => /^w:\w+Change$/.test(nodeName)
 
 /** The properties of a set, but for those that go back on ways of their own. */
 export const wordsIn = (set: Element): Element[] => kids(set).filter(child => isWord(set.nodeName, child))
@@ -182,8 +185,17 @@ export function signOfWords(set: Element | undefined): string | undefined {
 
 const encoder = new TextEncoder()
 
-export const nameOfWords = (set: Element): string =>
-  crc32(encoder.encode(`${set.nodeName}${wordsIn(set).map(textOf).join('')}`)).toString(16)
+export const nameOfWords = (set: Element): string => nameOf(set, wordsIn(set))
+
+/** The name that a set with a former look has in documents of old. */
+export const formerNameOfWords = (set: Element): string =>
+  nameOf(
+    set,
+    wordsIn(set).filter(word => !isFormerLook(word)),
+  )
+
+const nameOf = ({ nodeName }: Element, words: readonly Element[]): string =>
+  crc32(encoder.encode(`${nodeName}${words.map(textOf).join('')}`)).toString(16)
 
 function textOf(element: Element): string {
   const { nodeName, attributes } = element

@@ -7,6 +7,7 @@ import { ensureAuthor, fmtWhen } from '../comments/reviewer'
 import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { changeSettings } from '../layout/page-setup'
 import { CHANGES, changeAround, changesOf } from './changes'
 import { hideWhileCopied } from './copied-text'
 import { decide } from './decide'
@@ -186,6 +187,7 @@ function decideAll(editor: Editor, accept: boolean): void {
   }
   if (changes.length > 0) settleChanges(editor, changes, accept)
   decideMargins(editor, accept)
+  if (accept) changeSettings(editor, { looksAccepted: true })
   toast(accept ? _t('{n} ta tuzatish qabul qilindi', { n }) : _t('{n} ta tuzatish rad etildi', { n }))
 }
 

@@ -65,9 +65,11 @@ export function writePackage(
   const headers = addHeaders(draft, page, settings, source)
   const sectionOf = sectionWriter(draft, settings, headers, source)
   const blocks = body.map(xml =>
-    draft.sections.size > 0 || draft.countsAnew
-      ? xml.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
-      : xml,
+    draft.words.whole(
+      draft.sections.size > 0 || draft.countsAnew
+        ? xml.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
+        : xml,
+    ),
   )
   const last = sectionOf(draft.sections.size > 0 ? source?.sections.at(-1) : undefined)
 
@@ -130,7 +132,7 @@ function startDraft(
     plain,
     alignsTableText: source !== undefined && alignsTableText(source.related('settings')),
     sheet: styleSheet(plain, source, lists),
-    words: source ? sourceWords(source.office) : NO_WORDS,
+    words: source ? sourceWords(source.office, settings.looksAccepted) : NO_WORDS,
     // Asked only about Cyrillic texts.
     get isRussian() {
       return (isRussian ??= isRussianText(page.textContent.match(/\p{L}+/gu) ?? []))

@@ -175,7 +175,7 @@ function addPageField(reading: Reading, instruction: string): boolean {
 
 /** Their text stays as it is. */
 const LIVE =
-  /^\s*(REF|PAGEREF|NOTEREF|STYLEREF|SEQ|TOC|INDEX|DATE|TIME|SAVEDATE|PRINTDATE|IF|MERGEFIELD|ASK|FILLIN|=)(?!\w)/i
+  /^\s*(REF|PAGEREF|NOTEREF|STYLEREF|SEQ|TOC|INDEX|DATE|TIME|SAVEDATE|PRINTDATE|IF|MERGEFIELD|ASK|FILLIN|EQ|=)(?!\w)/i
 
 function openInstruction(reading: Reading): void {
   const { group } = reading

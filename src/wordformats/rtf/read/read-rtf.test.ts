@@ -121,6 +121,7 @@ test.each([
   ['{\\shp{\\*\\shpinst{\\sp{\\sn shapeType}{\\sv 20}}}}a', ['chizilgan shakllar']],
   ['{\\shp{\\*\\shpinst{\\shptxt b\\par}}}a', ['matn qutilarining joyi']],
   ['{\\field{\\*\\fldinst PAGEREF bob}{\\fldrslt 7}}a', ['oʻzi yangilanadigan maydonlar']],
+  ['{\\field{\\*\\fldinst EQ a}}a', ['oʻzi yangilanadigan maydonlar']],
   ['{\\field{\\*\\fldinst HYPERLINK "https://a.uz"}{\\fldrslt 7}}a', []],
 ])("what the document doesn't take over of %s is named", (text, losses) => {
   expect(read(text).losses).toEqual(losses)

@@ -1,9 +1,16 @@
 // What the source says of paragraphs, letters and the like beyond what the page shows: found again by the name that the
 // element on the page bears, and joined with what the page says now.
 import { mainPart, type OfficePackage, relationshipsOf } from '../../../../office/package/package'
-import { kid, kids } from '../../../../office/xml'
+import { deep, kid, kids } from '../../../../office/xml'
 import { xmlOf } from '../../markup'
-import { DRAWINGS, nameOfWords, type SetName, wordsIn } from '../../own-words'
+import {
+  DRAWINGS,
+  formerNameOfWords,
+  isFormerLook,
+  nameOfWords,
+  type SetName,
+  wordsIn,
+} from '../../own-words'
 import { placeIn, tidy } from './tidy'
 import { wordsInPart } from './words-in-part'
 
@@ -18,27 +25,35 @@ export interface OwnWords {
 
 export interface SourceWords {
   of(set: SetName, name: string | undefined): OwnWords | undefined
+  /** Puts former looks back into a text that is written: each holds properties of its own, which would be taken for others. */
+  whole(xml: string): string
   /** A drawing as it stands in the source, and the part where. */
   drawing(name: string): { readonly element: Element; readonly part: string } | undefined
 }
 
 /** Those of a new document. */
-export const NO_WORDS: SourceWords = { of: () => undefined, drawing: () => undefined }
+export const NO_WORDS: SourceWords = { of: () => undefined, drawing: () => undefined, whole: xml => xml }
 
 /** Parts whose text can stand in a document. */
 const TEXTS = /^(footnotes|endnotes|header|footer)$/
 
 const ofPackages = new WeakMap<OfficePackage, SourceWords>()
+const ofAccepted = new WeakMap<OfficePackage, SourceWords>()
 
-export function sourceWords(office: OfficePackage): SourceWords {
-  const words = ofPackages.get(office) ?? readSourceWords(office)
-  ofPackages.set(office, words)
+/** Changes of looks that were accepted are none any more. */
+export function sourceWords(office: OfficePackage, isAccepted = false): SourceWords {
+  const known = isAccepted ? ofAccepted : ofPackages
+  const words = known.get(office) ?? readSourceWords(office, isAccepted)
+  known.set(office, words)
   return words
 }
 
-function readSourceWords(office: OfficePackage): SourceWords {
+function readSourceWords(office: OfficePackage, isAccepted: boolean): SourceWords {
   const main = mainPart(office) ?? 'word/document.xml'
+  const formerLooks: string[] = []
   const known = new Map<string, { element: Element; part: string; words?: OwnWords }>()
+  /** Documents of old call sets with a former look by other names. */
+  const formerly = new Map(known)
   const others = [...relationshipsOf(office, main).values()]
     .filter(({ type, external }) => TEXTS.test(type) && !external)
     .map(({ target }) => target)
@@ -49,16 +64,19 @@ function readSourceWords(office: OfficePackage): SourceWords {
       for (const element of wordsInPart(office, part)) {
         const own = nameOfWords(element)
         if (!known.has(own)) known.set(own, { element, part })
+        formerly.set(formerNameOfWords(element), known.get(own) ?? { element, part })
       }
-    return known.get(name)
+    return known.get(name) ?? formerly.get(name)
   }
   return {
     of(set, name) {
       const found = find(name)
       if (found?.element.nodeName !== set) return undefined
-      found.words ??= wordsOf(found.element)
+      found.words ??= wordsOf(found.element, isAccepted ? undefined : formerLooks)
       return found.words
     },
+    whole: xml =>
+      formerLooks.length > 0 ? xml.replace(FORMER, (_, place) => formerLooks[Number(place)] ?? '') : xml,
     drawing(name) {
       const found = find(name)
       return found && DRAWINGS.has(found.element.nodeName) ? found : undefined
@@ -66,10 +84,22 @@ function readSourceWords(office: OfficePackage): SourceWords {
   }
 }
 
-function wordsOf(set: Element): OwnWords {
+/** Stands for a former look until all is written. */
+const FORMER = /<w:\w+Change w:id="former(\d+)"\s*\/>/g
+
+/** Where `formerLooks` are asked for, they are gathered there; else none goes back. */
+function wordsOf(set: Element, formerLooks: string[] | undefined): OwnWords {
   const element = set.cloneNode(false) as Element
   element.append(...wordsIn(set).map(property => property.cloneNode(true)))
   tidy(element)
+  for (const one of deep(element, '*').filter(isFormerLook))
+    if (!formerLooks) one.remove()
+    else if (one.hasChildNodes()) {
+      const place = formerLooks.push(xmlOf(one)) - 1
+      one.replaceChildren()
+      for (const { name } of [...one.attributes]) if (name !== 'w:id') one.removeAttribute(name)
+      one.setAttribute('w:id', `former${place}`)
+    }
   const parts = new Map<string, OwnWords>()
   const joined = new Map<string, string>()
   let own: ReadonlyMap<string, string> | undefined
@@ -77,7 +107,7 @@ function wordsOf(set: Element): OwnWords {
     element,
     part(name) {
       const inner = kid(element, name)
-      const known = parts.get(name) ?? (inner && wordsOf(inner))
+      const known = parts.get(name) ?? (inner && wordsOf(inner, formerLooks))
       if (known) parts.set(name, known)
       return known
     },

@@ -73,7 +73,7 @@ const ORDERS = new Map([
     'tblPr',
     words(
       'tblStyle tblpPr tblOverlap bidiVisual tblStyleRowBandSize tblStyleColBandSize tblW jc tblCellSpacing tblInd ' +
-        'tblBorders shd tblLayout tblCellMar tblLook tblCaption tblDescription',
+        'tblBorders shd tblLayout tblCellMar tblLook tblCaption tblDescription tblPrChange',
     ),
   ],
   [
@@ -81,7 +81,7 @@ const ORDERS = new Map([
     words(
       'rStyle rFonts b bCs i iCs caps smallCaps strike dstrike outline shadow emboss imprint noProof snapToGrid vanish ' +
         'webHidden color spacing w kern position sz szCs highlight u effect bdr shd fitText vertAlign rtl cs em lang ' +
-        'eastAsianLayout specVanish oMath',
+        'eastAsianLayout specVanish oMath rPrChange',
     ),
   ],
   ['numbering', words('numPicBullet abstractNum num numIdMacAtCleanup')],
@@ -100,13 +100,15 @@ const ORDERS = new Map([
   [
     'trPr',
     words(
-      'cnfStyle divId gridBefore gridAfter wBefore wAfter cantSplit trHeight tblHeader tblCellSpacing jc hidden',
+      'cnfStyle divId gridBefore gridAfter wBefore wAfter cantSplit trHeight tblHeader tblCellSpacing jc hidden ins ' +
+        'del trPrChange',
     ),
   ],
   [
     'tcPr',
     words(
-      'cnfStyle tcW gridSpan hMerge vMerge tcBorders shd noWrap tcMar textDirection tcFitText vAlign hideMark',
+      'cnfStyle tcW gridSpan hMerge vMerge tcBorders shd noWrap tcMar textDirection tcFitText vAlign hideMark ' +
+        'tcPrChange',
     ),
   ],
 ])

@@ -243,7 +243,8 @@ function rowProperties(
     after +
     (height && !isGiven ? v('trHeight', height) : '') +
     (isHeader(row) ? '<w:tblHeader/>' : '')
-  return (words ? words.with(said, isGiven ? [] : ['w:trHeight']) : said) + changes.join('')
+  const all = said + changes.join('')
+  return words ? words.with(all, isGiven ? [] : ['w:trHeight']) : all
 }
 
 /** Where a merged cell goes on there is a line of its text, which counts for the height of the row. */
