@@ -202,6 +202,8 @@ test('who changed which looks stays with them until all changes are accepted', a
       ?.match(/<w:(\w+Change) .*?<\/w:\1>/g)
   expect(await changes({})).toEqual([letters, place, letters])
   expect(await changes({ looksAccepted: true })).toBe(null)
+  const section = await saved(p('Bir', `<w:sectPr/>${place}`) + p('Ikki') + '<w:sectPr/>')
+  expect(section).toContain('<w:sectPr/><w:pPrChange ')
 })
 
 test('letters keep the size that they have only in Arabic', async () => {

@@ -149,6 +149,9 @@ function lookOf({ tagName, className, dataset, style }: HTMLElement): string {
   return [tagName, className, own, letters, named, ...css.filter(Boolean).sort()].join('|')
 }
 
+/** What a paragraph looked like formerly is said last. */
+const END_OF_PROPERTIES = /(<w:pPrChange [^>]*\/>)?<\/w:pPr>/
+
 /** Stands for the properties of a section until its headers are written. */
 export const SECTION = /<!--section (\w+)-->/g
 
@@ -169,7 +172,7 @@ function endSection({ story, out }: Flow, element: HTMLElement): boolean {
   const last = out.at(-1) ?? ''
   const ownText = last.replace(/<w:txbxContent>.*<\/w:txbxContent>/s, '')
   if (/^<w:p><w:pPr>(?!.*(<w:p>|<!--section)).*<\/w:p>$/s.test(ownText))
-    out[out.length - 1] = last.replace('</w:pPr>', `${section}$&`)
+    out[out.length - 1] = last.replace(END_OF_PROPERTIES, `${section}$&`)
   else out.push(`<w:p><w:pPr>${section}</w:pPr></w:p>`)
   return true
 }
