@@ -4,6 +4,7 @@
 import { HINTS, isReference, OPEN, textOfMark } from '../model/file-marks'
 import { isUnseenBreak } from '../model/lines'
 import { BLOCK_SEL, CELLS, LOOKS, PIECES } from '../model/pieces'
+import { END_SIZE } from '../model/vocabulary'
 import { caretAt } from '../selection/select'
 import { textRuns } from '../selection/text-runs'
 
@@ -165,9 +166,11 @@ function emptiedAround(node: Node): HTMLDataElement | undefined {
 
 const NAMES = ['data-bm', 'data-hint']
 
-/** The line of a place has a name, or marks in it: a browser would give them to both halves of it. */
+/** The line of a place has a name, marks in it or an end of its own: a browser would give them to both halves of it. */
 export const isMarkedLine = (place: Range): boolean =>
-  marksAround(place).length > 0 || lineAt(place)?.matches(NAMES.map(name => `[${name}]`).join()) === true
+  marksAround(place).length > 0 || lineAt(place)?.matches(OF_ONE_LINE) === true
+
+const OF_ONE_LINE = [...NAMES.map(name => `[${name}]`), `[style*="${END_SIZE}"]`].join()
 
 const lineAt = ({ startContainer: home }: Range): Element | null =>
   (home instanceof Element ? home : home.parentElement)?.closest(BLOCK_SEL) ?? null

@@ -11,6 +11,12 @@ test.each([
   expect(htmlOf(text)).toBe(after)
 })
 
+test('a new paragraph has no larger end than its letters', () => {
+  const text = textWith('<p style="--end-size: 20pt;">a|</p>')
+  press(text, 'insertParagraph')
+  expect(htmlOf(text)).toBe('<p style="--end-size: 20pt;">a</p><p>|<br></p>')
+})
+
 test('the space before bold text goes into the new line as one', () => {
   const text = textWith('<p>bir| <b>ikki</b></p>')
   press(text, 'insertParagraph')

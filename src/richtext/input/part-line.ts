@@ -4,7 +4,9 @@
 import { h } from '../../shell/base/dom'
 import { pieceBeside } from '../caret/pieces'
 import { isAtEdge } from '../model/lines'
+import { dropEmptyStyle } from '../model/list-items'
 import { BLOCK_SEL } from '../model/pieces'
+import { END_SIZE } from '../model/vocabulary'
 import { withPlainMarks } from '../selection/plain-marks'
 import { browserCommand } from '../surface/browser-command'
 import { partMarks } from './marked-text'
@@ -39,7 +41,7 @@ export function partLine(): void {
   withPlainMarks(() => browserCommand('insertParagraph'))
   if (doublesSpace) dropSecondSpace()
   if (before || behind) dropLetters()
-  forgetLanguage()
+  beginAfresh()
   const last = lineAtCaret()
   if (last?.previousElementSibling) partMarks(last.previousElementSibling, last)
 }
@@ -59,10 +61,15 @@ function lineAtCaret(): Element | null {
   return (caret instanceof Element ? caret : caret?.parentElement)?.closest(BLOCK_SEL) ?? null
 }
 
-/** What is written next may be in another language than the text before: it is known by its letters. */
-function forgetLanguage(): void {
+/**
+ * What is written next may be in another language than the text before: it is known by its letters. The mark at its end is as
+ * large as these.
+ */
+function beginAfresh(): void {
   const line = lineAtCaret()
-  if (!line || line.textContent) return
+  if (!(line instanceof HTMLElement) || line.textContent) return
+  line.style.removeProperty(END_SIZE)
+  dropEmptyStyle(line)
   for (const one of [line, ...line.querySelectorAll('[lang]')]) one.removeAttribute('lang')
 }
 
