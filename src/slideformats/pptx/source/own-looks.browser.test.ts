@@ -70,6 +70,14 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:rPr spc="300"[^>]*>(?:(?!hlink).)*yangi/,
   ],
   [
+    'a bullet that had the colour of its text and follows it',
+    texts(
+      `<a:p><a:pPr marR="7"><a:buClr><a:srgbClr val="FF0000"/></a:buClr><a:buChar char="•"/></a:pPr><a:r><a:rPr><a:solidFill><a:srgbClr val="FF0000"/></a:solidFill></a:rPr><a:t>bir</a:t></a:r></a:p>`,
+    ),
+    el => parasOf(el).map(({ runs }) => runs.map(run => Object.assign(run, { c: '#00ff00' }))),
+    /<a:pPr marR="7"[^>]*><a:buChar.*00FF00/,
+  ],
+  [
     'each word in the other script',
     texts(
       '<a:p><a:r><a:rPr spc="300"/><a:t>shirin </a:t></a:r><a:r><a:rPr cap="small"/><a:t>choy</a:t></a:r></a:p>',

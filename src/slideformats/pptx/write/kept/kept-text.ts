@@ -286,6 +286,10 @@ function paragraphOf(
   if (properties) result.append(properties)
   if (main && levelOf(result) !== levelOf(main.element))
     properties?.replaceWith(propertiesSince(saidOutright(old, was, UNKNOWN_PROPERTIES, make('a:pPr'))) ?? '')
+  // On the page a marker without a colour of its own follows the first letters.
+  const inkOf = ({ runs }: TextParagraph, { look }: Told) => kid(look(runs[0] ?? {}), 'a:solidFill')
+  if (main && !main.told.bc && !paragraph.bc && !isAlike(inkOf(main.told, before), inkOf(paragraph, now)))
+    kid(kid(result, 'a:pPr'), 'a:buClr')?.remove()
   const written = groupsOf(paragraph.runs, letters, same).map(group => ({
     group,
     nodes: pieceOf(group, main, before, now, result),
