@@ -16,6 +16,8 @@ test.each([
   ['', '</w:body><w:background w:color="FF0000"/><w:body>'],
   ['', p(r('<w:pict><w:txbxContent/></w:pict>'))],
   ['koʻrinishga kiritilgan tuzatishlar', p('a', '<w:sectPr><w:sectPrChange/></w:sectPr>')],
+  ['yashirin matn', p(r('<w:footnoteReference/>', '<w:vanish/>'))],
+  ['', p(r('<w:footnoteReference/>', '<w:vanish w:val="0"/>'))],
   ['koʻrinishga kiritilgan tuzatishlar', p('a', '<w:numPr><w:ins/></w:numPr>')],
   [
     'ustun va kataklarga kiritilgan tuzatishlar',

@@ -62,10 +62,16 @@ interface Content {
 }
 
 /**
- * What was recorded of changes in pages and numbers, and of columns and cells that came or went. Each is one selector: the browser goes through a long document once for it, and not for every name.
+ * What was recorded of changes in pages and numbers, of columns and cells that came or went, and notes to
+ * hidden text. Each is one selector: the browser goes through a long document once for it, and not for every name.
  */
 const ANYWHERE: readonly (readonly [name: string, elements: string])[] = [
   ['koʻrinishga kiritilgan tuzatishlar', 'sectPrChange, numberingChange, numPr > ins'],
+  // Notes are counted by the places that the page has for them.
+  [
+    'yashirin matn',
+    'rPr:has(> vanish:not([*|val="0"], [*|val="false"], [*|val="off"])) ~ :is(footnoteReference, endnoteReference)',
+  ],
   ['ustun va kataklarga kiritilgan tuzatishlar', 'cellIns, cellDel, cellMerge'],
 ]
 
