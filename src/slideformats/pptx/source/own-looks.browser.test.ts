@@ -78,6 +78,12 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:pPr marR="7"[^>]*><a:buChar.*00FF00/,
   ],
   [
+    'a date beside which something is written',
+    texts('<a:p><a:fld id="{1}" type="datetime1"><a:rPr b="1"/><a:t>03.01.2027</a:t></a:fld></a:p>'),
+    el => parasOf(el).splice(0, 1, { runs: [{ t: '03.01.2027 yil', b: true }] }),
+    /<a:fld [^>]*type="datetime1"><a:rPr b="1"\/><a:t>03.01.2027<\/a:t><\/a:fld><a:r><a:rPr b="1"\/><a:t> yil</,
+  ],
+  [
     'each word in the other script',
     texts(
       '<a:p><a:r><a:rPr spc="300"/><a:t>shirin </a:t></a:r><a:r><a:rPr cap="small"/><a:t>choy</a:t></a:r></a:p>',

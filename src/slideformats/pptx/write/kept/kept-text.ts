@@ -395,9 +395,12 @@ function groupsOf(
       const old = own && pieceText(own.piece)[own.at]
       const text = old?.toUpperCase() === sign.toUpperCase() ? old : sign
       const isPlain = ![sign, last?.text].some(each => each === '\n' || each === FIELD)
+      // What is written beside a date doesn't belong to it.
+      const isBeside = letter?.piece.nodeName === 'a:fld' && !own !== !last?.last
       if (
         last &&
         isPlain &&
+        !isBeside &&
         last.run === run &&
         last.letter?.piece === letter?.piece &&
         last.letter?.look === letter?.look
