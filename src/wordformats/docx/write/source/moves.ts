@@ -33,6 +33,7 @@ export function movesOn(page: Element, marks: readonly Element[], newId: () => n
     if (!isPair || !isMarked || !own.every(isUntouched)) whole.delete(name)
   }
   const ids = new Map<string, number>()
+  const now = new Date().toISOString().replace(/\.\d+/, '')
   return {
     has: change => whole.has(nameIn(change)),
     markXml(mark) {
@@ -42,8 +43,8 @@ export function movesOn(page: Element, marks: readonly Element[], newId: () => n
       const copy = mark.cloneNode(false) as Element
       copy.setAttribute('w:id', `${id}`)
       // Some programs leave it out, which others take for damage.
-      const { d } = halves.find(half => nameIn(half) === names.get(idOf(mark)))?.dataset ?? {}
-      if (d && mark.localName.endsWith('Start') && !attr(mark, 'w:date'))
+      const { d = now } = halves.find(half => nameIn(half) === names.get(idOf(mark)))?.dataset ?? {}
+      if (mark.localName.endsWith('Start') && !attr(mark, 'w:date'))
         copy.setAttributeNS(mark.namespaceURI, 'w:date', d)
       return xmlOf(copy)
     },
