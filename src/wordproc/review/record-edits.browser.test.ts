@@ -152,6 +152,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>a <del Ali><data value="1:fldChar0" data-ref="n c">1.2</data></del><ins Ali>bc</ins></p>',
   ],
   [
+    'text copied out of a new paragraph has no end',
+    '<p>a|b</p><p>c</p>',
+    e => insertContent(e, '<p>x</p><p><ins data-end="1" data-a="Ali">y</ins></p>'),
+    '<p>a<ins Ali>¶x</ins></p><p><ins Ali>y</ins>b</p><p>c</p>',
+  ],
+  [
     'a new item after another',
     '<ul><li>a|</li></ul><p>d</p>',
     e => keys(e, 'insertParagraph', ...type('b'), 'insertParagraph', ...type('c'), back, back),

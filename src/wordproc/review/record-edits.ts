@@ -99,6 +99,10 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     for (const mark of marksWith(pieces)) if (!marksThere.includes(mark)) comeWith(mark)
     // The line into which it came keeps its end, which is now behind all of it. A table has none.
     const lastLine = lines.findLast(line => !inRows.has(line.closest('tr')))
+    // Text that was copied out of a new paragraph brings no end along.
+    const copied =
+      lastLine && !endsThere.some(({ localName }) => localName === 'ins') && endOf(lastLine, 'ins')
+    if (copied) dropEnd(copied)
     // Paragraphs in place of one that is struck out take its place with its end.
     const [first] = lines
     const isInPlace =
