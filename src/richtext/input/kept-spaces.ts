@@ -49,13 +49,16 @@ export function joinSpaces(caret: Range): void {
   for (const back of [true, false]) makeOrdinary(signsFrom(place, back)[0])
 }
 
-/** Between two words a line may break at a space. */
+/** Between two words, or a word and a picture, a line may break at a space. */
 function makeOrdinary(sign: Sign | undefined): void {
   if (signAt(sign) !== HARD || !sign) return
   const place = document.createRange()
   place.setStart(sign.node, placeOf(sign))
   place.setEnd(sign.node, placeOf(sign) + 1)
-  if ([true, false].every(back => isLetter(signAt(signsFrom(place, back)[0])))) put(' ', sign)
+  const besides = (back: boolean) => isLetter(signAt(signsFrom(place, back)[0]))
+  const { nextSibling, length } = sign.node
+  const isAtPicture = nextSibling instanceof HTMLImageElement && placeOf(sign) === length - 1
+  if (besides(true) && (isAtPicture || besides(false))) put(' ', sign)
 }
 
 /** In this order a caret behind the sign stays there. */

@@ -33,6 +33,8 @@ function textsIn(element: HTMLElement): Text[] {
  */
 export function mendSpaces(place: Range): void {
   const { startContainer: home } = place
+  // The spaces before and behind a picture are seen.
+  if (home.childNodes[place.startOffset - 1] instanceof HTMLImageElement) return
   const line = (home instanceof Element ? home : home.parentElement)?.closest(`${BLOCKS},${CELLS}`)
   const pieces = textRuns(line ?? home).flat()
   const isBefore = ({ node, start }: TextPiece) => place.comparePoint(node, start) < 0

@@ -55,6 +55,13 @@ test('pictures come to where they were asked for, and who types by then goes on 
   expect(htmlOf(editor).replace(/<img[^>]*>/g, '*')).toBe('<p>a **birikki.|</p>')
 })
 
+test('a picture typed behind a space may stand on the next line without the word before it', async () => {
+  const editor = editorWith('<p>Rasm:|</p>')
+  document.execCommand('insertText', false, ' ')
+  await picturesHere(editor)(await pictureFile(30, 20, 'image/png'))
+  expect(editor.root.textContent).toBe('Rasm: ')
+})
+
 const dot = 'data:image/gif;base64,R0lGODlhAQABAAAAACw='
 
 function selectPicture(editor: Editor): HTMLImageElement {
