@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import '../layout/document.css'
 import { exec } from '../../richtext/format/letters'
 import { toggleState } from '../../richtext/format/selected-look'
+import type { MenuCommand } from '../../shell/ui/menu'
 import { settled } from '../../wordformats/docx/write/source/settled-changes'
 import type { Editor } from '../editing/editor'
 import { removeRow } from '../tables/kept-lines'
@@ -9,7 +10,7 @@ import { editorWith } from '../testing'
 import { changesOf } from './changes'
 import { decide } from './decide'
 import { decideMargins } from './margin-changes'
-import { startReview } from './start-review'
+import { changeItems, startReview } from './start-review'
 
 const textOf = ({ root }: Editor) => root.innerHTML.replace(/ data-[ad]="[^"]*"/g, '')
 
@@ -77,6 +78,29 @@ test.each([
     const editor = editorWith(before)
     decide(editor, changesOf(editor), accept)
     expect(textOf(editor)).toBe(after)
+  }
+})
+
+const moved = (kind: string, text: string) => `<p><${kind} data-move="1:${text}">${text}</${kind}></p>`
+test.each([
+  ['of two paragraphs', '', 'a|b|x||'],
+  ['that shares its name with another one', '<p>y</p>', 'a|y|b+|x||b-'],
+])('both halves of a move %s are decided together, and undone in one step', (_, between, accepted) => {
+  const halves = (kind: string) => [moved(kind, 'a'), moved(kind, 'b')]
+  const before = `${halves('ins').join(between)}<p>x</p>${halves('del').join('')}`
+  for (const half of [0, 2]) {
+    const editor = editorWith(before)
+    const [accept] = changeItems(editor, { target: changesOf(editor)[half] } as never) as MenuCommand[]
+    accept?.action?.()
+    const marks = { INS: '+', DEL: '-' }
+    const lines = Array.from(
+      editor.root.querySelectorAll('p'),
+      ({ firstElementChild, textContent }) =>
+        `${textContent}${marks[firstElementChild?.tagName as 'INS'] ?? ''}`,
+    )
+    expect(lines.join('|')).toBe(accepted)
+    editor.undo()
+    expect(textOf(editor)).toBe(before)
   }
 })
 

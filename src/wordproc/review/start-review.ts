@@ -13,6 +13,7 @@ import { hideWhileCopied } from './copied-text'
 import { decide } from './decide'
 import { createGuard } from './guard-changes'
 import { decideMargins, marginChanges } from './margin-changes'
+import { withOtherHalf } from './moved-text'
 import { createRecorder } from './record-edits'
 
 /**
@@ -159,8 +160,9 @@ function decideCurrent(editor: Editor, accept: boolean): void {
     goToChange(editor, 1)
     return
   }
-  const next = changes[changes.indexOf(change) + 1]
-  settleChanges(editor, [change], accept)
+  const decided = withOtherHalf(editor, change)
+  const next = changes.slice(changes.indexOf(change)).find(one => !decided.includes(one))
+  settleChanges(editor, decided, accept)
   if (next?.isConnected) select(editor, next)
 }
 
@@ -199,12 +201,12 @@ export const changeItems: MenuPart = (editor, { target }) => {
     {
       label: _t('Tuzatishni qabul qilish'),
       icon: 'check',
-      action: () => settleChanges(editor, [change], true),
+      action: () => settleChanges(editor, withOtherHalf(editor, change), true),
     },
     {
       label: _t('Tuzatishni rad etish'),
       icon: 'close',
-      action: () => settleChanges(editor, [change], false),
+      action: () => settleChanges(editor, withOtherHalf(editor, change), false),
     },
   ]
 }
