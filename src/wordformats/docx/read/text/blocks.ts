@@ -4,9 +4,9 @@ import { inParagraphs } from '../../../../richtext/input/insert-content'
 import { atOnce } from '../../../../shell/base/breath'
 import type { CellFormat } from '../parts/resolve'
 import type { Story } from '../story'
-import { markComment } from './inline'
 import { endEdges, enterControls } from './marks'
 import { addParagraph } from './paragraphs'
+import { markComment } from './run-place'
 import { addTable } from './tables'
 
 /** A file can hold texts of other formats; web pages are taken in, others are named before the file is written over. */
