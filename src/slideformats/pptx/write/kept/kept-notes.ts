@@ -6,7 +6,9 @@ import { partType } from '../../markup'
 import { lineXml } from '../notes'
 import { fragment, keptBytes } from './fragment'
 import type { Keeping } from './keeping'
-import { keepText, linesAs, paragraphText, plain } from './kept-text'
+import { keepText, paragraphText } from './kept-text'
+import { linesAs } from './same-text'
+import { plain } from './told'
 
 /** Brings the slide's notes into their page, or into one more like it for a copy of the slide; false when it has no place for them. */
 export function keepNotes(

@@ -12,7 +12,8 @@ import type { Page } from '../page'
 import { applyChanges } from './apply-changes'
 import type { Scale } from './fragment'
 import { canKeepTable, keepTable } from './kept-table'
-import { keepText, told } from './kept-text'
+import { keepText } from './kept-text'
+import { told } from './told'
 
 const EFFECTS = ['a:effectLst', 'a:effectDag', 'a:scene3d', 'a:sp3d']
 

@@ -7,7 +7,9 @@ import { cellText, tableXml } from '../shapes/frames'
 import { applyChanges } from './apply-changes'
 import { fragment, type Scale } from './fragment'
 import type { Written } from './kept-shape'
-import { keepText, linesAs, paragraphText, sourcesOf, told } from './kept-text'
+import { keepText, paragraphText } from './kept-text'
+import { linesAs, sourcesOf } from './same-text'
+import { told } from './told'
 
 const rowsOf = (table: Element): Element[] => kids(table, 'a:tr')
 const columnsOf = (table: Element): Element[] => kids(kid(table, 'a:tblGrid'), 'a:gridCol')
