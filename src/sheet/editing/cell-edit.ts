@@ -11,7 +11,7 @@ import { cellAt, isFormula } from '../../workbook/cells'
 import { rawForEdit } from '../../workbook/values/typed-input'
 import type { GridView } from '../grid/grid-view'
 import { jumpFrom } from '../grid/places/jump'
-import { areaBetween, isSeen, oneCell } from '../grid/places/merges'
+import { areaBetween, isSeen } from '../grid/places/merges'
 import type { Refusal } from '../screen/hooks'
 import type { CellEdit, Place, SheetScreen } from '../screen/screen'
 import { askReading, commaReadings } from './comma-question'
@@ -21,7 +21,7 @@ import { nextAbsolute, nextAbsoluteRange } from './references/absolute'
 import { createPointing } from './references/pointing'
 import { createReferenceBoxes } from './references/reference-boxes'
 import { askAbout, refusalOf } from './refusals'
-import { writeSelection, writeTyped } from './write'
+import { ownArea, writeSelection, writeTyped } from './write'
 
 /** What the screen's own rooms need of the edit beyond the contract. */
 export interface OpenCellEdit extends CellEdit {
@@ -100,7 +100,7 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
       toast(_t('Bu katak yashirin: avval uning qatori yoki ustunini koʻrsating'), 3500)
       return false
     }
-    return screen.canEdit(oneCell(screen.active))
+    return screen.canEdit(ownArea(screen.sheet, screen.active))
   }
 
   function end(): void {

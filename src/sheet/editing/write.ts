@@ -1,10 +1,12 @@
 // Typed text on its way into cells: read, checked against protection, stored as one step for undo.
 import { shift } from '../../formula/rewriting/rewrite'
 import { withoutSheetRanges } from '../../formula/rewriting/sheet-ranges'
+import { bound } from '../../formula/rewriting/stored-form'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { wholeLinesUsed } from '../../workbook/areas/areas'
 import { cellAt, columnWidth, editCell, isFormula, rowHeight } from '../../workbook/cells'
+import { jointArea } from '../../workbook/evaluation/joint-arrays'
 import { isFitted } from '../../workbook/places/geometry'
 import { takeFormat } from '../../workbook/values/formula-format'
 import { isDayBesideDays, wholeDate } from '../../workbook/values/number-texts'
@@ -25,7 +27,11 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
     : read(screen, wholeDate(sheet, place.r, place.c, text), before?.s)
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
-  const area = oneCell(place)
+  // A formula in place of one that fills an area does the same.
+  const joint = isFormula(input.v) ? jointArea(sheet, place.r, place.c) : undefined
+  if (joint && input.v)
+    input.v = `=${bound(input.v.slice(1), joint.r2 - joint.r1 + 1, joint.c2 - joint.c1 + 1)}`
+  const area = joint ?? oneCell(place)
   // A row that took its height by itself takes it anew where texts may need more than a line.
   const fitsAnew = isFitted(sheet, place.r) && before?.s?.wrap === true
   const write = () => {
@@ -36,6 +42,10 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   }
   return changeTable(screen, area, write, { layout: fitsAnew })
 }
+
+/** The cells that a formula typed here fills. */
+export const ownArea = (sheet: SheetModel, place: Place): CellArea =>
+  jointArea(sheet, place.r, place.c) ?? oneCell(place)
 
 /** Writes a text into every selected cell that is seen; a formula follows from the cell where it was typed. */
 export function writeSelection(screen: SheetScreen, from: Place, text: string): boolean {

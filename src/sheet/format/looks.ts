@@ -4,7 +4,7 @@ import { showColour } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
 import { type BorderPreset, setBorders } from '../../workbook/areas/styles'
-import { changeCells } from '../screen/change'
+import { changeLooks } from '../screen/change'
 import type { Command, CommandTable, Run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { borderPicture } from './border-pictures'
@@ -63,7 +63,7 @@ const pickColour =
 
 function drawBorders(screen: SheetScreen, preset: BorderPreset): void {
   const { sheet, selection, evaluation, current } = screen
-  changeCells(screen, selection, () => setBorders(sheet, selection, evaluation.extent(current), preset))
+  changeLooks(screen, selection, () => setBorders(sheet, selection, evaluation.extent(current), preset))
 }
 
 const borderNames = (): readonly (readonly [BorderPreset, string] | '-')[] => [

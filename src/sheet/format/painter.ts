@@ -3,7 +3,7 @@ import { COMMON } from '../../shell/frame/common-commands'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { applyStyles, type CapturedStyles, captureStyles } from '../../workbook/areas/styles'
-import { changeCells } from '../screen/change'
+import { changeLooks } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 
@@ -20,7 +20,7 @@ export function startPainter(screen: SheetScreen): CommandTable {
       const styles = held
       const { sheet, selection, evaluation, current } = screen
       hold(null)
-      changeCells(screen, selection, () => applyStyles(sheet, selection, evaluation.extent(current), styles))
+      changeLooks(screen, selection, () => applyStyles(sheet, selection, evaluation.extent(current), styles))
     },
   })
   screen.onKey('Escape', () => {

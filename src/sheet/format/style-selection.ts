@@ -3,7 +3,7 @@
 import { setFormatCode, styleCells } from '../../workbook/areas/styles'
 import { cellAt } from '../../workbook/cells'
 import type { CellStyle } from '../../workbook/workbook'
-import { changeCells, shownParts } from '../screen/change'
+import { changeLooks, shownParts } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 
 export const activeStyle = ({ sheet, active }: SheetScreen): Readonly<CellStyle> =>
@@ -15,7 +15,7 @@ export function styleSelection(
   change: (style: CellStyle, r: number, c: number) => void,
 ): void {
   const { sheet, selection, evaluation, current } = screen
-  changeCells(screen, selection, () => {
+  changeLooks(screen, selection, () => {
     for (const part of shownParts(screen, selection))
       styleCells(sheet, part, evaluation.extent(current), change)
   })
@@ -24,7 +24,7 @@ export function styleSelection(
 /** An empty code is the general format. */
 export function applyFormatCode(screen: SheetScreen, code: string): void {
   const { sheet, selection, evaluation, current } = screen
-  changeCells(screen, selection, () => {
+  changeLooks(screen, selection, () => {
     for (const part of shownParts(screen, selection))
       setFormatCode(sheet, part, evaluation.extent(current), code || 'General')
   })

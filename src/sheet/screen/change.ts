@@ -15,9 +15,20 @@ export function changeWorkbook(screen: SheetScreen, work: () => void, change?: C
   return true
 }
 
-/** The same for cells that protection may lock. Their columns make room for the numbers that came. */
-export function changeCells(screen: SheetScreen, area: CellArea, work: () => void, change?: Change): boolean {
-  if (!screen.canEdit(area) || !changeWorkbook(screen, work, change)) return false
+/** The same for cells that may be locked. Their columns make room for the numbers that came. */
+export const changeCells = (
+  screen: SheetScreen,
+  area: CellArea,
+  work: () => void,
+  change?: Change,
+): boolean => screen.canEdit(area) && withRoom(screen, area, work, change)
+
+/** The same when the values stay. */
+export const changeLooks = (screen: SheetScreen, area: CellArea, work: () => void): boolean =>
+  screen.canEdit(area, 'looks') && withRoom(screen, area, work)
+
+function withRoom(screen: SheetScreen, area: CellArea, work: () => void, change?: Change): boolean {
+  if (!changeWorkbook(screen, work, change)) return false
   makeRoom(screen, area)
   return true
 }

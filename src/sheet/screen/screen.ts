@@ -58,8 +58,11 @@ export interface SheetScreen {
   /** Shows another sheet and selects its first cell. False when an open edit could not be committed. */
   showSheet(index: number): boolean
 
-  /** Whether protection lets the cells change, the selection when none are given; tells the user when not. */
-  canEdit(area?: CellArea): boolean
+  /**
+   * Whether protection and array formulas let the cells change, the selection when none are given; tells the user when not.
+   * Looks are each cell's own.
+   */
+  canEdit(area?: CellArea, what?: 'values' | 'looks'): boolean
   /** Records the workbook for undo. Call it right before a change. */
   checkpoint(): void
   /** Tells everyone that the workbook changed. Call it once, after the change. */

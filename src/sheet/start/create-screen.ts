@@ -6,6 +6,7 @@ import { createEvents } from '../../shell/base/events'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { tornBy } from '../../workbook/evaluation/joint-arrays'
 import { hasLockedCells } from '../../workbook/protection/protection'
 import {
   checkpoint,
@@ -27,6 +28,7 @@ import { startKeys } from '../input/keys'
 import { startMouse } from '../input/mouse'
 import { startNavigation } from '../input/navigation'
 import { createHooks } from '../screen/hooks'
+import { tellJoint } from '../screen/joint-arrays'
 import type { ScreenEvent, SheetScreen } from '../screen/screen'
 
 export function createScreen(box: HTMLElement): SheetScreen {
@@ -146,8 +148,9 @@ export function createScreen(box: HTMLElement): SheetScreen {
       return true
     },
 
-    canEdit(area = selection.area) {
-      if (!hasLockedCells(sheetAt(current), area)) return true
+    canEdit(area = selection.area, what = 'values') {
+      const sheet = sheetAt(current)
+      if (!hasLockedCells(sheet, area)) return what === 'looks' || !tellJoint(tornBy(sheet, area))
       toast(
         _t(
           'Varaq himoyalangan — bu katakni oʻzgartirib boʻlmaydi. Himoyani «Maʼlumotlar → Himoya» orqali olib tashlang.',

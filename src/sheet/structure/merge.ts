@@ -3,8 +3,10 @@ import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
 import { isOneCell, sameArea } from '../../workbook/areas/areas'
 import { mergeCells, mergeLosesValues } from '../../workbook/areas/merges'
+import { jointAreasIn } from '../../workbook/evaluation/joint-arrays'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
+import { tellJoint } from '../screen/joint-arrays'
 import type { SheetScreen } from '../screen/screen'
 
 export const mergeCommands: CommandTable = {
@@ -20,6 +22,7 @@ export const mergeCommands: CommandTable = {
 async function merge(screen: SheetScreen): Promise<void> {
   const { sheet, selection } = screen
   const merged = sheet.merges.some(merge => sameArea(merge, selection))
+  if (!merged && tellJoint(jointAreasIn(sheet, selection)[0])) return
   if (!merged && (isOneCell(selection) || !(await mayLoseValues()))) return
   changeCells(
     screen,

@@ -11,7 +11,7 @@ import { joinNamedTables, nameNewColumns } from '../../workbook/joining/named-ta
 import type { GrownTotal } from '../../workbook/joining/totals'
 import { hideAxis } from '../../workbook/references/hiding'
 import { type Axis, canInsert, deleteLines, shiftAxis } from '../../workbook/references/lines'
-import type { SheetModel } from '../../workbook/workbook'
+import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { tellGrown } from '../editing/into-table'
 import { fitColumns } from '../input/resize'
 import { changeWorkbook, shownParts } from '../screen/change'
@@ -24,6 +24,9 @@ const MOST_INSERTED = { row: 1000, col: 100 }
 /** The first selected row or column, and the last one. */
 const linesOf = ({ selection: { r1, c1, r2, c2 } }: SheetScreen, axis: Axis): [number, number] =>
   axis === 'row' ? [r1, r2] : [c1, c2]
+
+const linesArea = (axis: Axis, first: number, last: number): CellArea =>
+  axis === 'row' ? { r1: first, c1: 0, r2: last, c2: MAXC } : { r1: 0, c1: first, r2: MAXR, c2: last }
 
 /** The rows and columns of a protected sheet stay; tells the user so. */
 function isFixed({ protect }: SheetModel): boolean {
@@ -39,6 +42,8 @@ function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
     toast(_t('Varaq oxiridagi maʼlumotlar sigʻmay qoladi — avval ularni koʻchiring'), 3500)
     return
   }
+  // What lies before the new lines must not be torn from what lies behind them.
+  if (at > 0 && !screen.canEdit(linesArea(axis, 0, at - 1))) return
   let grown: GrownTotal[] = []
   const insert = () => {
     const join = axis === 'row' ? joinInserted(sheet, at, n) : () => []
@@ -71,6 +76,7 @@ const remove =
         ? shownParts(screen, { ...selection, r2: end }).map(({ r1, r2 }) => [r1, r2] as const)
         : [[first, end] as const]
     if (isFixed(sheet) || runs.length === 0) return
+    if (!runs.every(run => screen.canEdit(linesArea(axis, run[0], run[1])))) return
     const erase = () => {
       const close = closeGaps(sheet, axis, runs)
       deleteLines(workbook, sheet, axis, runs)

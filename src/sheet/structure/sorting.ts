@@ -3,6 +3,7 @@ import { allowsParts, asksHeading } from '../../editor/sort-questions'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { areaText, isOneCell } from '../../workbook/areas/areas'
+import { jointAreasIn } from '../../workbook/evaluation/joint-arrays'
 import { filteredRecords } from '../../workbook/filters/filter-rows'
 import { type SortKey, sortRows } from '../../workbook/order/sorting'
 import { tearsMerges } from '../../workbook/order/torn-merges'
@@ -10,6 +11,7 @@ import { columnsOf } from '../../workbook/tables/contents'
 import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
+import { tellJoint } from '../screen/joint-arrays'
 import type { SheetScreen } from '../screen/screen'
 import { type ChosenTable, chooseTable, recordsArea, withFirstRow } from './chosen-table'
 
@@ -19,7 +21,7 @@ function sortRecords(screen: SheetScreen, table: ChosenTable, keys: readonly Sor
   const { records } = table
   const area = recordsArea(table)
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  if (records.some(rows => mergesStay(sheet, rows))) return false
+  if (records.some(rows => rowsStay(sheet, rows))) return false
   return (
     area !== null &&
     changeCells(screen, area, () => {
@@ -28,8 +30,9 @@ function sortRecords(screen: SheetScreen, table: ChosenTable, keys: readonly Sor
   )
 }
 
-/** Rows with merged cells keep their order; tells the user so. */
-export function mergesStay(sheet: SheetModel, rows: CellArea): boolean {
+/** Rows with cells that belong together keep their order; tells the user so. */
+export function rowsStay(sheet: SheetModel, rows: CellArea): boolean {
+  if (tellJoint(jointAreasIn(sheet, rows).find(({ r1, r2 }) => r1 !== r2))) return true
   if (!tearsMerges(sheet, rows)) return false
   toast(
     _t('Jadvalda birlashtirilgan kataklar bor: avval ularni ajrating, aks holda qatorlar aralashib ketadi'),

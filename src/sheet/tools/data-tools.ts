@@ -17,7 +17,7 @@ import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { chooseTable, recordsArea, withFirstRow } from '../structure/chosen-table'
-import { mergesStay } from '../structure/sorting'
+import { rowsStay } from '../structure/sorting'
 
 /** The first of equal rows stays; those below move up. */
 async function removeDuplicates(screen: SheetScreen): Promise<void> {
@@ -31,7 +31,7 @@ async function removeDuplicates(screen: SheetScreen): Promise<void> {
   const table = chosen?.heading?.isGuess ? withFirstRow(chosen) : chosen
   const { sheet, evaluation, current } = screen
   const area = table && recordsArea(table)
-  if (!area || table.records.some(rows => mergesStay(sheet, rows))) return
+  if (!area || table.records.some(rows => rowsStay(sheet, rows))) return
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
   const runs = table.records.map(rows => {
     const first = firstEqualRows(rows, (r, c) => shownText(sheet, valueAt, r, c))

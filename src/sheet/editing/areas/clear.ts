@@ -11,7 +11,7 @@ const clear =
   (what: 'all' | 'contents' | 'formats'): Run =>
   screen => {
     const { sheet, selection } = screen
-    if (isReading() || !screen.canEdit()) return
+    if (isReading() || !screen.canEdit(selection, what === 'formats' ? 'looks' : 'values')) return
     const parts = shownParts(screen, selection)
     let filled = what !== 'contents' && Boolean(sheet.merges.length > 0 || sheet.rowS || sheet.colS)
     for (const part of parts)

@@ -39,6 +39,10 @@ export const sheet: Dictionary = {
   'Qayta kiritish': ['Ввести снова', 'Enter again'],
   'Shunday qoldirilsinmi?': ['Оставить так?', 'Keep it anyway?'],
   'Qayta hisoblandi': ['Пересчитано', 'Recalculated'],
+  '{cells} kataklarini bitta formula toʻldiradi: ular faqat birgalikda oʻzgaradi': [
+    'Ячейки {cells} заполняет одна формула: они меняются только вместе',
+    'One formula fills the cells {cells}: they only change together',
+  ],
   'Varaq himoyalangan — bu katakni oʻzgartirib boʻlmaydi. Himoyani «Maʼlumotlar → Himoya» orqali olib tashlang.':
     [
       'Лист защищён — эту ячейку нельзя изменить. Снимите защиту: «Данные → Защита».',
