@@ -4,7 +4,10 @@ import type { HeaderFooterSettings, PageSettings } from '../richtext/model/page-
 
 /** Settings of the page that the file names; what it doesn't name stays as it is. */
 export type ImportedPage = Partial<
-  Pick<PageSettings, 'size' | 'orient' | 'margins' | 'edges' | 'tabStop' | 'firstPage' | 'frame' | 'columns'>
+  Pick<
+    PageSettings,
+    'size' | 'orient' | 'margins' | 'edges' | 'tabStop' | 'firstPage' | 'pageSigns' | 'frame' | 'columns'
+  >
 >
 
 /** Headers and footers as fragments of the document's HTML (from old binary files: as plain text). */

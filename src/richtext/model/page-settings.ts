@@ -77,6 +77,8 @@ export interface PageSettings {
   tabStop?: number
   /** The number of the first page; 1 when absent. */
   firstPage?: number
+  /** In which signs the first pages are counted, as the first of them looks: i, I, a or A; in digits when absent. */
+  pageSigns?: string
   frame?: PageFrame
   columns?: PageColumns
   /** Changes are being tracked. */

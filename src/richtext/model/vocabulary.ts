@@ -202,6 +202,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-before', elements: words('div'), form: /^(1|text|within)$/ },
   // Pages and notes behind a page break are counted by themselves: BEGINS_ANEW in pieces.ts
   { name: 'data-counts', elements: words('div'), form: /^anew$/ },
+  // How a section of a file numbers the pages behind its break: the signs, as the first of them looks, and where they begin
+  { name: 'data-numbers', elements: words('div'), form: /^[10aAiIаА](:\d{1,5})?$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
   // A large first letter, which its file has in a frame beside the text
   { name: 'data-drop', elements: words('span'), form: /^[\da-f]{1,8}$/ },

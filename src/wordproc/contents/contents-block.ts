@@ -8,7 +8,7 @@ import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { numberAt } from '../headers/fragments'
+import { isCountedLike, numberAt } from '../headers/fragments'
 import type { PageView } from '../layout/page-view'
 import { bookmarkOf, docHeadings, goToHeading, textOfHeading } from './headings'
 
@@ -73,7 +73,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     const count = () =>
       headings.forEach((heading, at) => {
         const number = numbers[at]
-        if (number) number.textContent = String(numberAt(editor, heading))
+        if (number) number.textContent = numberAt(editor, heading)
       })
     pages.update()
     count()
@@ -122,10 +122,9 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     )
     const old = entries.flatMap(({ dataset, lastElementChild: number }) => {
       const heading = headings.get(dataset.bm)
-      const page = heading && String(numberAt(editor, heading))
-      // Some files count their first pages in other signs.
+      const page = heading && numberAt(editor, heading)
       if (!page || !number?.matches('.toc-n')) return []
-      return /^\d+$/.test(number.textContent) && number.textContent !== page ? [{ number, page }] : []
+      return isCountedLike(number.textContent, page) && number.textContent !== page ? [{ number, page }] : []
     })
     if (old.length === 0) return
     editor.checkpoint()

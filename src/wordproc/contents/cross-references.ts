@@ -7,7 +7,7 @@ import { BLOCK_SEL } from '../../richtext/model/pieces'
 import { textNow } from '../../richtext/model/text-now'
 import { $$ } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
-import { numberAt } from '../headers/fragments'
+import { isCountedLike, numberAt } from '../headers/fragments'
 
 /** After the numbers of clauses have been drawn. */
 const REST = 60
@@ -55,9 +55,9 @@ export function startCrossReferences(editor: Editor): CrossReferences {
     countPages() {
       for (const reference of $$(`${REFERENCES}[data-ref^="p "]`, root)) {
         const place = placeOf(root, reference.dataset.ref ?? '')
-        const page = place && `${numberAt(editor, place)}`
-        // Some files count their first pages in other signs.
-        if (page && /^\d+$/.test(textNow(reference)) && textNow(reference) !== page) write(reference, page)
+        const page = place && numberAt(editor, place)
+        if (page && isCountedLike(textNow(reference), page) && textNow(reference) !== page)
+          write(reference, page)
       }
     },
   }

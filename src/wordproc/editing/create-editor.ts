@@ -35,7 +35,7 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     settings: freshSettings(),
     zoom: 1,
     pageStarts: [0],
-    firstPages: [1],
+    pageCounts: [],
     on: events.on,
     open(html: string, settings: PageSettings) {
       editor.settings = settings

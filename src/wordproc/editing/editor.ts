@@ -5,6 +5,7 @@ import type { PageSettings } from '../../richtext/model/page-settings'
 import type { TextEvents, TextSurface } from '../../richtext/surface/text-surface'
 import type { Breath } from '../../shell/base/breath'
 import type { Off } from '../../shell/base/events'
+import type { PageCount } from '../layout/breaks/counted-pages'
 
 export interface Editor extends TextSurface {
   /** The box that holds the page and everything drawn over it; the zoom applies to it. */
@@ -16,8 +17,8 @@ export interface Editor extends TextSurface {
   zoom: number
   /** Where each page begins, in px from the top of the page element; the first is 0. */
   pageStarts: readonly number[]
-  /** Pages that are counted anew, from 1: the first one, and that of each letter where one document holds many. */
-  firstPages: readonly number[]
+  /** Where pages are counted in another way than before: in each letter of many, or in a section of a file. */
+  pageCounts: readonly PageCount[]
 
   /** Puts a document into the page. Undo begins here; nobody is told of a change. */
   open(html: string, settings: PageSettings): void

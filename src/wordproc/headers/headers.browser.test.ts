@@ -4,6 +4,7 @@ import './headers.css'
 import { convertText } from '../../richtext/language/convert-text'
 import { exportSettings, type PageSettings } from '../../richtext/model/page-settings'
 import { h } from '../../shell/base/dom'
+import { countedPage, pageCounts } from '../layout/breaks/counted-pages'
 import { editorWith } from '../testing'
 import { startHeaderConversion } from './convert-headers'
 import { withMarginTexts } from './fragments'
@@ -25,13 +26,23 @@ test('each sheet has its own number, and the first one its own header', () => {
     editorFor({ hf: { src: 'own', header: '<p>Hisobot</p>', footer, diffFirst: true, firstFooter: ' ' } }),
   )
   const texts = [1, 2, 12].map(sheet =>
-    Object.values(sheets(sheet, 12)).map(content => content && h('i', null, content).textContent),
+    Object.values(sheets(countedPage([], 12, sheet))).map(
+      content => content && h('i', null, content).textContent,
+    ),
   )
   expect(texts).toEqual([
     [null, null],
     ['Hisobot', '2 / 12'],
     ['Hisobot', '12 / 12'],
   ])
+})
+
+test('pages are numbered as their sections say, each letter by itself', () => {
+  const hf = { src: 'own', footer: `<p>${number}</p>` } as const
+  const sheets = marginContent(editorFor({ firstPage: 3, pageSigns: 'i', hf }))
+  const counts = pageCounts([{}, { numbers: '1:1' }, {}, { numbers: 'A' }, { isAnew: true }])
+  const numbers = [1, 2, 3, 4, 5, 6].map(page => sheets(countedPage(counts, 6, page)).bottom?.textContent)
+  expect(numbers).toEqual(['iii', 'iv', '1', '2', 'C', 'iii'])
 })
 
 test('a chosen page number takes the place of the one before; other words stay', () => {
@@ -78,7 +89,7 @@ test('a watermark needs no room: it stands on the sheet, and texts keep their ma
   const editor = editorFor({ hf: { src: 'orig', header } })
   const { margins } = await withRoomForHeaders(editor, editor.settings)
   expect(margins).toEqual([96, 96, 96, 96])
-  expect(marginContent(editor)(1, 1).ground).toHaveLength(1)
+  expect(marginContent(editor)({ page: 1, pages: 1 }).ground).toHaveLength(1)
 })
 
 test('headers turn into another alphabet with the whole text, and back with it', async () => {

@@ -2,11 +2,12 @@
 // last one, where the paper will have them.
 import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
+import type { PagePlace } from '../layout/breaks/counted-pages'
 import { drawClauseNumbers } from '../layout/clause-numbers'
 import { placeOfPage } from '../layout/page-view'
 import { edgeDistance, edgeRoom, type MarginContent } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
-import { filled, fragmentOfPage, numberOfPage, type Slot, takeApart } from './fragments'
+import { filled, fragmentOfPage, type Slot, signOfPage, takeApart } from './fragments'
 import { marginBoxRules } from './margin-boxes'
 
 export function startHeaders(editor: Editor): void {
@@ -27,12 +28,7 @@ export function startHeaders(editor: Editor): void {
     footer.style.bottom = `${edgeDistance(bottom, footer, edges?.[1])}px`
   }
   const fill = (box: HTMLElement, slot: Slot, sheet: number) => {
-    const { page, pages } = placeOfPage(editor, sheet)
-    const content = filled(
-      fragmentOfPage(editor.settings, slot, page),
-      numberOfPage(editor.settings, page),
-      pages,
-    )
+    const content = marginText(editor, slot, placeOfPage(editor, sheet))
     const [top, right, bottom, left] = editor.settings.margins
     if (sheet === 1) ground.append(...takeApart([content]))
     box.replaceChildren(...(content ? [content] : []))
@@ -60,14 +56,15 @@ export function startHeaders(editor: Editor): void {
   heights.observe(footer)
 }
 
+const marginText = ({ settings }: Editor, slot: Slot, place: PagePlace) =>
+  filled(fragmentOfPage(settings, slot, place), signOfPage(settings, place), place.pages)
+
 /** Header and footer of each sheet of paper. */
 export const marginContent =
   (editor: Editor): MarginContent =>
-  (sheet, total) => {
-    const content = (slot: Slot) =>
-      filled(fragmentOfPage(editor.settings, slot, sheet), numberOfPage(editor.settings, sheet), total)
-    const [top, bottom] = [content('header'), content('footer')]
-    const frame = frameOf(editor, sheet)
+  place => {
+    const [top, bottom] = [marginText(editor, 'header', place), marginText(editor, 'footer', place)]
+    const frame = frameOf(editor, place.page)
     const ground = [...takeApart([top, bottom]), ...(frame ? [frame] : [])]
     return { top, bottom, ...(ground.length > 0 && { ground }) }
   }

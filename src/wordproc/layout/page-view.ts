@@ -9,7 +9,7 @@ import { $$, h, need } from '../../shell/base/dom'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
-import { countedPage } from './breaks/counted-pages'
+import { countedPage, type PagePlace } from './breaks/counted-pages'
 import { createPageStarts } from './breaks/page-starts'
 import { isShown } from './breaks/ruler'
 import type { FarLayout } from './far-layout'
@@ -45,15 +45,16 @@ export function startPageView(editor: Editor, far: FarLayout): PageView {
     return pages.find(textHeight(editor), editor.settings.margins[0])
   }
   const show = (starts: readonly number[]) => {
-    const { pageStarts: before, firstPages: firstBefore } = editor
+    const { pageStarts: before, pageCounts: countsBefore } = editor
     editor.pageStarts = starts
-    editor.firstPages = pages.firstPages()
+    editor.pageCounts = pages.counts()
     const height = (starts.at(-1) ?? 0) + pageDims(editor.settings)[1]
     paper.textContent = `@media screen { .page-wrap > #${root.id} { min-height: ${height}px } }`
     measured = layoutSig(root)
     // Tabs and numbers of clauses find their widths a moment after a change.
     updateIfMoved()
-    const isCountedAlike = starts.length === before.length && `${firstBefore}` === `${editor.firstPages}`
+    const isCountedAlike =
+      starts.length === before.length && JSON.stringify(countsBefore) === JSON.stringify(editor.pageCounts)
     if (isCountedAlike && starts.every((start, page) => start === before[page])) return
     drawMarks(marks, editor)
     if (!isCountedAlike) setTimeout(editor.pagesChanged)
@@ -155,8 +156,8 @@ function layoutSig(root: HTMLElement): string {
 }
 
 /** A page among those that are counted together: all of the document, or those of one letter. */
-export const placeOfPage = ({ firstPages, pageStarts }: Editor, page: number) =>
-  countedPage(firstPages, pageStarts.length, page)
+export const placeOfPage = ({ pageCounts, pageStarts }: Editor, page: number): PagePlace =>
+  countedPage(pageCounts, pageStarts.length, page)
 
 /** The page on which an element begins, from 1. */
 export function pageOfEl(editor: Editor, element: Element): number {

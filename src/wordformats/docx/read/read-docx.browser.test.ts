@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { h } from '../../../shell/base/dom'
 import { writeZip } from '../../../shell/zip/write'
 import { field, p, part, r, relationships, v, wordFile } from '../fixture'
 import { readDocx } from './read-docx'
@@ -126,6 +127,22 @@ test.each([
     await wordFile(`<w:sectPr><w:pgSz ${attributes}/><w:pgMar w:top="1134"/></w:sectPr>`),
   )
   expect(page).toEqual({ size, orient, margins: [76, 96, 96, 96], edges: [48, 48], tabStop: 36 })
+})
+
+test('sections begin with numbers of their own and count in other signs', async () => {
+  const ends = (numbers: string) => `<w:sectPr><w:pgNumType ${numbers}/></w:sectPr>`
+  const { html, page } = await readDocx(
+    await wordFile(
+      p('a', ends('w:start="3" w:fmt="lowerRoman"')) +
+        p('b', ends('w:start="1"')) +
+        p('c', ends('')) +
+        p('d', ends('w:fmt="upperLetter"')) +
+        ends('w:start="9" w:fmt="numberInDash"'),
+    ),
+  )
+  expect(page).toMatchObject({ firstPage: 3, pageSigns: 'i' })
+  const breaks = [...h('div', { html }).querySelectorAll<HTMLElement>('.page-break')]
+  expect(breaks.map(({ dataset }) => dataset['numbers'])).toEqual(['1:1', undefined, 'A', '1:9'])
 })
 
 test('a new page begins with a section that asks for one', async () => {

@@ -27,7 +27,9 @@ import { makeResolver } from './parts/resolve'
 import {
   findCountEnds,
   findPageEnds,
+  firstNumber,
   numberOnTitlePage,
+  numbersBehindSections,
   paperOfSection,
   readPage,
   sectionsOf,
@@ -115,6 +117,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
     comments: readComments(office, relationships),
     pageEnds: findPageEnds(sections),
     countEnds: findCountEnds(sections, shown.at(-1), settings),
+    numbersBehind: numbersBehindSections(sections),
     sectionSigns: signsOfSections(sections),
     tableStyles: new Map(),
     alignsTableText: alignsTableText(settings),
@@ -136,6 +139,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
     html: root.innerHTML,
     page: {
       ...readPage(shown.at(-1), points(find(settings, 'w:defaultTabStop'), 'w:val') || DEFAULT_TAB_STOP),
+      ...firstNumber(sections),
       ...(firstPage !== undefined && { firstPage }),
     },
     defFont: font,

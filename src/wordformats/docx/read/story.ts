@@ -47,6 +47,8 @@ export interface Docx {
   readonly pageEnds: ReadonlySet<Element>
   /** Those after which pages and notes are counted anew. */
   readonly countEnds: ReadonlySet<Element>
+  /** How pages are numbered behind sections, where that is new. */
+  readonly numbersBehind: ReadonlyMap<Element, string>
   /** How page breaks name the sections that go back to the file. */
   readonly sectionSigns: ReadonlyMap<Element, string>
   readonly tableStyles: Map<string, TableStyle>

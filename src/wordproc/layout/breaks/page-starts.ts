@@ -2,7 +2,7 @@
 // soon as one begins where a page began before, with the same text behind it, the others follow as they were.
 import { type Blocks, sharedEnds } from '../../../richtext/surface/blocks'
 import { childHolding } from '../../../shell/base/dom'
-import { firstPages } from './counted-pages'
+import { type PageCount, pageCounts } from './counted-pages'
 import { paginateInSteps } from './paginate'
 import type { PageBreak } from './paper'
 import { createRuler, isShown, type Ruler } from './ruler'
@@ -16,8 +16,9 @@ interface Start {
   into: number
   /** The page begins with the block, so that the walk can begin here too. */
   isWhole: boolean
-  /** Pages are counted anew from this one on. */
+  /** How pages are counted from this one on. */
   isAnew: boolean
+  numbers: string | undefined
   /** The space with which the page begins, in px. */
   above: number
 }
@@ -34,8 +35,8 @@ interface Run {
 export interface PageStarts {
   /** The places of all pages in px, from 0. Between the steps nothing may change but the place of the page on the screen. */
   find(height: number, top: number): Generator<void, number[]>
-  /** Which of the pages found last are counted anew. */
-  firstPages(): number[]
+  /** How the pages found last are counted. */
+  counts(): PageCount[]
   /** To be called after a pause between two steps. */
   lookAgain(): void
   /** Everything may be laid out anew, by another font or on other paper. */
@@ -88,7 +89,7 @@ export function createPageStarts(root: HTMLElement, blocks: Blocks): PageStarts 
 
   return {
     find,
-    firstPages: () => firstPages(last?.starts ?? []),
+    counts: () => pageCounts(last?.starts ?? []),
     lookAgain: () => ruler?.lookAgain(),
     forget() {
       last = undefined
@@ -98,7 +99,7 @@ export function createPageStarts(root: HTMLElement, blocks: Blocks): PageStarts 
 
 function startOf(
   root: Element,
-  { y, pt, isAnew = false, above = 0 }: PageBreak,
+  { y, pt, isAnew = false, numbers, above = 0 }: PageBreak,
   places: ReadonlyMap<Node, number>,
   ruler: Ruler,
 ): Start {
@@ -113,6 +114,7 @@ function startOf(
     into: block ? y - ruler.box(block).top : 0,
     isWhole: isWhole && block !== undefined,
     isAnew,
+    numbers,
     above,
   }
 }

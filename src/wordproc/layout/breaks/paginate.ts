@@ -58,7 +58,7 @@ export function* paginateInSteps(
   const asked = yield* walk(root, from)
   if (asked) {
     const end = { node: root, offset: root.childNodes.length }
-    paper.turn({ kind: 'forced', y: paper.ruler.box(asked).bottom, pt: end, isAnew: beginsAnew(asked) })
+    paper.turn({ kind: 'forced', y: paper.ruler.box(asked).bottom, pt: end, ...countsBehind(asked) })
   }
   return breaks
 }
@@ -70,7 +70,12 @@ interface Child {
 }
 
 const isPageBreak = (element: Element) => element.classList.contains('page-break')
-const beginsAnew = (element: Element | null) => element?.matches(BEGINS_ANEW) === true
+/** Page breaks behind which pages are counted in another way. */
+const COUNTS = `${BEGINS_ANEW},[data-numbers]`
+const countsBehind = (end: Element | null) => ({
+  isAnew: end?.matches(BEGINS_ANEW) === true,
+  numbers: end?.getAttribute('data-numbers') ?? undefined,
+})
 const keepsWithNext = (element: Element, next: Element | undefined) =>
   /^H[1-6]$/.test(element.tagName) ||
   element.classList.contains('kwn') ||
@@ -122,13 +127,13 @@ function createWalk(root: Element, paper: Paper, hasFeet: boolean) {
         continue
       }
       if (isPageBreak(element)) {
-        if (!beginsAnew(asked)) asked = element
+        if (!asked?.matches(COUNTS)) asked = element
         continue
       }
       if (asked || (element.classList.contains('pbb') && paper.filled > 0)) {
         const pt = { node: parent, offset: index }
         const [{ top: y }, above] = [ruler.box(element), spaceAbove(element)]
-        paper.turn({ kind: 'forced', y, pt, isAnew: beginsAnew(asked), above }, above)
+        paper.turn({ kind: 'forced', y, pt, ...countsBehind(asked), above }, above)
         asked = null
       }
       yield* place(parent, children, element)

@@ -16,6 +16,8 @@ export interface PageBreak {
   kind: 'block' | 'line' | 'row' | 'forced'
   /** Pages are counted anew from this one on. */
   isAnew?: boolean
+  /** The signs in which they are counted, and their first number. */
+  numbers?: string | undefined
   /** Behind a break that the author asked for: the space above the first block, which other pages begin without. */
   above?: number
   /** In a table: the height of the header rows that are repeated; 0 when there are none. */

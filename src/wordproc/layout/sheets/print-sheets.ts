@@ -6,7 +6,7 @@ import { fitAround } from '../../../richtext/model/narrowed-tables'
 import { columnWidths, type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
 import { END_SIZE } from '../../../richtext/model/vocabulary'
 import { $$, h } from '../../../shell/base/dom'
-import { countedPage, firstPages } from '../breaks/counted-pages'
+import { countedPage, type PagePlace, pageCounts } from '../breaks/counted-pages'
 import type { PageBreak } from '../breaks/paper'
 import { createIndex, isBlockLike } from '../breaks/ruler'
 import { continuePart } from './continue-part'
@@ -24,16 +24,13 @@ export interface PrintSheetOptions {
   mt: number
   mb: number
   cw: number
-  /** What stands in the upper and lower margin of a sheet, counted from 1 among those that are counted with it. */
+  /** What stands in the upper and lower margin of a sheet. */
   margins?: MarginContent
   /** Footnotes stand at the foot of the sheet that has their mark. */
   hasFeet?: boolean
 }
 
-export type MarginContent = (
-  sheet: number,
-  total: number,
-) => {
+export type MarginContent = (place: PagePlace) => {
   top: Node | null
   bottom: Node | null
   /** Pictures that stand on the sheet behind its text. */
@@ -58,7 +55,7 @@ export function build(
   const gridOf = remembered(tableGrid)
   const fixTable = tableFixer(page, gridOf)
   const begins = [null, ...breaks]
-  const firsts = firstPages(breaks)
+  const counts = pageCounts(breaks)
   const footOf = options.hasFeet ? createFootNotes(page) : undefined
   const sheets = begins.map((begin, index) => {
     const [from, to] = [cuts[index - 1] ?? null, cuts[index] ?? null]
@@ -85,7 +82,7 @@ export function build(
     }
     const body = copyBetween(page, from, to, onPart)
     const notes = footOf?.(body as HTMLElement)
-    return sheet(body as HTMLElement, countedPage(firsts, begins.length, index + 1), options, notes)
+    return sheet(body as HTMLElement, countedPage(counts, begins.length, index + 1), options, notes)
   })
   return { root: h('div', { id: 'docPrint' }, sheets), begins }
 }
@@ -122,12 +119,7 @@ function remembered<Value>(compute: (table: HTMLTableElement) => Value): (table:
   }
 }
 
-function sheet(
-  body: HTMLElement,
-  { page, pages }: { page: number; pages: number },
-  options: PrintSheetOptions,
-  notes?: Node,
-): HTMLElement {
+function sheet(body: HTMLElement, place: PagePlace, options: PrintSheetOptions, notes?: Node): HTMLElement {
   const { sheetW, sheetH, ml, mr, mt, mb, cw } = options
   body.removeAttribute('id')
   body.removeAttribute('contenteditable')
@@ -139,7 +131,7 @@ function sheet(
     Object.assign(foot.style, { top: 'auto', bottom: `${mb}px` })
     foot.append(notes)
   }
-  const { top = null, bottom = null, ground = [] } = options.margins?.(page, pages) ?? {}
+  const { top = null, bottom = null, ground = [] } = options.margins?.(place) ?? {}
   const edge = (side: string, content: Node | null) =>
     content &&
     h(

@@ -8,6 +8,7 @@ import {
   type PageSettings,
   pageDims,
 } from '../../../../richtext/model/page-settings'
+import { firstOfFormat } from '../../../../richtext/model/signs'
 import { crc32 } from '../../../../shell/zip/crc32'
 import type { ImportedPage } from '../../../import-result'
 import { paperOf } from '../../../paper'
@@ -39,15 +40,39 @@ export function findCountEnds(
   shown: Element | undefined,
   settings: Element | undefined,
 ): Set<Element> {
-  const first = (section: Element | undefined) => num(kid(section, 'w:pgNumType'), 'w:start')
   const countsNotes = (section: Element | undefined) =>
     value(kid(section, 'w:footnotePr') ?? kid(settings, 'w:footnotePr'), 'w:numRestart') === 'eachSect'
   return new Set(
     sections.filter((_, index) => {
       const next = sections[index + 1]
-      return first(next) !== undefined && first(next) === first(shown) && countsNotes(next)
+      return startOf(next) !== undefined && startOf(next) === startOf(shown) && countsNotes(next)
     }),
   )
+}
+
+const startOf = (section: Element | undefined) => num(kid(section, 'w:pgNumType'), 'w:start')
+const signsOf = (section: Element | undefined) =>
+  firstOfFormat(attr(kid(section, 'w:pgNumType'), 'w:fmt') ?? undefined)
+
+/** How pages are numbered behind a section, where they begin with a number of their own or go on in other signs. */
+export const numbersBehindSections = (sections: readonly Element[]): Map<Element, string> =>
+  new Map(
+    sections.slice(0, -1).flatMap((section, index): [Element, string][] => {
+      const next = sections[index + 1]
+      const [start, signs] = [startOf(next), signsOf(next)]
+      if (start === undefined) return signs === signsOf(section) ? [] : [[section, signs]]
+      return [[section, `${signs}:${start}`]]
+    }),
+  )
+
+/** The number of the first page and its signs, as the sections say that stand on it. */
+export function firstNumber(sections: readonly Element[]): Pick<ImportedPage, 'firstPage' | 'pageSigns'> {
+  const ends = findPageEnds(sections)
+  const end = sections.findIndex(section => ends.has(section))
+  const there = end < 0 ? sections : sections.slice(0, end + 1)
+  const [firstPage] = there.map(startOf).filter(start => start !== undefined)
+  const signs = signsOf(there[0])
+  return { ...(firstPage !== undefined && { firstPage }), ...(signs !== '1' && { pageSigns: signs }) }
 }
 
 /** How the document names the sections that go back to the file as they were, all but the last one. */
@@ -99,8 +124,6 @@ const TWIPS_OF_HALF_AN_INCH = 720
 
 export function readPage(section: Element | undefined, tabStop: number): ImportedPage {
   const page: ImportedPage = { tabStop }
-  const firstPage = num(kid(section, 'w:pgNumType'), 'w:start')
-  if (firstPage !== undefined) page.firstPage = firstPage
   const paper = kid(section, 'w:pgSz')
   if (paper) {
     const width = num(paper, 'w:w') ?? 0
@@ -201,7 +224,7 @@ export function typeOnFirstPage(
  */
 export function numberOnTitlePage(main: Element, sections: readonly Element[]): number | undefined {
   const before = sections.slice(0, -1)
-  const [start, ...others] = sections.map(section => num(kid(section, 'w:pgNumType'), 'w:start')).reverse()
+  const [start, ...others] = sections.map(startOf).reverse()
   const ends = findPageEnds(sections)
   const last = before.at(-1)
   if (start === undefined || !last || !ends.has(last) || others.some(other => other !== undefined))

@@ -22,7 +22,7 @@ import { keepLastBreak, showSpaces, trimEnd } from './spaces'
 import { nameOfUnseen, passUnseen } from './unseen'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
-  const { styles, pageEnds, countEnds, sectionSigns } = story.docx
+  const { styles, pageEnds, countEnds, numbersBehind, sectionSigns } = story.docx
   const pPr = kid(paragraph, 'w:pPr')
   const kind = styles.kind(value(pPr, 'w:pStyle'))
   if (/^(drop|margin)$/.test(attr(kid(pPr, 'w:framePr'), 'w:dropCap') ?? '')) {
@@ -53,7 +53,10 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
     ? target.lastElementChild
     : [...target.children].findLast(block => !isBreak(block) && !block.matches('.txbx'))
   if (sign) end?.setAttribute('data-section', sign)
-  if (pageEnds.has(section) && countEnds.has(section)) end?.setAttribute('data-counts', 'anew')
+  if (!pageEnds.has(section)) return
+  const numbers = numbersBehind.get(section)
+  if (countEnds.has(section)) end?.setAttribute('data-counts', 'anew')
+  else if (numbers) end?.setAttribute('data-numbers', numbers)
 }
 
 function addTextParagraph(
