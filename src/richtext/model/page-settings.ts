@@ -136,6 +136,7 @@ export interface ExportSettings {
   /** Distance of the default tab stops in points, when the document has its own. */
   tabStop?: number
   firstPage?: number
+  pageSigns?: string
   columns?: PageColumns
   /** The name of the document. */
   title: string
@@ -144,8 +145,18 @@ export interface ExportSettings {
 export function exportSettings(settings: PageSettings, title: string): ExportSettings {
   const [pw, ph] = pageDims(settings)
   const [mt, mr, mb, ml] = setMargins(settings)
-  const { orient, pageNumbers, edges, hf = null, track = false, tabStop, firstPage, columns } = settings
+  const {
+    orient,
+    pageNumbers,
+    edges,
+    hf = null,
+    track = false,
+    tabStop,
+    firstPage,
+    pageSigns,
+    columns,
+  } = settings
   const { looksAccepted } = settings
-  const own = { pageNumbers, edges, hf, track, looksAccepted, tabStop, firstPage, columns }
+  const own = { pageNumbers, edges, hf, track, looksAccepted, tabStop, firstPage, pageSigns, columns }
   return { pw, ph, mt, mr, mb, ml, orient, ...own, title }
 }

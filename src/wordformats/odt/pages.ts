@@ -5,6 +5,7 @@ import type { Properties, Styles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
 import type { PackageDraft } from '../../office/package/package-draft'
 import type { XmlElement } from '../../office/plain-tree'
+import { wordFormat } from '../../richtext/model/signs'
 import { _t } from '../../shell/texts/translate'
 import { part } from '../docx/markup'
 import { bordersXml, roomOfBorder, SIDES } from './looks/borders'
@@ -204,9 +205,16 @@ function sectionXml(odt: Odt, section: Section | undefined, known: KnownHeaders)
     reference('footer', 'first', firstFooter)
   return (
     `<w:sectPr>${references}${said('type', isContinuous ? 'continuous' : 'nextPage')}${layout.paper}` +
-    `${firstPage === undefined ? '' : `<w:pgNumType w:start="${firstPage}"/>`}${columnsXml(columns ?? layout.columns, layout.width)}` +
+    `${numbersXml(layout.signs, firstPage)}${columnsXml(columns ?? layout.columns, layout.width)}` +
     `${isTitled && !isContinuous ? '<w:titlePg/>' : ''}</w:sectPr>`
   )
+}
+
+function numbersXml(signs: string | undefined, start: number | undefined): string {
+  const format = /^[iIaA]$/.test(signs ?? '') ? ` w:fmt="${wordFormat(signs)}"` : ''
+  return format || start !== undefined
+    ? `<w:pgNumType${format}${start === undefined ? '' : ` w:start="${start}"`}/>`
+    : ''
 }
 
 /** The width of the text of usual pages in twips. */
@@ -268,6 +276,8 @@ function layoutOf(odt: Pick<Odt, 'file'>, master: XmlElement | undefined) {
   return {
     width: width - sides.left - sides.right,
     columns: kid(element, 'columns'),
+    /** In which its pages are counted. */
+    signs: properties['num-format'],
     paper: !isKnown
       ? ''
       : `<w:pgSz w:w="${width}" w:h="${height}"${isLying ? ' w:orient="landscape"' : ''}/>` +

@@ -131,7 +131,7 @@ test('text of another page layout begins on a new page', async () => {
 
 test('pages of another paper go into the file that keeps them, and the document shows those of a long text', async () => {
   const layout = (name: string, width: string, height: string) =>
-    `<style:page-layout style:name="${name}"><style:page-layout-properties fo:page-width="${width}" fo:page-height="${height}" fo:margin="2cm"/></style:page-layout>` +
+    `<style:page-layout style:name="${name}"><style:page-layout-properties fo:page-width="${width}" fo:page-height="${height}" fo:margin="2cm" style:num-format="i"/></style:page-layout>` +
     `<style:master-page style:name="${name}" style:page-layout-name="${name}"/>`
   const { html, page, asDocx } = await read(
     `<text:p>a</text:p><text:p text:style-name="L">${'keng '.repeat(500)}</text:p><text:p text:style-name="S">b</text:p>`,
@@ -140,7 +140,7 @@ test('pages of another paper go into the file that keeps them, and the document 
       paragraph('L', 'style:master-page-name="Keng"') +
       paragraph('S', 'style:master-page-name="Standard"'),
   )
-  expect(page?.orient).toBe('landscape')
+  expect(page).toMatchObject({ orient: 'landscape', pageSigns: 'i' })
   const source = await asDocx?.()
   const papers = deep(
     (await written(sanitizeHtml(html), exportSettings({ ...freshSettings(), ...page }, ''), { source })).xml(

@@ -36,6 +36,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
   const html = endStory(reading) + noteAreas(reading.notes) + commentStore(reading.comments)
   const { width, height, margins, edges, landscape } = reading.paper
   const columns = columnsOf(reading)
+  const first = reading.numbersBefore[0] ?? reading.numbers
   const headers = headersOf(reading)
   const [top, right, bottom, left] = margins.map(side => Math.abs(Math.round(side / 15)))
   return {
@@ -45,7 +46,8 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
       margins: [top ?? 0, right ?? 0, bottom ?? 0, left ?? 0],
       edges: [Math.round(edges[0] / 15), Math.round(edges[1] / 15)],
       ...(reading.tabStop && { tabStop: reading.tabStop / 20 }),
-      ...(reading.countsAnew && reading.firstPage !== undefined && { firstPage: reading.firstPage }),
+      ...(first.isAnew && first.start !== undefined && { firstPage: first.start }),
+      ...(first.signs !== '1' && { pageSigns: first.signs }),
       ...(columns && { columns }),
     },
     defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,

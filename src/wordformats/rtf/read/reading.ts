@@ -7,6 +7,7 @@ import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/p
 import type { ImportedHeaderFooter } from '../../import-result'
 import type { Note } from '../../note-areas'
 import type { Piece, Revision } from '../../paragraph-html'
+import { IN_DIGITS, type PageNumbers } from '../page-numbers'
 import { type Comments, noComments } from './comments'
 import { type ListTables, noLists } from './list-tables'
 import type { OldList } from './old-lists'
@@ -223,10 +224,9 @@ export interface Reading {
   readonly headers: ImportedHeaderFooter
   paper: Paper
   tabStop?: number
-  /** The number of the first page, which holds where pages are counted anew. */
-  firstPage?: number
-  countsAnew?: boolean
   /** Those of the section that is being read, and those of the ones before it. */
+  numbers: PageNumbers
+  readonly numbersBefore: PageNumbers[]
   columns: PageColumns
   readonly columnsBefore: PageColumns[]
   /** A section has ended: the next text begins on a new page. */
@@ -293,6 +293,8 @@ export function startReading(bytes: Uint8Array): Reading {
     },
     columns: ONE_COLUMN,
     columnsBefore: [],
+    numbers: IN_DIGITS,
+    numbersBefore: [],
     losses: new Set(),
     pending: [],
     skip: 0,

@@ -6,6 +6,7 @@ import { _t } from '../../../shell/texts/translate'
 import type { RunProps } from '../../docx/read/parts/properties'
 import { clauseData, levelOf, numberLook } from '../../docx/read/text/lists'
 import { addPiece, headingName, type Piece, paragraphHtml, type Revision } from '../../paragraph-html'
+import { IN_DIGITS, numbersBehind } from '../page-numbers'
 import { drawnBorders } from './borders'
 import { isTable } from './header-tables'
 import { addLevelText } from './list-tables'
@@ -138,7 +139,8 @@ function blocksAt(reading: Reading, depth: number): string[] {
   closeTables(story, depth)
   if (reading.newPage && story.kind === 'body') {
     closeTables(story, 0)
-    story.blocks.push(PAGE_BREAK)
+    const numbers = numbersBehind(reading.numbersBefore.at(-1) ?? IN_DIGITS, reading.numbers)
+    story.blocks.push(numbers ? `<div class="page-break" data-numbers="${numbers}"></div>` : PAGE_BREAK)
     reading.newPage = false
   }
   while (story.tables.length < Math.min(depth, DEEPEST))

@@ -20,7 +20,7 @@ const HABITS = [
   // The usual alphabets and directions, and letters of other ones
   'ltr* fbidis loch hich dbch fcs af afs ai ab aul alang* acf ad* af* cs ts ds yts rtlch kerning charrsid',
   // The usual kinds of notes and page numbers
-  'ftnbj aenddoc ftnnar aftnnar aftnnrlc sftnbj sftnnar saftn* aftnrstcont ftnrstcont ftnstart aftnstart endnhere chftn chatn pgndec',
+  'ftnbj aenddoc ftnnar aftnnar aftnnrlc sftnbj sftnnar saftn* aftnrstcont ftnrstcont ftnstart aftnstart endnhere chftn chatn',
   'sxndec sxnstarts sxnrestart pgbrdrhead pgbrdrfoot fet endnotes aendnotes aftnbj',
   // Widths that are wished for, and tables that say things twice
   'tr*fts* trwWidth* trautofit trql trpadd* clfts* clwWidth cltxlrtb clvertalt clpad* clshdrawnil clcbpatraw clvmgf clmgf clhidemark',

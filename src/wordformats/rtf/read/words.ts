@@ -6,6 +6,7 @@ import type { PageColumns } from '../../../richtext/model/page-settings'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'
 import { wordDate } from '../../word-date'
+import { IN_DIGITS, PAGE_SIGNS } from '../page-numbers'
 import { lookOfStyle } from './header-tables'
 import type { Picture } from './pictures'
 import {
@@ -174,6 +175,7 @@ const PARAGRAPHS: [string, Word][] = [
       if (reading.story.pieces.length > 0) endParagraph(reading)
       reading.newPage = reading.story.kind === 'body'
       reading.columnsBefore.push(reading.columns)
+      reading.numbersBefore.push(reading.numbers)
     },
   ],
   ...forEach('sbknone sbkcol', reading => void (reading.newPage = false)),
@@ -322,11 +324,26 @@ const PAGES: [string, Word][] = [
   ...forEach('headery headerysxn', ({ paper }, value = 0) => void (paper.edges[0] = value)),
   ...forEach('footery footerysxn', ({ paper }, value = 0) => void (paper.edges[1] = value)),
   ...forEach('landscape lndscpsxn', ({ paper }) => void (paper.landscape = true)),
-  ...forEach('pgnstart pgnstarts', (reading, value) => void (reading.firstPage = value)),
-  ['pgnrestart', reading => void (reading.countsAnew = true)],
+  ...forEach(
+    'pgnstart pgnstarts',
+    (reading, start) => void (reading.numbers = { ...reading.numbers, start }),
+  ),
+  ['pgnrestart', reading => void (reading.numbers = { ...reading.numbers, isAnew: true })],
+  ...PAGE_SIGNS.map(([name, signs]): [string, Word] => [
+    name,
+    reading => void (reading.numbers = { ...reading.numbers, signs }),
+  ]),
   ['facingp', ({ headers }) => void (headers.diffEven = true)],
   ['titlepg', ({ headers }) => void (headers.diffFirst = true)],
-  ['sectd', columns(() => ONE_COLUMN)],
+  [
+    'sectd',
+    reading => {
+      reading.columns = ONE_COLUMN
+      // The number with which the whole text begins is said before its first section.
+      const { start } = reading.numbers
+      reading.numbers = reading.numbersBefore.length > 0 ? IN_DIGITS : { ...IN_DIGITS, start }
+    },
+  ],
   ['cols', columns((count = 1) => ({ count }))],
   ['colsx', columns((gap = 0) => ({ gap }))],
   ['linebetcol', columns(() => ({ hasLine: true }))],

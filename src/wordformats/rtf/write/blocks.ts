@@ -8,6 +8,7 @@ import { signOfType } from '../../../richtext/model/signs'
 import { px } from '../../docx/write/story'
 import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
 import { spaceAbove } from '../../docx/write/text/spacing'
+import { numbersOfBreak, numbersRtf } from '../page-numbers'
 import { headingBookmark } from './bookmarks'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
 import { changeWords, inlineRtf, lookRtf, twipsOf } from './inline'
@@ -44,7 +45,8 @@ function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void 
   const { classList, localName } = element
   // The text refers to its notes, which stand there in the file.
   if (classList.contains('notes')) return
-  if (classList.contains('page-break')) out.push({ rtf: depth > 0 ? '' : '\\page\n', isParagraph: false })
+  if (classList.contains('page-break'))
+    out.push({ rtf: depth > 0 ? '' : breakRtf(draft, element), isParagraph: false })
   else if (getComputedStyle(element).display === 'none') return
   else if (element instanceof HTMLTableElement) {
     if (item?.isNew) addParagraph(flow, block, [])
@@ -58,6 +60,12 @@ function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void 
       isParagraph: true,
     })
   else writeBlocks(flow, element, element.matches(BLOCKS) ? element : block)
+}
+
+/** Pages that are numbered anew need a section of their own. */
+function breakRtf({ section }: Draft, { dataset }: HTMLElement): string {
+  const numbers = dataset['numbers']
+  return numbers ? `\\sect\\sectd\\sbkpage${section}${numbersRtf(numbersOfBreak(numbers))}\n` : '\\page\n'
 }
 
 function writeList(flow: Flow, list: HTMLElement): void {

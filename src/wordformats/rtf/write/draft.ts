@@ -23,6 +23,8 @@ export interface Draft {
   readonly bookmarks: Bookmarks
   /** How much larger than true size the page is drawn on the screen. */
   readonly scale: number
+  /** What a new section says of its pages. */
+  readonly section: string
   /** Writes the blocks of an element; cells come back here for what they hold. */
   readonly walk: (flow: Flow, container: HTMLElement) => void
 }

@@ -80,9 +80,14 @@ test.each([
   expect((await again(columns)).page?.columns).toEqual(columns)
 })
 
-test('the first page keeps its number', async () => {
-  const { text } = await write('<p>a</p>', { firstPage: 7 })
-  expect(readRtf(new TextEncoder().encode(text)).page?.firstPage).toBe(7)
+test('pages keep their numbers, also where these begin anew', async () => {
+  const breaks = ['', ' data-numbers="1:2"', '', ' data-numbers="A"'].map(
+    own => `<div class="page-break"${own}></div>`,
+  )
+  const { text } = await write(`<p>a</p>${breaks.join('<p>b</p>')}<p>c</p>`, { firstPage: 7, pageSigns: 'i' })
+  const { html, page } = readRtf(new TextEncoder().encode(text))
+  expect(page).toMatchObject({ firstPage: 7, pageSigns: 'i' })
+  expect(html.match(/<div[^>]*page-break[^>]*><\/div>/g)).toEqual(breaks)
 })
 
 test('everything in a cell is written: loose text, lists, tables, merged cells', async () => {

@@ -6,6 +6,7 @@ import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { h } from '../../../shell/base/dom'
 import { gatherComments } from '../../docx/write/parts/comments'
 import { firstFont, halfPoints, noPlaces } from '../../docx/write/text/looks'
+import { numbersRtf } from '../page-numbers'
 import { writeBlocks } from './blocks'
 import { gatherBookmarks } from './bookmarks'
 import { type Block, type Draft, escapeRtf, joinBlocks } from './draft'
@@ -38,6 +39,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
     comments: gatherComments(page),
     bookmarks: gatherBookmarks(page),
     scale: page.getBoundingClientRect().width / settings.pw || 1,
+    section: sectionRtf(settings),
     walk: writeBlocks,
   }
   const out: Block[] = []
@@ -49,9 +51,17 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
   }
 }
 
+const twips = (px: number) => Math.round(px * 15)
+
+/** What each section says again. */
+const sectionRtf = ({ edges, columns }: ExportSettings): string =>
+  (edges ? `\\headery${twips(edges[0])}\\footery${twips(edges[1])}` : '') +
+  (columns
+    ? `\\cols${columns.count}\\colsx${twips(columns.gap)}${columns.hasLine ? '\\linebetcol' : ''}`
+    : '')
+
 function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSettings): string {
-  const { pw, ph, mt, mr, mb, ml, edges, orient, tabStop, columns, firstPage, hf } = settings
-  const twips = (px: number) => Math.round(px * 15)
+  const { pw, ph, mt, mr, mb, ml, orient, tabStop, firstPage, pageSigns = '1', hf } = settings
   const fontTable = [...fonts]
     .map((name, index) => `{\\f${index}\\fnil\\fcharset0 ${escapeRtf(name)};}`)
     .join('')
@@ -65,13 +75,10 @@ function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSet
     `{\\fonttbl${fontTable}}\n{\\colortbl;${colourTable.join('')}}\n${authorTable}${listTables(lists)}{\\*\\generator Kelvara;}\n` +
     `\\paperw${twips(pw)}\\paperh${twips(ph)}` +
     `\\margl${twips(ml)}\\margr${twips(mr)}\\margt${twips(mt)}\\margb${twips(mb)}` +
-    (edges ? `\\headery${twips(edges[0])}\\footery${twips(edges[1])}` : '') +
     (orient === 'landscape' ? '\\landscape' : '') +
     (hf?.diffEven ? '\\facingp' : '') +
     (tabStop ? `\\deftab${Math.round(tabStop * 20)}` : '') +
-    (firstPage === undefined ? '' : `\\pgnstarts${firstPage}\\pgnrestart`) +
-    (columns
-      ? `\\cols${columns.count}\\colsx${twips(columns.gap)}${columns.hasLine ? '\\linebetcol' : ''}`
-      : '')
+    numbersRtf({ signs: pageSigns, start: firstPage }) +
+    sectionRtf(settings)
   )
 }
