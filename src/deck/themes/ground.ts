@@ -13,7 +13,10 @@ export function groundAt(theme: DeckTheme, x: number, y: number, own?: string | 
 }
 
 /** Under most of the slide. */
-export const groundOf = ({ bg }: DeckTheme): string => (bg.c2 ? mixColors(bg.c1, bg.c2, 0.5) : bg.c1)
+export function groundOf({ bg }: DeckTheme, own?: string | Gradient | null): string {
+  const { c1, c2 } = typeof own === 'string' ? { c1: own } : (own ?? bg)
+  return c2 ? mixColors(c1, c2, 0.5) : c1
+}
 
 function gradientAt({ c1, c2, ang = 90 }: Gradient, x: number, y: number): string {
   if (!c2) return c1

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import './slide.css'
 import type { SlideElement } from '../../deck/elements'
 import { newDeck } from '../../deck/new-slide'
+import { themeOf } from '../../deck/themes/theme-of'
 import type { Deck, Slide } from '../../deck/types'
 import type { RenderMode } from './drawing'
 import { fitTexts } from './fit-texts'
@@ -219,4 +220,17 @@ test('the master lies under a slide that wants it and over what its file draws t
     )
   expect(order({})).toEqual(['image', 'mst', 'text', 'ftr'])
   expect(order({ noMaster: true })).toEqual(['image', 'text', 'ftr'])
+})
+
+test('the colour of a link goes by the background of its own slide, not by that of the theme', () => {
+  const colour = (bg: string, deck: object) => {
+    const box = draw([{ type: 'text', paras: [{ runs: [{ t: 'lex.uz', link: 'https://lex.uz' }] }] }], {
+      slide: { bg },
+      deck,
+    })
+    return getComputedStyle(one(box, '.lnk')).color
+  }
+  const night = { theme: 'custom', customTheme: { ...themeOf(newDeck()), bg: { c1: '#101020' } } }
+  expect(colour('#ffffff', night)).toBe(colour('#ffffff', {}))
+  expect(colour('#101020', {})).not.toBe(colour('#ffffff', {}))
 })

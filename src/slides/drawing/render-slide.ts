@@ -6,17 +6,14 @@ import { dims } from '../../deck/size'
 import type { Decoration } from '../../deck/themes/types'
 import type { Deck, Slide } from '../../deck/types'
 import { h } from '../../shell/base/dom'
-import { type Drawing, drawingOf, type RenderMode } from './drawing'
+import { type Drawable, type Drawing, drawingOf, type RenderMode } from './drawing'
 import { elNode } from './element-box'
 import { fitTexts } from './fit-texts'
 import { bgCss, pictureCss } from './paint'
 
-/** What a slide needs to be drawn; the master is drawn as one. */
-export type Drawable = Pick<Slide, 'els'> & Partial<Slide>
-
 export function renderSlide(deck: Deck, slide: Drawable, mode: RenderMode = 'static'): HTMLElement {
   const index = deck.slides.indexOf(slide as Slide)
-  const drawing = drawingOf(deck, Math.max(0, index) + 1, mode)
+  const drawing = drawingOf(deck, slide, mode)
   const [width, height] = dims(deck)
   const background = bgCss(slide.bg ?? drawing.theme.bg)
   const picture = slide.bgImg && deck.media[slide.bgImg]

@@ -109,7 +109,7 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
       hideCoveredHints(stage.slide.els, view.nodeOf)
     },
     redraw(els) {
-      const drawing = drawingOf(stage.deck, stage.cur + 1)
+      const drawing = drawingOf(stage.deck, stage.slide)
       for (const el of els) {
         const fresh = elNode(el, drawing)
         const node = nodes.get(el.id) ?? fresh

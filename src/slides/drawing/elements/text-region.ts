@@ -6,7 +6,6 @@ import { pt2px } from '../../../deck/size'
 import { parasText } from '../../../deck/text/paragraphs'
 import { roleStyle } from '../../../deck/text/role-style'
 import type { TextParagraph } from '../../../deck/text/types'
-import { groundOf } from '../../../deck/themes/ground'
 import { liftedFrom } from '../../../office/colors/contrast'
 import { h } from '../../../shell/base/dom'
 import { paintColor } from '../../../shell/safe/colours'
@@ -90,7 +89,7 @@ function areaOf(el: TextElement | ShapeElement): Partial<CSSStyleDeclaration> {
 }
 
 /** Blue, or as the theme's file has it, where it can be read on what lies under it. */
-function linkColor(el: TextElement | ShapeElement, { theme }: Drawing): string {
-  const ground = paintColor(el.grad?.c1 ?? el.fill) ?? groundOf(theme)
-  return liftedFrom(ground, paintColor(theme.scheme?.hlink) ?? LINK, 4.5)
+function linkColor(el: TextElement | ShapeElement, { theme, ground }: Drawing): string {
+  const under = paintColor(el.grad?.c1 ?? el.fill) ?? ground
+  return liftedFrom(under, paintColor(theme.scheme?.hlink) ?? LINK, 4.5)
 }
