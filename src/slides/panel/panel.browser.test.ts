@@ -148,10 +148,18 @@ test('what comes onto a slide while all are sorted is shown there, and what was 
   expect(desk.querySelector<HTMLElement>('#sorter')?.hidden).toBe(true)
 })
 
-test('a new slide takes the caret out of the notes', () => {
+test('a new slide takes the caret out of the notes, which keep the keys of their text', () => {
+  const taken: string[] = []
+  const offs = ['Ctrl+A', 'Ctrl+D', 'Ctrl+M'].map(keys =>
+    stage.onKey(keys, () => {
+      taken.push(keys)
+      run(stage, 'newSlide')
+    }),
+  )
   document.getElementById('notes')?.focus()
-  run(stage, 'newSlide')
-  expect([stage.cur, document.activeElement]).toEqual([1, stage.view.area])
+  for (const name of 'adm') key(name, { ctrlKey: true })
+  expect([taken, stage.cur, document.activeElement]).toEqual([['Ctrl+M'], 1, stage.view.area])
+  for (const off of offs) off()
 })
 
 test.each(['slide', 'list'])(

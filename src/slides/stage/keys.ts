@@ -5,7 +5,7 @@ import { hasParagraphs, type SlideElement } from '../../deck/elements'
 import { syncConn } from '../../deck/elements/connectors'
 import { $ } from '../../shell/base/dom'
 import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
-import { mod } from '../../shell/input/keys'
+import { letter, mod } from '../../shell/input/keys'
 import { isEmptyPlace } from '../drawing/elements/text-region'
 import { isClosed } from './commands'
 import { isTextual } from './pointer/start-pointer'
@@ -14,12 +14,21 @@ import type { Stage } from './stage'
 /** These keep all of their keys. */
 const APART = 'input, select, textarea, .modal, .menu'
 
+/** A new slide means nothing to the text of the notes, and what is typed next is meant for that slide. */
+const isNewSlide = (event: KeyboardEvent, target: Element): boolean =>
+  target.matches('textarea') && mod(event) && letter(event) === 'm' && !target.closest('.modal')
+
 export function startKeys(stage: Stage): KeyTable['add'] {
   const table = createKeyTable()
   document.addEventListener('keydown', event => {
     if (event.defaultPrevented || event.isComposing || event.key === 'Process' || $('.modal-back')) return
     const { target } = event
-    if (isClosed(stage) || !(target instanceof Element) || target.closest(APART)) return
+    if (
+      isClosed(stage) ||
+      !(target instanceof Element) ||
+      (target.closest(APART) && !isNewSlide(event, target))
+    )
+      return
     const isOnSlide = target === document.body || stage.view.area.contains(target)
     if (!isOnSlide && !mod(event)) return
     // A press beside everything took the keyboard from the text that is being typed.
