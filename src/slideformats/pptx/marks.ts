@@ -47,10 +47,20 @@ export function marksOf(
 }
 
 function slideMark({ layout, els, bgDeco }: Slide, foreign?: Foreign): object | undefined {
-  const empty = els.filter(isEmptyPlace)
+  const own = els.filter(el => !el.deco)
+  const empty = own.filter(isEmptyPlace)
+  const above = empty.map(place => own.slice(0, own.indexOf(place)).filter(el => !isEmptyPlace(el)).length)
   // Where the looks are another program's, the ground stands in its layouts.
-  const more = { ...(empty.length && { empty }), ...(bgDeco && foreign !== 'looks' && { bgDeco }) }
+  const more = { ...(empty.length && { empty, above }), ...(bgDeco && foreign !== 'looks' && { bgDeco }) }
   return layout === 'blank' && !Object.keys(more).length ? undefined : { layout, ...more }
+}
+
+export interface SlideMark {
+  layout?: unknown
+  /** Places in which nothing is written yet, and above how many of the slide's own elements each lies. */
+  empty: unknown[]
+  above: unknown[]
+  bgDeco?: boolean
 }
 
 export interface Marks {
@@ -59,7 +69,7 @@ export interface Marks {
   theme: string
   customTheme: unknown
   footer: unknown
-  slide(part: string): { layout?: unknown; empty: unknown[]; bgDeco?: boolean }
+  slide(part: string): SlideMark
 }
 
 /** Undefined for a file of another program. In steps: the text of each listed slide is looked at. */
@@ -89,9 +99,10 @@ export function* readMarks(
         ? {
             layout: mark.layout,
             empty: Array.isArray(mark.empty) ? mark.empty : [],
+            above: Array.isArray(mark.above) ? mark.above : [],
             bgDeco: mark.bgDeco === true,
           }
-        : { empty: [] }
+        : { empty: [], above: [] }
     },
   }
 }

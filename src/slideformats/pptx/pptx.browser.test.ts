@@ -188,13 +188,12 @@ test('a deck comes back from its own file as it was', async () => {
   )
 })
 
-test('places in which nothing is written yet are still there', async () => {
+test('places in which nothing is written yet are still there, over and under what they were', async () => {
   const slides = ['title', 'two'].map(key => makeSlide(deck, key))
+  for (const { els } of slides) els.splice(1, 0, newShape(deck, 'rect'))
   const read = await again({ ...deck, slides })
-  expect(read.slides.map(({ layout, els }) => [layout, els.length])).toEqual([
-    ['title', 2],
-    ['two', 3],
-  ])
+  const order = ({ layout, els }: Slide) => [layout, ...els.map(el => ('role' in el && el.role) || el.type)]
+  expect(read.slides.map(order)).toEqual(slides.map(order))
 })
 
 test('a line that chooses its sides itself is glued to the sides that face each other', async () => {

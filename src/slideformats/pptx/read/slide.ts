@@ -10,7 +10,7 @@ import { relatedPart } from '../../../office/package/package'
 import { plainPart } from '../../../office/package/plain-parts'
 import type { XmlElement } from '../../../office/plain-tree'
 import { attr, deep, find, kid, kids } from '../../../office/xml'
-import type { Marks } from '../marks'
+import type { Marks, SlideMark } from '../marks'
 import { isMasterName } from '../names'
 import { type PageName, slideName } from '../source/origins'
 import { numbersOf } from '../source/shapes'
@@ -87,7 +87,7 @@ export function readSlide(part: string, root: XmlElement, index: number, reading
       }),
     notes: notesOf(part, reading),
     origin: slideName(index, under.length, numbers.size),
-    els: [...under, ...withEmptyPlaces(els, mark?.empty)],
+    els: [...under, ...withEmptyPlaces(els, mark)],
     ...(isOff(root, 'show') && { hidden: true }),
     ...(noMaster && { noMaster }),
     ...(transition && { tr: transition }),
@@ -95,11 +95,16 @@ export function readSlide(part: string, root: XmlElement, index: number, reading
   }
 }
 
-/** Behind the places that are written in, and under all that covers them. */
-function withEmptyPlaces(els: readonly SlideElement[], empty: readonly unknown[] = []): SlideElement[] {
-  const places = els.findLastIndex(el => el.type === 'text' && el.role) + 1
-  // Marks are input like any other; the deck is checked as a whole.
-  return [...els.slice(0, places), ...(empty as SlideElement[]), ...els.slice(places)]
+/** Where they were; earlier files don't say it: behind the places that are written in, and under all that covers them. */
+function withEmptyPlaces(els: readonly SlideElement[], mark: SlideMark | undefined): SlideElement[] {
+  const usual = els.findLastIndex(el => el.type === 'text' && el.role) + 1
+  const result = [...els]
+  for (const [at, place] of mark?.empty.entries() ?? []) {
+    const above = mark?.above[at]
+    // Marks are input like any other; the deck is checked as a whole.
+    result.splice(at + (typeof above === 'number' ? above : usual), 0, place as SlideElement)
+  }
+  return result
 }
 
 /** For slides without a layout: their places take after nothing. */
