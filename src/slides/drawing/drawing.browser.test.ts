@@ -203,6 +203,17 @@ test('a text that shrinks fits its box, wherever it is anchored', () => {
   }
 })
 
+test('a text that is too long for any size is shrunk as far as it was before it was saved', () => {
+  const paras = Array.from({ length: 60 }, () => ({ runs: [{ t: 'Paxta dalasida suv tejaldi' }] }))
+  const scaleOf = (more: object) => {
+    const box = draw([{ type: 'text', paras, autofit: 'shrink', h: 60, fs: 18, ...more }])
+    fitTexts(box)
+    return Number(/scale\(([\d.]+)\)/.exec(one(box, '.txt').style.transform)?.[1])
+  }
+  const fit = scaleOf({})
+  expect(scaleOf({ fit })).toBeCloseTo(fit, 3)
+})
+
 test('an item without words has its bullet only where somebody may write them', () => {
   const list = { type: 'text', paras: ['Suv', ''].map(t => ({ runs: [{ t }], list: 'bullet' })) }
   const bullets = (mode: RenderMode) => draw([list], { mode }).querySelectorAll('[data-m]').length

@@ -2,7 +2,8 @@
 // be on the page.
 
 const STEP = 0.93
-const STEPS = 14
+/** Smaller than this nobody could read it, so it sticks out instead. Files may say less. */
+const LEAST = STEP ** 14
 
 export function fitTexts(root: ParentNode): void {
   const tabbed = new Set(Array.from(root.querySelectorAll('.tab'), tab => tab.closest('p')))
@@ -46,8 +47,8 @@ function shrink(region: HTMLElement): void {
     })
   let scale = Number(region.dataset.fit) || 1
   if (scale < 1) scaleTo(scale)
-  for (let step = 0; step < STEPS && textExtent(region, upright) * scale > room + 1; step++) {
-    scale *= STEP
+  while (scale > LEAST && textExtent(region, upright) * scale > room + 1) {
+    scale = Math.max(LEAST, scale * STEP)
     scaleTo(scale)
   }
 }
