@@ -84,6 +84,20 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:fld [^>]*type="datetime1"><a:rPr b="1"\/><a:t>03.01.2027<\/a:t><\/a:fld><a:r><a:rPr b="1"\/><a:t> yil</,
   ],
   [
+    'a line break between other words',
+    texts(
+      '<a:p><a:r><a:t>bir</a:t></a:r><a:br><a:rPr spc="300"/></a:br><a:r><a:rPr cap="small"/><a:t>ikki</a:t></a:r></a:p>',
+    ),
+    el => parasOf(el).splice(0, 1, { runs: [{ t: 'yangi\nmatn' }] }),
+    /<a:t>yangi<\/a:t><\/a:r><a:br><a:rPr spc="300"\/><\/a:br>/,
+  ],
+  [
+    'the number of the slide in a cell that is written on',
+    `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="4" name="a"/></p:nvGraphicFramePr>${look.replaceAll('a:xfrm', 'p:xfrm')}<a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/table"><a:tbl><a:tblGrid><a:gridCol w="952500"/></a:tblGrid><a:tr h="381000"><a:tc><a:txBody><a:bodyPr/><a:p><a:fld id="{1}" type="slidenum"><a:rPr b="1"/><a:t>‹#›</a:t></a:fld></a:p></a:txBody></a:tc></a:tr></a:tbl></a:graphicData></a:graphic></p:graphicFrame>`,
+    el => el.type === 'table' && (el.rows = [['‹#›-slayd']]),
+    /<a:fld [^>]*type="slidenum"><a:rPr b="1"\/><a:t>‹#›<\/a:t><\/a:fld>.*-slayd/,
+  ],
+  [
     'each word in the other script',
     texts(
       '<a:p><a:r><a:rPr spc="300"/><a:t>shirin </a:t></a:r><a:r><a:rPr cap="small"/><a:t>choy</a:t></a:r></a:p>',

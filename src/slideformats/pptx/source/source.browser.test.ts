@@ -443,11 +443,12 @@ test('what the user puts under all slides lies over what a layout draws there', 
   expect((await readPresentation(bytes)).deck.master?.els).toHaveLength(1)
 })
 
-test('another theme takes the place of the file’s layouts and says so; shadows stay, also through the next file', async () => {
-  const deck = await opened(box(2, 'bir'))
+test('another theme takes the place of the file’s layouts and says so; shadows stay, also through the next file, and so do letters drawn as capitals', async () => {
+  const deck = await opened(box(2, 'bir') + box(3, item('Uch', 'cap="all"')))
   deck.theme = 'tun'
   const { bytes, losses } = await writePptx(deck)
   expect(losses).toHaveLength(1)
+  expect((await openPackage(bytes)).text('ppt/slides/slide1.xml')).toMatch(/cap="all".*<a:t>Uch</)
   const again = (await readPresentation(bytes)).deck
   expect(again.theme).toBe('tun')
   write(again.slides[0], 0, 'ikki')

@@ -39,7 +39,7 @@ const PIECES = ['a:r', 'a:fld', 'a:br']
 /** Stands for the number of the slide, whatever it says. */
 const FIELD = '\ufffc'
 
-const pieceText = (piece: Element): string =>
+export const pieceText = (piece: Element): string =>
   piece.nodeName === 'a:br' ? '\n' : (kid(piece, 'a:t')?.textContent ?? '').replace(/[\v\r]/g, '\n')
 
 const isNumber = (piece: Element): boolean => /^slidenum$/i.test(attr(piece, 'type') ?? '')
@@ -47,19 +47,21 @@ const isNumber = (piece: Element): boolean => /^slidenum$/i.test(attr(piece, 'ty
 const runText = ({ t, fld }: TextRun): string => (fld ? FIELD : t)
 const textOf = ({ runs }: TextParagraph): string => runs.map(runText).join('')
 
-export const paragraphText = (paragraph: Element): string =>
-  kids(paragraph)
-    .filter(({ nodeName }) => PIECES.includes(nodeName))
-    .map(pieceText)
-    .join('')
+/** What holds its letters. */
+export const textPieces = (paragraph: Element): Element[] =>
+  kids(paragraph).filter(({ nodeName }) => PIECES.includes(nodeName))
+
+export const paragraphText = (paragraph: Element): string => textPieces(paragraph).map(pieceText).join('')
 
 const levelOf = (paragraph: Element | undefined): string => attr(kid(paragraph, 'a:pPr'), 'lvl') ?? '0'
 
 function oldParagraph(element: Element, paragraph: TextParagraph): OldParagraph {
   const level = levelOf(element)
   const looks = paragraph.runs.flatMap(run => Array.from(runText(run), () => run))
-  const pieces = kids(element).filter(({ nodeName }) => PIECES.includes(nodeName))
-  const texts = pieces.map(piece => (isNumber(piece) ? FIELD : pieceText(piece)))
+  const pieces = textPieces(element)
+  // In a table the number of the slide is a text like any other.
+  const hasField = paragraph.runs.some(({ fld }) => fld)
+  const texts = pieces.map(piece => (hasField && isNumber(piece) ? FIELD : pieceText(piece)))
   const letters = pieces.flatMap((piece, index) =>
     (texts[index] ?? '').split('').map((_, at) => ({ piece, at, level })),
   )
@@ -227,7 +229,9 @@ function groupsOf(
   same: readonly (number | undefined)[],
 ): Group[] {
   const groups: Group[] = []
-  const first = letters[same.find(at => at !== undefined) ?? 0]
+  // The look of a line break says nothing of the words beside it.
+  const isBreak = (letter: Letter | undefined) => letter?.piece.nodeName === 'a:br'
+  const first = letters[same.find(at => at !== undefined && !isBreak(letters[at])) ?? 0]
   const prints = new Map<TextRun | undefined, string>()
   const lookOf = (run: TextRun | undefined) => {
     const { t: _, ...look }: Partial<TextRun> = run ?? {}
@@ -235,7 +239,12 @@ function groupsOf(
     prints.set(run, print)
     return print
   }
-  const likes = new Map([...letters].reverse().map(letter => [lookOf(letter.look), letter]))
+  const likes = new Map(
+    letters
+      .filter(letter => !isBreak(letter))
+      .reverse()
+      .map(letter => [lookOf(letter.look), letter]),
+  )
   let [at, beside] = [0, first]
   for (const run of runs)
     for (const sign of runText(run).split('')) {
@@ -261,7 +270,7 @@ function groupsOf(
         last.text += text
         last.last = own ?? last.last
       } else groups.push({ run, letter, text, last: own })
-      beside = letter
+      if (!isBreak(letter)) beside = letter
     }
   return groups
 }

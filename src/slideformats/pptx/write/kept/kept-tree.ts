@@ -12,6 +12,7 @@ import { type SourceShape, shapesIn } from '../../source/shapes'
 import type { Page } from '../page'
 import { frameXml } from '../shapes/frames'
 import { elementXml, groupXml } from '../shapes/tree'
+import { keepCapitals } from './capitals'
 import { inkTexts, paintChart, paintGround } from './chart-colors'
 import { fragment, grow } from './fragment'
 import { count, type Keeping, take, treeOf } from './keeping'
@@ -262,6 +263,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
     if (isFrame && hasParagraphs(el)) breakDiagram()
     const ours = writtenAnew(work, el)
     if (!isFrame) addEffects(ours, shape.element)
+    if (ours && read && hasParagraphs(read)) keepCapitals(ours, shape.element, read.paras ?? [])
     if (ours && meant) writeOutColors(ours, meant)
     return ours
   }

@@ -77,9 +77,9 @@ export function sameLetters(old: string, now: string): (number | undefined)[] {
   const pairUp = (from: number, to: number, shift: number) => {
     for (let at = from; at < to; at++) found[at] = at + shift
   }
-  /** Blanks and full stops between new words are new as well. */
+  /** Blanks and full stops between new words are new as well; a line still ends where it did. */
   const keep = (from: number, to: number, shift: number) => {
-    if (/[\p{L}\p{N}]/u.test(now.slice(from, to)) || !/[\p{L}\p{N}]/u.test(old)) pairUp(from, to, shift)
+    if (/[\p{L}\p{N}\n]/u.test(now.slice(from, to)) || !/[\p{L}\p{N}]/u.test(old)) pairUp(from, to, shift)
   }
   let [at, shift] = [0, 0]
   for (const change of changedWords(words, others)) {
