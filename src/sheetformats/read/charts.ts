@@ -46,6 +46,7 @@ export function readDrawings(
   { sizes, scheme, keeper }: { sizes: FileSizes; scheme: ColorScheme; keeper: PartKeeper },
 ): ReadDrawings {
   const places = storedPlaces(sheet)
+  const unfiltered = fileSizes(sheet)
   const controls = readControls(office, part, office.xml(part), keeper)
   const found: ReadDrawings = { charts: [], objects: [], partly: !controls }
   for (const drawing of drawingsOf(office, part)) {
@@ -90,8 +91,10 @@ export function readDrawings(
       return { x: px(corner, 'x') + HEAD_W, y: px(corner, 'y') + HEAD_H, ...size }
     }
     if (to) {
+      // One that grows with its cells is only as low as its filter has made it.
+      const { row } = movesOf(anchor) === 'twoCell' ? unfiltered : sizes
       size.w = spanned(sizes.column, from.c, to.c) + to.dx - from.dx
-      size.h = spanned(sizes.row, from.r, to.r) + to.dy - from.dy
+      size.h = spanned(row, from.r, to.r) + to.dy - from.dy
     }
     return { ...pointIn(places, from), ...size }
   }

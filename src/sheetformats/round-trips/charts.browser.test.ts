@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ChartModel } from '../../charts/chart-model'
 import { readZip } from '../../shell/zip/read'
+import { DEFAULT_HEIGHT } from '../../workbook/cells'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { newSheet, type Workbook } from '../../workbook/workbook'
 import { links, read, sheetFile } from '../testing'
@@ -74,6 +75,37 @@ test.each([
   Object.assign(book.sheets[0] ?? {}, { filter: { r: 0, c1: 0, c2: 2, ex: { 0: ['Qarshi', 'Nukus'] } } })
   const { bytes } = await write(book, new Set([2, 3]))
   expect((await read(bytes)).workbook.sheets[0]?.charts[0]).toMatchObject({ x: 500, y, w: 300, h: 200 })
+})
+
+test('a chart that a filter has squeezed between its cells is whole without it, and squeezed in the file', async () => {
+  const drawingml = 'http://schemas.openxmlformats.org/drawingml/2006'
+  const corner = (row: number) =>
+    `<xdr:col>${row}</xdr:col><xdr:colOff>0</xdr:colOff><xdr:row>${row}</xdr:row><xdr:rowOff>0</xdr:rowOff>`
+  const row = (r: number, text: string, hidden = '') =>
+    `<row r="${r}"${hidden}><c r="A${r}" t="inlineStr"><is><t>${text}</t></is></c></row>`
+  const filter = '<filterColumn colId="0"><filters><filter val="Xiva"/></filters></filterColumn>'
+  const rows =
+    row(1, 'Hudud') + row(2, 'Xiva') + row(3, 'Nukus', ' hidden="1"') + row(4, 'Urganch', ' hidden="1"')
+  const file = await sheetFile(
+    [
+      [
+        'A',
+        `<sheetData>${rows}</sheetData><autoFilter ref="A1:A4">${filter}</autoFilter><drawing r:id="r1"/>`,
+      ],
+    ],
+    {
+      parts: {
+        'xl/worksheets/_rels/sheet1.xml.rels': links(['drawing', '../drawings/drawing1.xml']),
+        'xl/drawings/drawing1.xml': `<xdr:wsDr xmlns:xdr="${drawingml}/spreadsheetDrawing"><xdr:twoCellAnchor><xdr:from>${corner(1)}</xdr:from><xdr:to>${corner(11)}</xdr:to><xdr:graphicFrame><c:chart xmlns:c="${drawingml}/chart" xmlns:r="http://schemas.openxmlformats.org/officeDocument/2006/relationships" r:id="r1"/></xdr:graphicFrame></xdr:twoCellAnchor></xdr:wsDr>`,
+        'xl/drawings/_rels/drawing1.xml.rels': links(['chart', '../charts/chart1.xml']),
+        'xl/charts/chart1.xml': `<chartSpace xmlns="${drawingml}/chart"><chart><plotArea><pieChart/></plotArea></chart></chartSpace>`,
+      },
+    },
+  )
+  const { workbook } = await read(file)
+  expect(workbook.sheets[0]?.charts).toMatchObject([{ h: 10 * DEFAULT_HEIGHT }])
+  const parts = await readZip((await write(workbook, new Set([2, 3]))).bytes)
+  expect(new TextDecoder().decode(parts.get('xl/drawings/drawing1.xml'))).toContain(`${corner(11)}</xdr:to>`)
 })
 
 test('a chart is found under whatever prefixes its file uses', async () => {

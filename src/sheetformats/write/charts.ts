@@ -66,11 +66,16 @@ export function addDrawings(sheet: SheetModel, owner: ChartOwner): string | unde
     const { x, y } = pointIn(shown, from)
     // A corner on a hidden row stays there: the chart would lose the rows above its next one for good.
     const corner = { ...from, dx: x - shown.x(from.c), dy: y - shown.y(from.r) }
-    const corners = [corner, cellUnder(shown, x + chart.w, y + chart.h)] as const
+    const moves = chart.file?.frame?.moves ?? 'oneCell'
+    // One that grows with its cells ends where it does without the filter.
+    const end =
+      moves === 'twoCell'
+        ? cellUnder(stored, chart.x + chart.w, chart.y + chart.h)
+        : cellUnder(shown, x + chart.w, y + chart.h)
     const frame = frameXml(chart, at, file.relate(drawing, 'chart', chartPart))
     return owner.fills
       ? `<xdr:absoluteAnchor><xdr:pos x="0" y="0"/><xdr:ext cx="${emu(chart.w)}" cy="${emu(chart.h)}"/>${frame}</xdr:absoluteAnchor>`
-      : `<xdr:twoCellAnchor editAs="${chart.file?.frame?.moves ?? 'oneCell'}">${markersXml(corners)}${frame}</xdr:twoCellAnchor>`
+      : `<xdr:twoCellAnchor editAs="${moves}">${markersXml([corner, end])}${frame}</xdr:twoCellAnchor>`
   })
   for (const object of objects)
     anchors.push(objectXml(object, relateLinks(file, drawing, object.links ?? [], restored)))
