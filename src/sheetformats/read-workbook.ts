@@ -40,6 +40,7 @@ import { bookLuggage } from './read/luggage/book-luggage'
 import { readParts } from './read/luggage/parts'
 import { readPrinter } from './read/luggage/printer'
 import { readBreaks, readLuggage } from './read/luggage/sheet-luggage'
+import { addMissingResults } from './read/missing-results'
 import { withNoteWords } from './read/notes'
 import { valuesElsewhere } from './read/other-files'
 import { type PlacedCells, placedCells } from './read/place-cells'
@@ -137,6 +138,7 @@ function completed(
     names,
     ...(Object.keys(keep).length > 0 && { keep }),
   }
+  addMissingResults(workbook)
   markStoredResults(workbook)
   const open = office && openSheet(office)
   return {

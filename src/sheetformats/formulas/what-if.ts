@@ -34,16 +34,36 @@ export function whatIfFormula({ area, row, column }: WhatIfTable, r: number, c: 
 
 const ARGUMENTS = new RegExp(`^${WHAT_IF.replace('.', '\\.')}\\(([$A-Z\\d,; ]+)\\)$`)
 
-/** The table that a cell's formula may belong to, as far as the cell can tell: its area has no end yet. */
-function tableOf(text: string, r: number, c: number): WhatIfTable | undefined {
+interface Place {
+  r: number
+  c: number
+}
+
+interface Trial {
+  /** The cell with the formula that is computed again. */
+  result: Place
+  /** The cells that take other values, and where these stand. */
+  inputs: { cell: Place; value: Place }[]
+}
+
+/** What a cell of a table tries, if its formula does nothing else. */
+export function triedValues(text: string): Trial | undefined {
   const places =
     ARGUMENTS.exec(text)?.[1]
       ?.split(/[,;]/)
       .map(part => parseAddr(part.trim())) ?? []
-  const [formula, first, firstValue, second, secondValue] = places
-  if (!formula || !first || !firstValue || places.includes(null)) return undefined
+  const [result, first, firstValue, second, secondValue] = places
+  if (!result || !first || !firstValue || places.includes(null)) return undefined
   const inputs = [{ cell: first, value: firstValue }]
   if (second && secondValue) inputs.push({ cell: second, value: secondValue })
+  return { result, inputs }
+}
+
+/** The table that a cell's formula may belong to, as far as the cell can tell: its area has no end yet. */
+function tableOf(text: string, r: number, c: number): WhatIfTable | undefined {
+  const trial = triedValues(text)
+  if (!trial) return undefined
+  const { result: formula, inputs } = trial
   const column = inputs.find(({ value }) => value.r === r && value.c < c)
   const row = inputs.find(({ value }) => value.c === c && value.r < r)
   const above = row?.value.r ?? formula.r

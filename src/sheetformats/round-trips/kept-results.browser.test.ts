@@ -6,7 +6,7 @@ import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { markStoredResults } from '../../workbook/evaluation/stored-results'
 import { shiftAxis } from '../../workbook/references/lines'
 import { newSheet, type SheetModel, type Workbook } from '../../workbook/workbook'
-import { read, sheetFile } from '../testing'
+import { links, part, read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
 
 const CELLS = [
@@ -120,7 +120,13 @@ test('formulas look into other files as before', async () => {
     ],
     active: 0,
     names: [],
-    keep: { elsewhere: { 'D:\\narx\\[Eski 1.xlsx]': { 'May 1': { A1: 39, B3: 'bir', C1: true } } } },
+    keep: {
+      elsewhere: {
+        'D:\\narx\\[Eski 1.xlsx]': { 'May 1': { A1: 39, B3: 'bir', C1: true } },
+        // No formula uses it.
+        '[c.xlsx]': { Iyun: { A1: 5 } },
+      },
+    },
   }
   markStoredResults(workbook)
   const parts = await partsOf(workbook)
@@ -136,6 +142,43 @@ test('formulas look into other files as before', async () => {
   expect(found.keep?.elsewhere).toEqual({
     'D:\\narx\\[Eski 1.xlsx]': { Aprel: { B2: 120 }, 'May 1': { A1: 39, B3: 'bir', C1: true } },
     '[b.xlsx]': { Aprel: {} },
+    '[c.xlsx]': { Iyun: { A1: 5 } },
   })
   expect(found.sheets[0]?.cells).toEqual(workbook.sheets[0]?.cells)
+})
+
+test('what looks into other files or tries values has a result from the file, also without a stored one', async () => {
+  const table = '<f t="dataTable" ref="B6:B7" dt2D="0" dtr="0" r1="A1"/>'
+  const values = '<row r="1"><cell r="A1"><v>4</v></cell></row><row r="2"><cell r="A2"><v>6</v></cell></row>'
+  const book = `<externalBook r:id="r1"><sheetNames><sheetName val="May"/></sheetNames><sheetDataSet><sheetData sheetId="0">${values}</sheetData></sheetDataSet></externalBook>`
+  const rows = [
+    '<c r="A1"><v>10</v></c><c r="B1"><f>[1]May!A1*A1</f></c><c r="C1"><f>SUM([1]May!A1:A9)+B1</f></c>',
+    '<c r="A2"><f>B1+1</f></c><c r="B2"><f>[1]Iyun!A1</f></c>',
+    '',
+    '',
+    '<c r="B5"><f>A1*B1</f></c>',
+    `<c r="A6"><v>1</v></c><c r="B6">${table}</c>`,
+    '<c r="A7"><v>2</v></c><c r="B7"/>',
+  ]
+  const data = rows.map((row, i) => `<row r="${i + 1}">${row}</row>`).join('')
+  const file = await sheetFile([['Jami', `<sheetData>${data}</sheetData>`]], {
+    workbook: '<externalReferences><externalReference r:id="r2"/></externalReferences>',
+    parts: {
+      'xl/_rels/workbook.xml.rels': links(
+        ['worksheet', 'worksheets/sheet1.xml'],
+        ['externalLink', 'externalLinks/externalLink1.xml'],
+      ),
+      'xl/externalLinks/externalLink1.xml': part('externalLink', book),
+      'xl/externalLinks/_rels/externalLink1.xml.rels': links(['externalLinkPath', 'a.xlsx']).replace(
+        '/></',
+        ' TargetMode="External"/></',
+      ),
+    },
+  })
+  const { workbook } = await read(file)
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  const shown = (...places: string[]) =>
+    places.map(place => evaluation.value(0, Number(place.slice(1)) - 1, place.charCodeAt(0) - 65))
+  expect(shown('B1', 'C1', 'A2', 'B5', 'B6', 'B7', 'A1')).toEqual([40, 50, 41, 400, 4, 16, 10])
+  expect(String(shown('B2')[0])).toBe('#REF!')
 })

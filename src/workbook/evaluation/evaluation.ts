@@ -8,8 +8,9 @@ import type { FormulaAst } from '../../formula/syntax/tree'
 import { E, type RangeRef, type Scalar, type Value } from '../../formula/values'
 import { cellAt, type Extent, isFormula, placeKey, placeOf, usedExtent } from '../cells'
 import { findName } from '../references/names'
-import type { CellArea, DefinedName, SheetModel, Workbook } from '../workbook'
+import type { CellArea, DefinedName, SheetElsewhere, SheetModel, Workbook } from '../workbook'
 import { createComputation, ENTANGLED } from './computation'
+import { extentElsewhere, valueElsewhere } from './elsewhere'
 import { createFormulaTrees } from './formula-trees'
 import { createSpills, type SpilledCell } from './spills'
 import { createUpkeep } from './upkeep'
@@ -57,6 +58,8 @@ export interface EvaluationOptions {
    * same in both, and formulas needn't be remembered.
    */
   copyOf?: Evaluation
+  /** What is known of a sheet in another file, by addresses; formulas that look there show an error without it. */
+  elsewhere?: (sheet: string) => SheetElsewhere | undefined
 }
 
 /** Whether the file of a workbook wants its circles to be gone round. */
@@ -236,10 +239,10 @@ function createFiltered(options: Options, unfiltered: ReadonlySet<number>): Eval
     }
     cell(name: string, row: number, col: number): Scalar | undefined {
       const si = name === this.sheet ? this.si : sheetIndex(name)
-      return si < 0 ? undefined : value(si, row, col)
+      return si < 0 ? valueElsewhere(options.elsewhere?.(name), row, col) : value(si, row, col)
     }
     bounds(name: string): Extent | null {
-      return onSheet<Extent | null>(name, null, extent)
+      return onSheet<Extent | null>(name, null, extent) ?? extentElsewhere(options.elsewhere?.(name))
     }
     name(name: string, qualifier: string): FormulaAst | null {
       return nameTree(name, qualifier || undefined, this.si)

@@ -13,7 +13,7 @@ import { pathOf, sheetElsewhere, splitElsewhere } from '../../formulas/other-fil
 export interface OtherFiles {
   /** A formula with the numbers of the files that it names. */
   inFormula(text: string): string
-  /** Adds the files that any formula named, and gives what the workbook part says of them. */
+  /** Adds the files that formulas named and those that the workbook knew, and gives what the workbook part says of them. */
   add(file: PackageDraft, workbook: string): string
 }
 
@@ -57,6 +57,8 @@ export function otherFiles(workbook: Workbook, evaluation: Evaluation): OtherFil
           })
         : text,
     add(file, workbookPart) {
+      // Links stay when no formula uses them.
+      for (const path of Object.keys(elsewhere)) bookOf(path)
       const references = [...books].map(([path, book], i) => {
         const part = `xl/externalLinks/externalLink${i + 1}.xml`
         const id = file.relate(part, 'externalLinkPath', pathOf(path), true)
