@@ -56,9 +56,11 @@ test('a text with more columns than a sheet opens with those that fit, and says 
   expect(partly).toMatch('16\u00a0385 ustun')
 })
 
-test('columns and rows far beyond the sheet cost nothing', async () => {
-  const columns = '<cols><col min="2" max="999999999" width="20" customWidth="1"/></cols>'
+test('columns and rows far beyond the cells cost nothing', async () => {
+  const columns =
+    '<cols><col min="2" max="998" width="20" customWidth="1"/><col min="999" max="999" width="30" customWidth="1"/><col min="1000" max="999999999" width="20" customWidth="1"/></cols>'
   const rows = '<sheetData><row r="1"><c r="A1"><v>5</v></c></row><row r="999999999"/></sheetData>'
   const { workbook } = await read(await sheetFile([['Ёзув', columns + rows]]))
-  expect(workbook.sheets[0]).toMatchObject({ cells: { A1: { v: '5' } }, colW: { 1: 140 } })
+  // One that somebody has set stays so.
+  expect(workbook.sheets[0]).toMatchObject({ cells: { A1: { v: '5' } }, colW: { 1: 140, 998: 210 } })
 })

@@ -11,9 +11,11 @@ import type { SheetSource } from './source'
 const FAR_COLUMN = 255
 const FAR_FROM_DATA = 64
 
-/** Files may speak of all columns up to the last one; only those around the data count. */
+/** Files may speak of all columns up to the last one; only those around the data count, and those that somebody has set. */
 export const isNear = (cells: RawSheet, c: number): boolean =>
-  c <= FAR_COLUMN || (c <= MAXC && c <= (areaOf(cells['!ref'])?.c2 ?? 0) + FAR_FROM_DATA)
+  c <= FAR_COLUMN ||
+  (c <= MAXC &&
+    (cells['!cols']?.[c]?.fixed === true || c <= (areaOf(cells['!ref'])?.c2 ?? 0) + FAR_FROM_DATA))
 
 type Sizes = Pick<SheetModel, 'usualW' | 'usualH' | 'colW' | 'grownW' | 'rowH' | 'fittedH'>
 
