@@ -1,5 +1,6 @@
 // White space as files hold it. The page shows one space where several stand and none at the edges of a line, and
 // holds the others as no-break spaces; only one between two words is meant not to break.
+import { writtenText } from '../richtext/model/file-marks'
 import { nextInLine } from '../richtext/model/lines'
 
 export interface LineSpaces {
@@ -17,7 +18,7 @@ export function lineSpaces(): LineSpaces {
   return {
     textOf(node) {
       const change = node.parentElement?.closest('ins,del') ?? null
-      let text = node.data.replaceAll('\u200b', '').replace(/[ \t\r\n\f]+/g, ' ')
+      let text = writtenText(node).replace(/[ \t\r\n\f]+/g, ' ')
       // A space in a tracked change may go and leave the one behind it alone between two words, and what somebody
       // inserted is written as it was.
       if (last === ' ' && lastChange === change) text = text.replace(/^ /, '')

@@ -25,6 +25,15 @@ export function keepEmptied(mark: Node | null | undefined): void {
   else mark.append(OPEN)
 }
 
+/** Before their text: marks and comments, and what older documents have behind some tabs. */
+const isOpened = ({ parentElement, previousSibling }: Text): boolean =>
+  Boolean(parentElement?.closest('data,.cmt')) ||
+  (previousSibling instanceof Element && previousSibling.matches('span[class],sup[class]'))
+
+/** The text of a node without what keeps its place open. Elsewhere the same sign is the text's own: it parts words in Khmer. */
+export const writtenText = (text: Text): string =>
+  isOpened(text) ? text.data.replace(/^\u200b+/, '') : text.data
+
 /** Text has come where a place was kept open. */
 export function closeFilled(place: Node | null): void {
   const texts: Text[] = place instanceof Text ? [place] : []
@@ -33,7 +42,8 @@ export function closeFilled(place: Node | null): void {
     if (textOfMark(mark))
       for (let text = inside.nextNode(); text instanceof Text; text = inside.nextNode()) texts.push(text)
   }
-  for (const text of texts)
-    for (let at = text.data.indexOf(OPEN); at >= 0 && text.length > 1; at = text.data.indexOf(OPEN))
-      text.deleteData(at, OPEN.length)
+  for (const text of texts) {
+    while (text.length > 1 && text.data.startsWith(OPEN)) text.deleteData(0, OPEN.length)
+    while (text.length > 1 && text.data.endsWith(OPEN) && isOpened(text)) text.deleteData(text.length - 1, 1)
+  }
 }

@@ -1,5 +1,6 @@
 // What a text says now. Whoever reads contents of a document (to count, sort, add up, copy or name them) reads them here:
 // the elements hold more than that, such as words that were struck out while changes are recorded, or marks of notes.
+import { writtenText } from './file-marks'
 import { BLOCKS, CELLS } from './pieces'
 
 /** Elements that begin a line. */
@@ -17,7 +18,7 @@ export function linesNow(text: Node): string[] {
     lines.push((lines.pop() ?? '') + words)
   }
   const read = (node: Node): void => {
-    if (node instanceof Text) add(node.data)
+    if (node instanceof Text) add(writtenText(node))
     if (node instanceof Element) {
       if (node !== text && node.matches(SILENT)) return
       if (node.matches(LINES)) lines.push('')
@@ -26,12 +27,7 @@ export function linesNow(text: Node): string[] {
     for (const child of node.childNodes) read(child)
   }
   read(text)
-  return lines.map(line =>
-    line
-      .replaceAll('\u200b', '')
-      .replace(/[ \t\r\n]+/g, ' ')
-      .replace(/^ | $/g, ''),
-  )
+  return lines.map(line => line.replace(/[ \t\r\n]+/g, ' ').replace(/^ | $/g, ''))
 }
 
 /** The same as one line. */

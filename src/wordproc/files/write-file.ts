@@ -1,5 +1,6 @@
 // The document as a file, in each format that the editor writes.
 import { clauseNumbers } from '../../richtext/model/clauses'
+import { writtenText } from '../../richtext/model/file-marks'
 import { firstLine } from '../../richtext/model/list-items'
 import { counted, markerAt } from '../../richtext/model/list-markers'
 import { exportSettings } from '../../richtext/model/page-settings'
@@ -93,6 +94,11 @@ export function plainText({ root, wrap }: Editor): string {
   Object.assign(copy.style, { position: 'absolute', top: '0', visibility: 'visible', opacity: '0' })
   wrap.append(copy)
   decide({ root: copy }, [...copy.querySelectorAll<HTMLElement>(CHANGES)], true)
+  const texts = document.createTreeWalker(copy, NodeFilter.SHOW_TEXT)
+  for (let text = texts.nextNode(); text instanceof Text; text = texts.nextNode()) {
+    const written = writtenText(text)
+    if (written !== text.data) text.data = written
+  }
   for (const tab of copy.querySelectorAll<HTMLElement>('.tab')) {
     tab.style.whiteSpace = 'pre'
     tab.textContent = '\t'
@@ -109,7 +115,7 @@ export function plainText({ root, wrap }: Editor): string {
   // biome-ignore lint/performance/useDomNodeTextContent: its line breaks are what this is about
   const text = copy.innerText
   copy.remove()
-  return text.replace(/\r?\n/g, '\r\n').replaceAll('\u200b', '')
+  return text.replace(/\r?\n/g, '\r\n')
 }
 
 /** The numbers of notes are drawn by the style sheet. In brackets they can't be taken for digits of the text before them. */

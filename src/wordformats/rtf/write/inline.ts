@@ -1,5 +1,6 @@
 // What stands in a line: text with its look, breaks, tabs, links and pictures.
 import { CHANGE_KINDS } from '../../../richtext/model/changed-ends'
+import { writtenText } from '../../../richtext/model/file-marks'
 import { px } from '../../docx/write/story'
 import { placeIn, type TextPlace } from '../../docx/write/text/looks'
 import { packWordDate } from '../../word-date'
@@ -13,7 +14,7 @@ export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node
   const spaces = lineSpaces()
 
   function text(node: Text, parent: HTMLElement): string {
-    const shown = keepsSpace ? node.data.replaceAll('\u200b', '') : spaces.textOf(node)
+    const shown = keepsSpace ? writtenText(node) : spaces.textOf(node)
     if (!shown) return ''
     return `{${lookRtf(draft, placeIn(draft, parent, block))} ${escapeRtf(shown)}}`
   }

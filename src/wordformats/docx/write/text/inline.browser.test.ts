@@ -17,7 +17,14 @@ const size = (halfPoints: number) => `<w:sz w:val="${halfPoints}"/><w:szCs w:val
 
 test.each([
   ['spaces as the page shows them', ' a \n  <b></b> b&nbsp;&nbsp;c', r('a b  c')],
-  ['no signs that XML forbids', 'a\u0001&lt;&amp;"\u200b', r('a&lt;&amp;&quot;')],
+  ['no signs that XML forbids', 'a\u0001&lt;&amp;"', r('a&lt;&amp;&quot;')],
+  [
+    'the unseen signs between words of Khmer, but none that only keeps a place open',
+    'ប្រទេស\u200b<b>\u200bកម្ពុជា</b><data value="#a">\u200b</data>',
+    r('ប្រទេស\u200b') +
+      r('\u200bកម្ពុជា', '<w:b/><w:bCs/>') +
+      '<w:bookmarkStart w:id="1" w:name="a"/><w:bookmarkEnd w:id="1"/>',
+  ],
   ['no last break, which only ends the line', 'a<br>b<br>', '<w:r><w:t>a</w:t><w:br/><w:t>b</w:t></w:r>'],
   [
     'its whole look, in the order of the format',

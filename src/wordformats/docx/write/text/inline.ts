@@ -2,7 +2,7 @@
 import { languageOf } from '../../../../language/text-language'
 import { kid, num } from '../../../../office/xml'
 import { clauseOf } from '../../../../richtext/model/clauses'
-import { isMark, OPEN } from '../../../../richtext/model/file-marks'
+import { isMark, writtenText } from '../../../../richtext/model/file-marks'
 import { lineSpaces } from '../../../written-spaces'
 import type { Control } from '../source/marks'
 import { type Draft, MAIN_PART, type NoteKind, type Story } from '../story'
@@ -83,8 +83,7 @@ export function writeLine(
   function walkText(node: Text, parent: HTMLElement): void {
     if (!isVerbatim) addText(parent, spaces.textOf(node))
     else
-      for (const [index, line] of node.data
-        .replaceAll(OPEN, '')
+      for (const [index, line] of writtenText(node)
         .split(/\r\n|\r|\n/)
         .entries()) {
         if (index > 0) add(parent, 'break', '<w:br/>')
