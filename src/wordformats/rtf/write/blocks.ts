@@ -14,6 +14,7 @@ import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unl
 import { changeWords, inlineRtf, lookRtf, twipsOf } from './inline'
 import { listWords } from './lists'
 import { tableRtf } from './tables'
+import { addTextBox } from './text-boxes'
 
 const INDENT = 360
 
@@ -48,6 +49,7 @@ function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void 
   if (classList.contains('page-break'))
     out.push({ rtf: depth > 0 ? '' : breakRtf(draft, element), isParagraph: false })
   else if (getComputedStyle(element).display === 'none') return
+  else if (classList.contains('txbx') && addTextBox(flow, element)) return
   else if (element instanceof HTMLTableElement) {
     if (item?.isNew) addParagraph(flow, block, [])
     out.push({ rtf: tableRtf(draft, element, depth + 1), isParagraph: false })

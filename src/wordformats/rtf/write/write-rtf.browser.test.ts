@@ -47,6 +47,7 @@ test.each([
   '<p>Oddiy matn</p><h2>Sarlavha</h2><div class="page-break"></div><p>a<br>b<span class="tab"></span>c</p>',
   '<p><a href="https://a.uz/?b=1&amp;c">havola</a> va <a href="#joy">joy</a></p>',
   '<p>x<sup>2</sup> H<sub>2</sub>O</p>',
+  '<p>a</p><div class="txbx"><p>quti</p><p>b</p></div><div class="txbx"><p>c</p></div><p>d</p>',
   '<p>a<ins data-a="Dilnoza" data-d="2024-03-05T09:30:00">b</ins><del data-a="Ali">c</del></p>',
   '<p>a<ins data-a="Dilnoza">b</ins><ins data-a="Dilnoza"><del data-a="Ali">c</del></ins><ins data-a="Dilnoza" data-end="1"></ins></p><p><del data-a="Ali" data-end="1">d</del></p><p>e</p>',
 ])('%s comes back', async html => {
