@@ -80,6 +80,15 @@ test('text that was inserted and moved away is deleted text in an insertion, whi
   expect(xml?.querySelector('ins > del delText')?.textContent).toBe('a')
 })
 
+test('the text of a deleted row is deleted, also where the file marks only the row', async () => {
+  const row = (text: string, properties = '') =>
+    `<w:tr>${properties && `<w:trPr>${properties}</w:trPr>`}<w:tc>${p(text)}</w:tc></w:tr>`
+  const body = `<w:tbl>${row('a')}${row('b', change('del'))}</w:tbl>`
+  expect(bare((await readDocx(await wordFile(body))).html)).toContain(
+    `<td><p><del ${by('Ali')} data-end="1">b</del></p></td>`,
+  )
+})
+
 test('a comment on rows, with marks between rows and cells, covers the text of their cells', async () => {
   const cell = (text: string) => `<w:tc>${p(text)}</w:tc>`
   const mark = (kind: string, id: number) => `<w:commentRange${kind} w:id="${id}"/>`

@@ -16,16 +16,20 @@ const KINDS = new Map([
 
 const kindOf = ({ nodeName }: Element) => KINDS.get(nodeName as 'w:ins')
 
-/** The element for a change that goes on at the end of `target`; programs divide one change into many. */
-export function changeIn({ docx, moves }: Story, target: Element, source: Element): HTMLElement {
+function changeOf({ docx, moves }: Story, source: Element): HTMLElement {
   const [, way] = /^w:move(From|To)$/.exec(source.nodeName) ?? []
-  const change = make(docx, kindOf(source) ?? 'ins', {
+  return make(docx, kindOf(source) ?? 'ins', {
     data: {
       a: attr(source, 'w:author'),
       d: attr(source, 'w:date'),
       move: way && `${moves.get(way) ?? nameOfMove(source)}:`,
     },
   })
+}
+
+/** The element for a change that goes on at the end of `target`; programs divide one change into many. */
+export function changeIn(story: Story, target: Element, source: Element): HTMLElement {
+  const change = changeOf(story, source)
   const last = target.lastChild
   return last instanceof HTMLElement && isSame(last, change) ? last : change
 }
@@ -64,9 +68,25 @@ export function readEnd(story: Story, line: Element, properties: Element | undef
   }
 }
 
+/** The text of a row goes with it, also where a file marks nothing but the row. */
+function strikeText(story: Story, row: Element, source: Element): void {
+  const texts = row.ownerDocument.createTreeWalker(row, NodeFilter.SHOW_TEXT)
+  const live: ChildNode[] = []
+  for (let text = texts.nextNode(); text instanceof Text; text = texts.nextNode())
+    if (text.data.trim() && !text.parentElement?.closest('del'))
+      live.push(text.parentElement?.closest('span[class],sup[class]') ?? text)
+  for (const node of new Set(live)) {
+    const change = changeOf(story, source)
+    node.replaceWith(change)
+    change.append(node)
+  }
+}
+
 /** The ends of cells come and go with their row alone. */
 export function readRowChange(story: Story, row: HTMLTableRowElement, properties: Element | undefined): void {
   const kinds = kids(properties).map(kindOf)
+  const deletion = kids(properties).find(source => kindOf(source) === 'del')
+  if (deletion) strikeText(story, row, deletion)
   for (const line of lastLines(row)) {
     for (const end of endsOf(line))
       if (!kinds.includes(end.localName as ChangeKind)) end.removeAttribute('data-end')
