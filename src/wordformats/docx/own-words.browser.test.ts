@@ -219,6 +219,8 @@ test('the mark at the end of a paragraph keeps the look that nobody sees', async
 test.each([
   ['=SUM(ABOVE) \\# "# ##0,00"', '5,00'],
   ['MERGEFIELD Ism \\* Upper \\* MERGEFORMAT', '«Ism»'],
+  ['MERGEFIELD Ism', '«Ism»'],
+  ['PAGE \\* MERGEFORMAT', '1'],
   ['SEQ Rasm \\* ARABIC \\s 1', '2'],
 ])('the field %s says how its result is written', async (code, result) => {
   const xml = await saved(p(field(code, result)))

@@ -38,7 +38,7 @@ export function fieldElement(
   if (sum) return computed(sum, '0')
   const [, sequence] = code.match(/^SEQ\s+([^\s\\]+)/i) ?? []
   // One that counts in a way of its own, such as anew in each chapter, keeps the number that it has.
-  if (sequence && (how || /\\[chrs]\b/i.test(code))) return undefined
+  if (sequence && (/^(?!\\\* MERGEFORMAT$)./i.test(how) || /\\[chrs]\b/i.test(code))) return undefined
   if (sequence)
     return made(
       make(docx, 'span', { class: 'seq', data: { seq: sequence.slice(0, 40) } }),
@@ -73,10 +73,10 @@ export function runOfResult(mark: Element): Element | undefined {
   return next?.nodeName === 'w:r' && kid(next, 'w:t') ? next : undefined
 }
 
-/** How a field wants its result written, beside what all of them say: `\# "0,00"`, `\* Upper`. */
+/** How a field wants its result written: `\# "0,00"`, `\* Upper`. */
 const switchesOf = (code: string): string =>
   (code.match(/\\[*#@bf]\s*(?:"[^"<>\\]*"|[^\s"<>\\]+)/g) ?? [])
-    .filter(one => !/^\\\*\s*(MERGEFORMAT|ARABIC)$/i.test(one))
+    .filter(one => !/^\\\*\s*ARABIC$/i.test(one))
     .join(' ')
 
 /**

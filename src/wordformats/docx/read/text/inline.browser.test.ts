@@ -72,12 +72,16 @@ test.each([
 })
 
 test.each([
-  ['PAGE \\* MERGEFORMAT', '3', '<span class="fld" data-f="PAGE">3</span>'],
+  ['PAGE', '3', '<span class="fld" data-f="PAGE">3</span>'],
   [' = sum ( above ) ', ' ', '<span class="fld" data-f="=SUM(ABOVE)">0</span>'],
   ['=SUM(C9:C2)', '7', '<span class="fld" data-f="=SUM(ABOVE)">7</span>'],
   ['=SUM(D9:B9)', '7', '<span class="fld" data-f="=SUM(LEFT)">7</span>'],
   ['=SUM(C2:C9)', '7', '7'],
-  ['SEQ Rasm \\* ARABIC', '2', '<span class="seq" data-seq="Rasm">2</span>'],
+  [
+    'SEQ Rasm \\* ARABIC \\* MERGEFORMAT',
+    '2',
+    '<span class="seq" data-seq="Rasm" data-how="\\* MERGEFORMAT">2</span>',
+  ],
   ['MERGEFIELD "Ism sharif"', '«Ism sharif»', '<span class="mf" data-mf="Ism sharif">«Ism sharif»</span>'],
   ['PAGEREF _Toc1', '7', '7'],
 ])('the field %s', async (instruction, result, expected) => {

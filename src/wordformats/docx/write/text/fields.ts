@@ -24,12 +24,12 @@ export function fieldCode(
   if (sequence) {
     const number = (captions.get(sequence) ?? 0) + 1
     captions.set(sequence, number)
-    return { code: `SEQ ${sequence} \\* ARABIC`, shown: String(number) }
+    return { code: `SEQ ${sequence} \\* ARABIC${how}`, shown: String(number) }
   }
   const column = classList.contains('mf') && dataset['mf']
   if (!column) return undefined
   return {
-    code: `MERGEFIELD ${/\s/.test(column) ? `"${column}"` : column}${how} \\* MERGEFORMAT`,
+    code: `MERGEFIELD ${/\s/.test(column) ? `"${column}"` : column}${how}`,
     shown: textContent || `«${column}»`,
   }
 }

@@ -113,11 +113,7 @@ test.each([
   ['<span class="fld" data-f="NUMPAGES">3</span>', ' NUMPAGES ', '3'],
   ['<span class="fld" data-f="=SUM(LEFT)"></span>', ' =SUM(LEFT) ', '1'],
   ['<span class="seq" data-seq="constructor">7</span>', ' SEQ constructor \\* ARABIC ', '1'],
-  [
-    '<span class="mf" data-mf="Ism sharif">x</span>',
-    ' MERGEFIELD &quot;Ism sharif&quot; \\* MERGEFORMAT ',
-    'x',
-  ],
+  ['<span class="mf" data-mf="Ism sharif">x</span>', ' MERGEFIELD &quot;Ism sharif&quot; ', 'x'],
 ])('%s is a field that looks like the text around it', async (field, code, shown) => {
   const xml = await runs(`<p><i>${field}</i></p>`)
   expect(xml.match(/<w:instrText>(.*)<\/w:instrText>.*<w:t>(.*)<\/w:t>/)?.slice(1)).toEqual([code, shown])
