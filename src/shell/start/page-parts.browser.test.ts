@@ -16,7 +16,7 @@ test.each([
   document.body.replaceChildren(text, h('div', { class: dialog }, field))
   text.focus()
   const part = published<(parts: string[]) => Promise<unknown>>('kelvaraPart')?.([`${title}-later`])
-  await userEvent.keyboard('bo{Backspace}i')
+  await userEvent.keyboard('io{Backspace}{Home}b{End}')
   const [script] = append.mock.lastCall ?? []
   if (script instanceof HTMLScriptElement) script.onload?.(new Event('load'))
   await part

@@ -69,8 +69,10 @@ function holdKeys(): () => void {
   const held: KeyboardEvent[] = []
   const hold = (event: KeyboardEvent) => {
     const { key, ctrlKey, metaKey, altKey } = event
-    if (ctrlKey || metaKey || altKey || !(key.length === 1 || key in CHANGES || /^(Tab|Arrow)/.test(key)))
-      return
+    const waits = key.length === 1 || key in CHANGES || /^(Tab|Arrow)/.test(key)
+    // No key overtakes another one.
+    const follows = held.length > 0 && /^(Page|Home|End|Escape)/.test(key)
+    if (ctrlKey || metaKey || altKey || !(waits || follows)) return
     held.push(event)
     event.preventDefault()
     event.stopImmediatePropagation()
@@ -97,8 +99,8 @@ function typeAgain({ key, code, shiftKey }: KeyboardEvent): void {
   // The key may have opened the text that takes it.
   const target = document.activeElement ?? document.body
   if (key === 'Tab') moveFocus(shiftKey)
-  else if (key.startsWith('Arrow')) moveCaret(key, shiftKey)
-  else {
+  else if (/^(Arrow|Home|End)/.test(key)) moveCaret(key, shiftKey)
+  else if (!/^(Page|Escape)/.test(key)) {
     // A dialog without a field takes no letters. The selection is still in the text behind it, which would get them.
     if (!target.matches('input, textarea, :read-write')) return
     const [inputType, command] = CHANGES[key] ?? ['insertText', 'insertText']
@@ -115,7 +117,7 @@ function moveFocus(backwards: boolean): void {
 }
 
 function moveCaret(key: string, extend: boolean): void {
-  const direction = /Left|Up/.test(key) ? 'backward' : 'forward'
-  const step = /Up|Down/.test(key) ? 'line' : 'character'
+  const direction = /Left|Up|Home/.test(key) ? 'backward' : 'forward'
+  const step = /Up|Down/.test(key) ? 'line' : /Home|End/.test(key) ? 'lineboundary' : 'character'
   getSelection()?.modify(extend ? 'extend' : 'move', direction, step)
 }
