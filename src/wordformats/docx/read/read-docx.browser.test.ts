@@ -145,6 +145,21 @@ test('sections begin with numbers of their own and count in other signs', async 
   expect(breaks.map(({ dataset }) => dataset['numbers'])).toEqual(['1:1', undefined, 'A', '1:9'])
 })
 
+test('of texts that are about as long the last one gives the paper, whichever is a word longer', async () => {
+  const [side, upright] = ['w:w="16838" w:h="11906"', 'w:w="11906" w:h="16838"'].map(
+    paper => `<w:sectPr><w:pgSz ${paper}/></w:sectPr>`,
+  )
+  const text = (words: number, section = '') => p('Matn '.repeat(words), section)
+  const orient = async (first: number) =>
+    (await readDocx(await wordFile(text(first, upright) + text(500, side) + p('Ilova') + upright))).page
+      ?.orient
+  expect([await orient(499), await orient(501), await orient(900)]).toEqual([
+    'landscape',
+    'landscape',
+    'portrait',
+  ])
+})
+
 test('a new page begins with a section that asks for one', async () => {
   const closes = (text: string, type: string) => p(text, `<w:sectPr>${type && v('type', type)}</w:sectPr>`)
   const { html } = await readDocx(

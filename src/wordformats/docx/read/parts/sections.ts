@@ -83,6 +83,8 @@ const signOf = (text: string): string => crc32(new TextEncoder().encode(text)).t
 
 /** So many letters fill a page. */
 const PAGE_OF_TEXT = 2000
+/** Of texts that are about as long the last one decides: a word more in another must not turn the paper. */
+const AS_LONG = 0.9
 
 /**
  * The sections up to the one whose pages the document shows: the last, unless a text of pages comes before it, as a thesis
@@ -102,7 +104,7 @@ export function shownSections(main: Element): readonly Element[] {
   }
   const longest = Math.max(...lengths.values())
   if (longest < PAGE_OF_TEXT) return sections
-  const shown = sections.findLastIndex(section => lengths.get(section) === longest)
+  const shown = sections.findLastIndex(section => (lengths.get(section) ?? 0) > longest * AS_LONG)
   return shown < 0 ? sections : sections.slice(0, shown + 1)
 }
 

@@ -34,6 +34,13 @@ test.each([
   expect(bare(await again(html))).toBe(text)
 })
 
+test('a number in large letters has its room beside the text', async () => {
+  const main = (await written('<ol><li>a</li><li style="font-size:28pt">b</li></ol>')).xml(
+    'word/document.xml',
+  )
+  expect(deep(main, 'w:ind').map(indent => attr(indent, 'w:hanging'))).toEqual(['560'])
+})
+
 test('a heading in a list is a heading with a number', async () => {
   const main = (await written('<ol><li><h2>a</h2>b</li></ol>')).xml('word/document.xml')
   const paragraphs = deep(main, 'w:p').map(one => [

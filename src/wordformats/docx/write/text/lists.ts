@@ -1,6 +1,7 @@
 // Lists. Word has no lists, only paragraphs with numbers: each item becomes a numbered paragraph, and what else
 // it holds follows without a number.
 import { TWIPS_PER_POINT } from '../../../../office/units'
+import { signWith } from '../../../../richtext/model/list-markers'
 import { signOfType } from '../../../../richtext/model/signs'
 import { signInList } from '../../../gather-lists'
 import { multilevelIndent } from '../../markup'
@@ -123,11 +124,24 @@ const isFromSource = (item: Element): item is HTMLLIElement =>
 export function takePlace({ story }: Flow, item: ListItem): ListPlace {
   const { list, isNew } = item
   item.isNew = false
-  const { level, left, isUsual, hanging, place } = list
+  const { level, left, place } = list
   if (!isNew) return { left }
+  const hanging = roomForNumber(item)
+  const isUsual = list.isUsual && hanging === list.hanging
   const { numbering } = story.draft
   const id = place ? numbering.kept(list, place, list.reached) : numberingOf(numbering, list)
   return { number: { id, level }, left, hanging, isUsual, place }
+}
+
+/** Beside a number that is wider than its room, as in large letters, text would begin at the next tab stop. */
+function roomForNumber({ element, list }: ListItem): number {
+  const { kind, place, left, hanging, reached } = list
+  if (kind === undefined || kind === 'ml' || place) return hanging
+  const css = getComputedStyle(element)
+  const size = twips(px(css.getPropertyValue('--mark-size') || css.fontSize))
+  const number = signWith(kind, [reached])
+  const width = (size * (number.length + number.replace(/[^\p{L}\d]/gu, '').length)) / 4
+  return width > hanging ? Math.min(left, Math.round(width + size / 4)) : hanging
 }
 
 function numberingOf(numbering: NumberingDraft, list: List): number {
