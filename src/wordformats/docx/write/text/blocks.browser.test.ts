@@ -196,9 +196,9 @@ test('an empty line is as high as the letters that wait in it', async () => {
   expect(html.match(/<p [^>]*font-size:24pt[^>]*><br>/g)).toHaveLength(2)
 })
 
-test('behind a line across the page text stands where it stood', async () => {
+test.each(['p', 'h1'])('behind a line across the page text stands where it stood: %s', async name => {
   const end = async (html: string) =>
     (await livePage(html)).lastElementChild?.getBoundingClientRect().top ?? 0
-  const html = '<p>a</p><hr><p>b</p>'
+  const html = `<p>a</p><hr><${name}>b</${name}>`
   expect(Math.abs((await end(await again(html))) - (await end(html)))).toBeLessThan(0.2)
 })
