@@ -3,8 +3,8 @@ import { atOnce, type Breath, createBreath, inTurns } from '../../shell/base/bre
 import { protectedFile } from '../../shell/texts/failure'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
 import { damagedParts } from '../package/damage'
-import { parseXmlInSteps, usesOtherPrefixes } from '../parse-xml'
-import { textInSteps } from '../part-text'
+import { parseBeginning, parseXmlInSteps, usesOtherPrefixes } from '../parse-xml'
+import { textInSteps, textOfPart } from '../part-text'
 import { fromBase64 } from '../pictures/pictures'
 import { pictureAddress } from '../pictures/shown-pictures'
 import { type PlainReader, plainReader, type XmlElement } from '../plain-tree'
@@ -43,21 +43,31 @@ function* treeInSteps(bytes: Uint8Array, read: PlainReader): Generator<void, Xml
 const parse = (bytes: Uint8Array, read: PlainReader, breath: Breath): Promise<XmlElement | undefined> =>
   inTurns(treeInSteps(bytes, read), breath)
 
+/** So many elements stand around blocks of text, and around styles and pages. */
+const [BLOCKS, STYLES] = [3, 2]
+
 async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
   const lost = new Set<string>()
   const parts = await readZip(bytes, lost)
   if (isProtected(parts)) throw protectedFile()
-  const damaged = damagedParts(parts, lost).length > 0
+  let damaged = damagedParts(parts, lost).length > 0
   const read = plainReader()
   const part = (name: string) => {
     const content = parts.get(name)
     return content && atOnce(treeInSteps(content, read))
   }
+  /** Programs write parts that aren't well-formed: what stands before the damage is as it was written. */
+  const beginning = (content: Uint8Array, depth: number) => {
+    damaged = true
+    return parseBeginning(textOfPart(content), depth)
+  }
   const text = parts.get('content.xml')
-  const content = text && (await parse(text, read, breath))
+  const content = text && ((await parse(text, read, breath)) ?? beginning(text, BLOCKS))
   if (content?.localName !== 'document-content') throw new Error('content.xml yoʻq')
+  const looks = parts.get('styles.xml')
+  const styles = part('styles.xml') ?? (looks && beginning(looks, STYLES))
   const hasMacros = [...parts.keys()].some(isMacro)
-  return { content, styles: part('styles.xml'), hasMacros, damaged, part, ...picturesOf(parts) }
+  return { content, styles, hasMacros, damaged, part, ...picturesOf(parts) }
 }
 
 /** Macros are parts of their own; each library has a list of them, too. */

@@ -56,6 +56,28 @@ test.each([
   expect(await bare(text)).toBe(html)
 })
 
+test('of parts that are not well-formed all before the damage is read, and the file counts as damaged', async () => {
+  const part = (kind: string, content: string) =>
+    root(content).replaceAll('office:document', `office:document-${kind}`)
+  const master = (content: string) =>
+    `<style:master-page style:name="Standard"><style:header>${content}</style:header></style:master-page>`
+  const wrong = '<text:p><text:a>b</text:p></text:a>'
+  const pages = master('<text:p>c</text:p>') + master(wrong)
+  const file = await writeZip([
+    [
+      'content.xml',
+      part('content', `<office:body><office:text><text:p>a</text:p>${wrong}</office:text></office:body>`),
+    ],
+    ['styles.xml', part('styles', `<office:master-styles>${pages}</office:master-styles>`)],
+  ])
+  const { damaged, html, hf } = await readOdt(file)
+  expect([damaged, html.replace(/<p [^>]*>/g, '<p>'), hf?.header?.includes('c')]).toEqual([
+    true,
+    '<p>a</p>',
+    true,
+  ])
+})
+
 test('counts of damaged files are held within what can be shown', async () => {
   const html = await bare(
     '<text:p>a<text:s text:c="999999999"/>b</text:p><table:table><table:table-column table:number-columns-repeated="999999999"/>' +
