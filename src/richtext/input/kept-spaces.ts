@@ -6,6 +6,12 @@ import { BLOCKS, CELLS } from '../model/pieces'
 
 const HARD = '\u00A0'
 
+/**
+ * The texts up to the space that was typed last, which before a no-break space of the writer has to be one itself. The next
+ * word makes it ordinary: an amount in words before "soʻm" fits into more than one line.
+ */
+const typedSpaces = new WeakMap<Text, string>()
+
 /** A sign in a text, counted from the end that typing leaves alone. */
 interface Sign {
   readonly node: Text
@@ -24,7 +30,7 @@ export function keptSpaces(range: Range): (typed?: string | null) => void {
     isLetter(signAt(next)) &&
     (!range.collapsed || isLetter(signAt(across)) || signAt(across) === HARD)
   const kept = [
-    ...(isWriters(left, right[0]) ? [left[0]] : []),
+    ...(!isTyped(left[0]) && isWriters(left, right[0]) ? [left[0]] : []),
     ...(isWriters(right, left[0]) ? [right[0]] : []),
   ]
   return typed => {
@@ -32,7 +38,10 @@ export function keptSpaces(range: Range): (typed?: string | null) => void {
     const [before] = left
     if (before?.node.isConnected && !kept.includes(before)) makeOrdinary(before)
     const selection = getSelection()
-    if (typed === ' ' && selection?.isCollapsed) makeOrdinary(signsFrom(selection.getRangeAt(0), true)[0])
+    if (typed !== ' ' || !selection?.isCollapsed) return
+    const [space] = signsFrom(selection.getRangeAt(0), true)
+    makeOrdinary(space)
+    if (space) typedSpaces.set(space.node, upTo(space))
   }
 }
 
@@ -69,6 +78,10 @@ function put(text: string, sign: Sign): void {
 }
 
 const isLetter = (sign: string): boolean => sign !== '' && !/\s/.test(sign)
+
+const upTo = (sign: Sign): string => sign.node.data.slice(0, placeOf(sign) + 1)
+const isTyped = (sign: Sign | undefined): boolean =>
+  sign !== undefined && typedSpaces.get(sign.node) === upTo(sign)
 
 const placeOf = ({ node, before, behind = 0 }: Sign): number => before ?? node.length - behind
 const signAt = (sign: Sign | undefined): string => (sign ? sign.node.data.charAt(placeOf(sign)) : '')

@@ -189,6 +189,16 @@ test.each([
   expect(htmlOf(surface).replaceAll('&nbsp;', ' ')).toBe(after)
 })
 
+test.each([
+  ['[__]&nbsp;soʻm', 'a b c|&nbsp;soʻm'],
+  ['12&nbsp;[__]&nbsp;soʻm', '12&nbsp;a b c|&nbsp;soʻm'],
+  ['a |x', 'a a b c|x'],
+])('a line may break between words typed into %s', (before, after) => {
+  const surface = textWith(`<p>${before}</p>`)
+  for (const letter of 'a b c') press(surface, 'insertText', letter)
+  expect(htmlOf(surface)).toBe(`<p>${after}</p>`)
+})
+
 test('the text follows whoever writes, also where the browser does not type itself', () => {
   const text = textWith('<p>a|</p>', root => createSurface({ root }))
   const { root } = text
