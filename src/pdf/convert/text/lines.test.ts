@@ -27,6 +27,14 @@ test('pieces become lines: words keep their spaces, wide gaps are tabs, raised s
   expect(lines[0]).toMatchObject({ maxSize: 10, top: 20 - 8.2 })
 })
 
+test('a justified line before a long word stays a line of words, heads of columns stay apart', () => {
+  const words = [item('2. Shtat', 0, 0), item('jadvaliga', 60, 0), item('muvofiq', 125, 0)]
+  const textOf = (below: readonly TextItem[]) => groupLines([...words, ...below])[0]?.text
+  expect(textOf([item('belgilansin.', 20, 12)])).toBe('2. Shtat jadvaliga muvofiq')
+  expect(textOf([item('12', 0, 12), item('5', 60, 12)])).toBe('2. Shtat\tjadvaliga\tmuvofiq')
+  expect(textOf([])).toBe('2. Shtat\tjadvaliga\tmuvofiq')
+})
+
 test('columns are read one after the other, a title across them first', () => {
   const column = (x: number, name: string) =>
     [40, 52, 64, 76].map((y, i) => ({ x, y, right: x + 200, bottom: y + 10, name: `${name}${i + 1}` }))

@@ -49,6 +49,8 @@ export interface TextLine {
 /** In parts of the size: a space between words, and a gap that no line of words has. */
 const WORD_GAP = 0.17
 const WIDE_GAP = 1.25
+/** How much the gaps of a justified line may differ. */
+const EVEN = 0.1
 /** The height of a letter above the baseline. */
 const ASCENT = 0.82
 const LOOK_BACK = 4
@@ -73,9 +75,26 @@ export function groupLines(items: readonly TextItem[]): TextLine[] {
     } else groups.push({ y: item.y, size: item.size, items: [item] })
   }
   return withRaised(groups)
-    .map(lineOf)
+    .map(({ items }) => lineOf(items))
     .filter(({ text }) => text.trim())
     .sort((a, b) => a.y - b.y || a.x - b.x)
+    .map((line, index, all) => (isStretched(line, all[index + 1]) ? lineOf(line.items, Infinity) : line))
+}
+
+/**
+ * A justified line before a long word has wide gaps, too, all of one width; it reaches as far to the right as the text goes on
+ * below it.
+ */
+function isStretched({ segments, maxSize, y, right }: TextLine, below: TextLine | undefined): boolean {
+  const gaps = segments.slice(1).map((segment, index) => segment.x - (segments[index]?.right ?? 0))
+  return (
+    gaps.length > 1 &&
+    Math.max(...gaps) - Math.min(...gaps) < EVEN * maxSize &&
+    below?.segments.length === 1 &&
+    below.y - y < 1.6 * maxSize &&
+    below.x < (segments[1]?.x ?? 0) &&
+    below.right < right + 1
+  )
 }
 
 /** Small signs above or below a line, such as the number of a note, belong to it. */
@@ -100,7 +119,7 @@ export const extent = (items: readonly TextItem[]): [from: number, to: number] =
   Math.max(...items.map(({ x, w }) => x + w)),
 ]
 
-function lineOf({ items }: Group): TextLine {
+function lineOf(items: TextItem[], wideGap = WIDE_GAP): TextLine {
   const sorted = items.sort((a, b) => a.x - b.x)
   const segments: Segment[] = []
   for (const item of sorted) {
@@ -109,7 +128,7 @@ function lineOf({ items }: Group): TextLine {
     if (!item.s.trim()) continue
     const gap = last ? item.x - last.right : 0
     const { size } = item
-    if (!last || gap > WIDE_GAP * size)
+    if (!last || gap > wideGap * size)
       segments.push({ items: [item], x: item.x, right: item.x + item.w, text: item.s.trimStart() })
     else {
       const apart = gap > WORD_GAP * size && !/\s$/.test(last.text) && !/^\s/.test(item.s)
