@@ -6,7 +6,16 @@ import type { HeaderFooterSettings, PageSettings } from '../richtext/model/page-
 export type ImportedPage = Partial<
   Pick<
     PageSettings,
-    'size' | 'orient' | 'margins' | 'edges' | 'tabStop' | 'firstPage' | 'pageSigns' | 'frame' | 'columns'
+    | 'size'
+    | 'orient'
+    | 'margins'
+    | 'edges'
+    | 'tabStop'
+    | 'firstPage'
+    | 'pageSigns'
+    | 'frame'
+    | 'columns'
+    | 'formerPages'
   >
 >
 

@@ -83,8 +83,8 @@ export interface PageSettings {
   columns?: PageColumns
   /** Changes are being tracked. */
   track?: boolean
-  /** Changes of looks that the source tells of were accepted with all others. */
-  looksAccepted?: boolean
+  /** The source tells what its pages were like before somebody changed them, and whether that was accepted since. */
+  formerPages?: 'kept' | 'accepted'
   hf?: HeaderFooterSettings | null
 }
 
@@ -132,7 +132,7 @@ export interface ExportSettings {
   edges?: PageSettings['edges']
   hf: HeaderFooterSettings | null
   track: boolean
-  looksAccepted?: boolean
+  formerPages?: PageSettings['formerPages']
   /** Distance of the default tab stops in points, when the document has its own. */
   tabStop?: number
   firstPage?: number
@@ -156,7 +156,7 @@ export function exportSettings(settings: PageSettings, title: string): ExportSet
     pageSigns,
     columns,
   } = settings
-  const { looksAccepted } = settings
-  const own = { pageNumbers, edges, hf, track, looksAccepted, tabStop, firstPage, pageSigns, columns }
+  const { formerPages } = settings
+  const own = { pageNumbers, edges, hf, track, formerPages, tabStop, firstPage, pageSigns, columns }
   return { pw, ph, mt, mr, mb, ml, orient, ...own, title }
 }

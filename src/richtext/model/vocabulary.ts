@@ -159,6 +159,8 @@ export interface AttributeRule {
 }
 
 const anything = /./s
+/** A name of what a file says, and one of what was there before somebody changed it: former-looks.ts */
+const OWN_WORDS = /^[\da-f]{1,8}(-[\da-f]{1,8})?$/
 const commentId = /^c[\w-]{1,40}$/
 const revisions = words('ins del div')
 const clauses = words('p h1 h2 h3 h4 h5 h6')
@@ -206,7 +208,7 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-numbers', elements: words('div'), form: /^[10aAiIаА](:\d{1,5})?$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
   // A large first letter, which its file has in a frame beside the text
-  { name: 'data-drop', elements: words('span'), form: /^[\da-f]{1,8}$/ },
+  { name: 'data-drop', elements: words('span'), form: OWN_WORDS },
   // A note with a sign of its own, which isn't counted
   { name: 'data-mark', elements: words('sup div'), form: /^[^"<>]{1,10}$/ },
   { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_+(Toc|RefHeading)\w{1,60}$/ },
@@ -215,27 +217,27 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   // Bookmarks, fields and controls of a file around the text: file-marks.ts
   { name: 'value', elements: words('data'), form: /^(#.|[\da-f]{1,8}:[a-z]+\d+(\+\d+)?$)/i, limit: 200 },
   // Empty paragraphs behind a table that a file has there and nobody sees: what it says of them, and their styles
-  { name: 'data-behind', elements: words('table'), form: /^[\da-f]{1,8}:[\w-]*( [\da-f]{1,8}:[\w-]*)*$/ },
+  { name: 'data-behind', elements: words('table'), form: /^[\da-f-]{1,17}:[\w-]*( [\da-f-]{1,17}:[\w-]*)*$/ },
   // The same in the rows into which a merged cell reaches, with what is said of the cell there
   {
     name: 'data-below',
     elements: words('td th'),
-    form: /^[\da-f]{1,8}(\/[\da-f]{1,8}:[\w-]*)*( [\da-f]{1,8}(\/[\da-f]{1,8}:[\w-]*)*)*$/,
+    form: /^[\da-f-]{1,17}(\/[\da-f-]{1,17}:[\w-]*)*( [\da-f-]{1,17}(\/[\da-f-]{1,17}:[\w-]*)*)*$/,
   },
   // A page break that has a paragraph of its own in its file: what that says of it, and its style
-  { name: 'data-alone', elements: words('div'), form: /^[\da-f]{1,8}:[\w-]*$/ },
+  { name: 'data-alone', elements: words('div'), form: /^[\da-f-]{1,17}:[\w-]*$/ },
   // A row that counts as a header row for its file and not for the page, or the other way round
   { name: 'data-head', elements: words('tr'), form: /^[01]$/ },
   // What a file says of a paragraph or table, and of letters, where that is more than is shown
   {
     name: 'data-own',
     elements: words('p h1 h2 h3 h4 h5 h6 li blockquote div table tr td th'),
-    form: /^[\da-f]{1,8}$/,
+    form: OWN_WORDS,
   },
   {
     name: 'data-letters',
     elements: words('p h1 h2 h3 h4 h5 h6 li blockquote span'),
-    form: /^[\da-f]{1,8}$/,
+    form: OWN_WORDS,
   },
   // What a cross reference says of the place with this name: a number, a text or a page
   { name: 'data-ref', elements: words('data'), form: /^[nrwtp] [^\s"<>]{1,100}$/ },

@@ -15,10 +15,10 @@ test.each([
   ['', p('<w:fldSimple w:instr="REF _Ref1"/>')],
   ['', '</w:body><w:background w:color="FF0000"/><w:body>'],
   ['', p(r('<w:pict><w:txbxContent/></w:pict>'))],
-  ['koʻrinishga kiritilgan tuzatishlar', p('a', '<w:sectPr><w:sectPrChange/></w:sectPr>')],
+  ['', p(r('a', '<w:rPrChange/>'), '<w:numPr><w:ins/></w:numPr><w:sectPr><w:sectPrChange/></w:sectPr>')],
   ['yashirin matn', p(r('<w:footnoteReference/>', '<w:vanish/>'))],
   ['', p(r('<w:footnoteReference/>', '<w:vanish w:val="0"/>'))],
-  ['koʻrinishga kiritilgan tuzatishlar', p('a', '<w:numPr><w:ins/></w:numPr>')],
+  ['koʻrinishga kiritilgan tuzatishlar', p(r('<w:fldChar><w:numberingChange/></w:fldChar>'))],
   [
     'ustun va kataklarga kiritilgan tuzatishlar',
     '<w:tbl><w:tr><w:tc><w:tcPr><w:cellDel/></w:tcPr></w:tc></w:tr></w:tbl>',

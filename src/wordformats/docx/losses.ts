@@ -17,7 +17,10 @@ const words = (prefix: string, text: string): string[] => text.split(' ').map(na
 
 /** What stands around text, and is shown or goes back to its place. */
 const KNOWN = new Set([
-  ...words('w', 'document body background p r tbl tr tc tblGrid gridCol sdt sdtContent customXml smartTag'),
+  ...words(
+    'w',
+    'document body background p r tbl tr tc tblGrid gridCol tblGridChange sdt sdtContent customXml smartTag',
+  ),
   ...words(
     'w',
     'ins del moveTo moveFrom moveToRangeStart moveToRangeEnd moveFromRangeStart moveFromRangeEnd',
@@ -62,11 +65,11 @@ interface Content {
 }
 
 /**
- * What was recorded of changes in pages and numbers, of columns and cells that came or went, and notes to
+ * What was recorded of changes in numbers that are fields, of columns and cells that came or went, and notes to
  * hidden text. Each is one selector: the browser goes through a long document once for it, and not for every name.
  */
 const ANYWHERE: readonly (readonly [name: string, elements: string])[] = [
-  ['koʻrinishga kiritilgan tuzatishlar', 'sectPrChange, numberingChange, numPr > ins'],
+  ['koʻrinishga kiritilgan tuzatishlar', 'fldChar > numberingChange'],
   // Notes are counted by the places that the page has for them.
   [
     'yashirin matn',

@@ -185,25 +185,55 @@ test('the ground that a style gives to letters isn’t that of their paragraph',
   expect(html).toMatch(/<p(?![^>]*background)[^>]*><span[^>]*background-color:#FFFF00/)
 })
 
-test('who changed which looks stays with them until all changes are accepted', async () => {
-  const change = (set: string, look: string) =>
-    `<w:${set}Change w:id="1" w:author="Ali" w:date="2027-01-01T00:00:00Z"><w:${set}>${look}</w:${set}></w:${set}Change>`
-  const [letters, place] = [change('rPr', '<w:i/>'), change('pPr', v('jc', 'right'))]
-  // Letters of the same look that nobody changed stay as they are.
-  const body = p(
-    r('Bir', `<w:b/>${letters}`) + r('ikki', '<w:b/>'),
-    `<w:rPr><w:b/>${letters}</w:rPr>${place}`,
+const who = 'w:author="Ali" w:date="2027-01-01T00:00:00Z"'
+const former = (set: string, look: string) =>
+  `<w:${set}Change w:id="1" ${who}><w:${set}>${look}</w:${set}></w:${set}Change>`
+/** All that is recorded of looks, without the numbers that each has of its own. */
+const records = (xml: string) =>
+  (xml.match(/<w:(\w+Change) .*?<\/w:\1>|<w:(ins|numberingChange) [^>]*\/>/g) ?? []).map(record =>
+    record.replace(/ w:id="\d+"/, ' w:id="1"'),
   )
-  const source = new Uint8Array(await wordFile(body))
-  const html = sanitizeHtml((await readDocx(source)).html).replace('Bir', 'Birinchi')
-  const changes = async (settings: object) =>
-    (await written(html, settings, { source }))
-      .text('word/document.xml')
-      ?.match(/<w:(\w+Change) .*?<\/w:\1>/g)
-  expect(await changes({})).toEqual([letters, place, letters])
-  expect(await changes({ looksAccepted: true })).toBe(null)
-  const section = await saved(p('Bir', `<w:sectPr/>${place}`) + p('Ikki') + '<w:sectPr/>')
-  expect(section).toContain('<w:sectPr/><w:pPrChange ')
+
+test('who changed which looks stays with them until that is accepted', async () => {
+  const numbers = `<w:numberingChange w:id="1" ${who} w:original="1"/><w:ins w:id="1" ${who}/>`
+  const [letters, place] = [former('rPr', '<w:i/>'), former('pPr', v('jc', 'right'))]
+  const table =
+    `<w:tbl><w:tblPr>${former('tblPr', v('jc', 'right'))}</w:tblPr><w:tblGrid><w:gridCol w:w="3000"/></w:tblGrid>` +
+    `<w:tr><w:trPr>${former('trPr', '<w:cantSplit/>')}</w:trPr><w:tc><w:tcPr>${former('tcPr', '<w:noWrap/>')}</w:tcPr>${p('a')}</w:tc></w:tr></w:tbl>`
+  // Letters of the same look that nobody changed stay as they are.
+  const body =
+    p(r('Bir', `<w:b/>${letters}`) + r('ikki', '<w:b/>'), `<w:rPr><w:b/>${letters}</w:rPr>${place}`) +
+    p('c', `<w:numPr>${v('ilvl', 0)}${v('numId', 0)}${numbers}</w:numPr>${place}`) +
+    table
+  const change = (html: string) => html.replace('Bir', 'Birinchi')
+  expect(records(await saved(body, change))).toEqual(records(body))
+  const accept = (html: string) => html.replace(/(="[\da-f]+)-[\da-f]+"/g, '$1-0"')
+  expect(records(await saved(body, accept))).toEqual([])
+})
+
+test('pages keep the record of what they were, but for what the user changes', async () => {
+  const paper = (width: number) => `<w:pgSz w:w="${width}" w:h="16838"/>`
+  const section = (width: number) =>
+    `<w:sectPr>${paper(width)}${former('sectPr', `${paper(9000)}<w:cols w:num="2"/>`)}</w:sectPr>`
+  const source = new Uint8Array(await wordFile(p('a', section(8000)) + p('b') + section(11906)))
+  const { html, page } = await readDocx(source)
+  const pages = async (settings: Partial<ExportSettings>) => {
+    const xml = (await written(sanitizeHtml(html), settings, { source })).text('word/document.xml') ?? ''
+    return [...xml.matchAll(/<w:sectPrChange.*?w:w="(\d+)".*?<\/w:sectPrChange>/g)].map(([, width]) => width)
+  }
+  expect(page?.formerPages).toBe('kept')
+  expect(await pages({})).toEqual(['9000', '9000'])
+  expect(await pages({ pw: 559 })).toEqual(['9000', '8385'])
+  expect(await pages({ formerPages: 'accepted' })).toEqual([])
+})
+
+test.each([
+  ['the only change', '', []],
+  ['one of two changes', v('color', '0000FF'), [`${v('b', 0)}${v('bCs', 0)}${v('color', '0000FF')}`]],
+])('where the user takes back %s, the record doesn’t tell of it any more', async (_, before, left) => {
+  const look = `<w:b/>${before && v('color', 'FF0000')}${former('rPr', before)}`
+  const xml = await saved(p(r('Bir', look) + r('ikki')), html => html.replace('font-weight:bold', ''))
+  expect(records(xml)).toEqual(left.map(words => former('rPr', words)))
 })
 
 test('letters keep the size that they have only in Arabic', async () => {

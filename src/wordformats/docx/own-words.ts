@@ -153,14 +153,17 @@ const APART = new Set(
   ].map(name => `w:${name}`),
 )
 
+export const isApart = (name: string): boolean => APART.has(name)
+
 /** Whether a child of a set belongs to it: not what goes back on ways of its own, nor the content of tables and rows. */
 function isWord(set: string, { nodeName }: Element): boolean {
   const parts = PARTS[set]
-  return parts ? parts.includes(nodeName) : !APART.has(nodeName)
+  return parts ? parts.includes(nodeName) : !APART.has(nodeName) || set === 'w:numPr'
 }
 
 /** What a set looked like before somebody changed it: others may accept or refuse that. */
-export const isFormerLook = ({ nodeName }: Element): boolean => /^w:\w+Change$/.test(nodeName)
+export const isFormerLook = ({ nodeName, parentNode }: Element): boolean =>
+  /^w:\w+Change$/.test(nodeName) || (nodeName === 'w:ins' && parentNode?.nodeName === 'w:numPr')
 
 /** The properties of a set, but for those that go back on ways of their own. */
 export const wordsIn = (set: Element): Element[] => kids(set).filter(child => isWord(set.nodeName, child))
@@ -185,22 +188,31 @@ export function signOfWords(set: Element | undefined): string | undefined {
 
 const encoder = new TextEncoder()
 
-export const nameOfWords = (set: Element): string => nameOf(set, wordsIn(set))
+/**
+ * The name of a set, and behind it that of its former looks (`richtext/model/former-looks.ts`). Drawings aren't accepted or
+ * refused.
+ */
+export function nameOfWords(set: Element): string {
+  const formerLooks: Element[] = []
+  const words = wordsIn(set).map(word => textOf(word, formerLooks))
+  const name = nameOf(`${set.nodeName}${words.join('')}`)
+  return formerLooks.length > 0 && !DRAWINGS.has(set.nodeName)
+    ? `${name}-${nameOf(formerLooks.map(look => textOf(look)).join(''))}`
+    : name
+}
 
-/** The name that a set with a former look has in documents of old. */
-export const formerNameOfWords = (set: Element): string =>
-  nameOf(
-    set,
-    wordsIn(set).filter(word => !isFormerLook(word)),
-  )
+const nameOf = (text: string): string => crc32(encoder.encode(text)).toString(16)
 
-const nameOf = ({ nodeName }: Element, words: readonly Element[]): string =>
-  crc32(encoder.encode(`${nodeName}${words.map(textOf).join('')}`)).toString(16)
-
-function textOf(element: Element): string {
+/** All that an element says, or only its words, where `formerLooks` are gathered apart. Each of these has a number of its own. */
+function textOf(element: Element, formerLooks?: Element[]): string {
   const { nodeName, attributes } = element
+  if (formerLooks && isFormerLook(element)) {
+    formerLooks.push(element)
+    return ''
+  }
   const said = Array.from(attributes, ({ name, value }) =>
-    name.startsWith('xmlns') ? '' : ` ${name}=${value}`,
+    name.startsWith('xmlns') || (!formerLooks && name === 'w:id') ? '' : ` ${name}=${value}`,
   )
-  return `<${nodeName}${said.join('')}>${wordsIn(element).map(textOf).join('')}`
+  const inner = formerLooks ? wordsIn(element) : kids(element)
+  return `<${nodeName}${said.join('')}>${inner.map(one => textOf(one, formerLooks)).join('')}`
 }

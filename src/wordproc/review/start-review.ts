@@ -1,5 +1,5 @@
 // Tracked changes on the page: the switch, the way from change to change, and decisions about them.
-import { inEditor } from '../../richtext/surface/primitives'
+import { dropFormerLook, formerLooksIn } from '../../richtext/model/former-looks'
 import type { Off } from '../../shell/base/events'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -8,11 +8,12 @@ import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { changeSettings } from '../layout/page-setup'
+import { createLookGuard, RECORDED } from './changed-looks'
 import { CHANGES, changeAround, changesOf } from './changes'
 import { hideWhileCopied } from './copied-text'
 import { decide } from './decide'
 import { createGuard } from './guard-changes'
-import { decideMargins, marginChanges } from './margin-changes'
+import { decideMargins, marginChanges, marginLooks } from './margin-changes'
 import { withOtherHalf } from './moved-text'
 import { createRecorder } from './record-edits'
 
@@ -22,18 +23,21 @@ import { createRecorder } from './record-edits'
  */
 export function startReview(editor: Editor): CommandTable {
   let offs: Off[] = []
-  let watching: 'track' | 'guard' | undefined
+  let watching: readonly unknown[] = []
   const follow = () => {
     const { track = false } = editor.settings
     document.body.classList.toggle('tracking', track)
     editor.root.toggleAttribute('data-recorded', track)
-    const wanted = track ? 'track' : editor.root.querySelector(CHANGES) ? 'guard' : undefined
-    if (wanted === watching) return
-    watching = wanted
+    const watchers = [
+      track ? createRecorder : editor.root.querySelector(CHANGES) && createGuard,
+      // It parts what the others mark.
+      editor.root.querySelector(RECORDED) && createLookGuard,
+    ].filter(watcher => watcher !== null)
+    if (watchers.length === watching.length && watchers.every(create => watching.includes(create))) return
+    watching = watchers
     for (const off of offs) off()
-    offs = wanted
-      ? [hideWhileCopied(editor), editor.onEdit((track ? createRecorder : createGuard)(editor))]
-      : []
+    offs = watchers.map(create => editor.onEdit(create(editor)))
+    if (watchers.some(create => create !== createLookGuard)) offs.push(hideWhileCopied(editor))
   }
   editor.on('settings', follow)
   editor.refresh({ delay: 250, run: follow })
@@ -104,15 +108,25 @@ async function switchTracking(editor: Editor, follow: () => void): Promise<void>
   )
 }
 
-/** The change around the caret. */
-function currentChange(editor: Editor): HTMLElement | null {
-  const change = changeAround(editor.lastRange?.startContainer ?? null)
-  return inEditor(editor, change) ? change : null
+/** Changes of text and of looks, in the order of the text. */
+function placesOf(editor: Editor): HTMLElement[] {
+  const [changes, looks] = [changesOf(editor), formerLooksIn(editor.root)]
+  const isBehind = (one: Node, other: Node) =>
+    one.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_PRECEDING ? 1 : -1
+  return looks.length > 0 ? [...changes, ...looks].sort(isBehind) : changes
+}
+
+/** The innermost of them around the caret. */
+function placeAround({ lastRange }: Editor, places: readonly HTMLElement[]): HTMLElement | undefined {
+  const known = new Map<Node, HTMLElement>(places.map(place => [place, place]))
+  for (let node = lastRange?.startContainer ?? null; node; node = node.parentNode)
+    if (known.has(node)) return known.get(node)
+  return undefined
 }
 
 function goToChange(editor: Editor, direction: 1 | -1): void {
-  const changes = changesOf(editor)
-  if (changes.length === 0) {
+  const places = placesOf(editor)
+  if (places.length === 0) {
     toast(
       marginChanges(editor) > 0
         ? _t('Tuzatishlar faqat kolontitullarda. Ularni «Hammasini …» bilan qabul yoki rad eting.')
@@ -120,12 +134,12 @@ function goToChange(editor: Editor, direction: 1 | -1): void {
     )
     return
   }
-  const around = currentChange(editor)
+  const around = placeAround(editor, places)
   // Before its first letter the caret has yet to come to it.
-  const current = around && direction > 0 && isBefore(editor.lastRange, around) ? null : around
-  let index = current ? changes.indexOf(current) + direction : nextIndex(editor, changes)
+  const current = around && direction > 0 && isBefore(editor.lastRange, around) ? undefined : around
+  let index = current ? places.indexOf(current) + direction : nextIndex(editor, places)
   if (!current && direction < 0) index--
-  select(editor, changes[(index + changes.length) % changes.length])
+  select(editor, places[(index + places.length) % places.length])
 }
 
 function isBefore(caret: Range | null, change: HTMLElement): boolean {
@@ -149,25 +163,51 @@ function select(editor: Editor, change: HTMLElement | undefined): void {
   editor.lastRange = range
   editor.restoreSel()
   change.scrollIntoView({ block: 'center' })
+  // Nothing marks it on the page.
+  if (!change.matches(CHANGES)) toast(_t('Bu yerda koʻrinish (shrift, tekislash) oʻzgartirilgan'))
 }
 
 function decideCurrent(editor: Editor, accept: boolean): void {
   const { lastRange } = editor
-  const changes = changesOf(editor)
-  const touched = lastRange?.collapsed === false && changes.find(change => lastRange.intersectsNode(change))
-  const change = currentChange(editor) ?? (touched || undefined)
+  const places = placesOf(editor)
+  const touched = (some: readonly HTMLElement[]) =>
+    placeAround(editor, some) ??
+    (lastRange?.collapsed === false ? some.find(place => lastRange.intersectsNode(place)) : undefined)
+  // Looks that were changed may have changed text within them, which comes first where nobody went to the looks.
+  const isAt = (place: HTMLElement) => lastRange?.collapsed === false && lastRange.startContainer === place
+  const change =
+    places.find(isAt) ?? touched(places.filter(place => place.matches(CHANGES))) ?? touched(places)
   if (!change) {
     goToChange(editor, 1)
     return
   }
-  const decided = withOtherHalf(editor, change)
-  const next = changes.slice(changes.indexOf(change)).find(one => !decided.includes(one))
-  settleChanges(editor, decided, accept)
+  const isLook = !change.matches(CHANGES)
+  if (isLook && !accept) {
+    toast(looksStay())
+    return
+  }
+  const decided = isLook ? [change] : withOtherHalf(editor, change)
+  const next = places.slice(places.indexOf(change)).find(one => !decided.includes(one))
+  if (isLook) settleChanges(editor, [], true, decided)
+  else settleChanges(editor, decided, accept)
   if (next?.isConnected) select(editor, next)
+  else if (isLook) toast(_t('{n} ta tuzatish qabul qilindi', { n: 1 }))
 }
 
-function settleChanges(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
+const looksStay = (): string =>
+  _t(
+    'Koʻrinishga (shrift, tekislash) kiritilgan tuzatishlar rad etilmaydi: ular faylda qayd etilganicha qoladi',
+  )
+
+/** Looks that somebody changed are only accepted. */
+function settleChanges(
+  editor: Editor,
+  changes: readonly HTMLElement[],
+  accept: boolean,
+  looks: readonly HTMLElement[] = [],
+): void {
   editor.checkpoint()
+  looks.forEach(dropFormerLook)
   const { lastRange, root } = editor
   const { startContainer: text, startOffset } = lastRange ?? {}
   decide(editor, changes, accept)
@@ -182,15 +222,21 @@ function settleChanges(editor: Editor, changes: readonly HTMLElement[], accept: 
 
 function decideAll(editor: Editor, accept: boolean): void {
   const changes = changesOf(editor)
-  const n = changes.length + marginChanges(editor)
+  const looks = formerLooksIn(editor.root)
+  const hasFormerPages = editor.settings.formerPages === 'kept'
+  const others = looks.length + marginLooks(editor) + Number(hasFormerPages)
+  const n = changes.length + marginChanges(editor) + (accept ? others : 0)
+  const stay = !accept && others > 0 ? looksStay() : ''
   if (n === 0) {
-    toast(_t('Tuzatishlar yoʻq'))
+    toast(stay || _t('Tuzatishlar yoʻq'))
     return
   }
-  if (changes.length > 0) settleChanges(editor, changes, accept)
+  if (changes.length > 0 || (accept && looks.length > 0))
+    settleChanges(editor, changes, accept, accept ? looks : [])
   decideMargins(editor, accept)
-  if (accept) changeSettings(editor, { looksAccepted: true })
-  toast(accept ? _t('{n} ta tuzatish qabul qilindi', { n }) : _t('{n} ta tuzatish rad etildi', { n }))
+  if (accept && hasFormerPages) changeSettings(editor, { formerPages: 'accepted' })
+  const done = accept ? _t('{n} ta tuzatish qabul qilindi', { n }) : _t('{n} ta tuzatish rad etildi', { n })
+  toast([done, stay].filter(Boolean).join('. '))
 }
 
 /** Rows of the context menu on a change. */

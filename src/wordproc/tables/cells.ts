@@ -2,6 +2,7 @@
 // table nested in a cell belong to that one.
 
 import { rowMarks } from '../../richtext/model/changed-ends'
+import { dropFormerLook, withoutFormerLook } from '../../richtext/model/former-looks'
 import { caretInside } from '../../richtext/model/lines'
 import type { TableGrid } from '../../richtext/model/table-grid'
 import { showRange } from '../../richtext/selection/show-range'
@@ -21,7 +22,9 @@ export const tableOf = (cell: Cell): Table | null => cell.closest('table')
  * looks like the text there.
  */
 export function emptyLike(cell: Cell): Cell {
-  const empty = h(cell.localName === 'th' ? 'th' : 'td', { 'data-own': cell.dataset['own'] }, lineLike(cell))
+  const own = cell.dataset['own']
+  const kind = cell.localName === 'th' ? 'th' : 'td'
+  const empty = h(kind, { 'data-own': own && withoutFormerLook(own) }, lineLike(cell))
   const looks =
     cell
       .getAttribute('style')
@@ -41,6 +44,7 @@ function lineLike(cell: Cell): Node {
   if (!(first instanceof HTMLParagraphElement)) return h('br')
   const line = first.cloneNode(false) as HTMLElement
   for (const name of MARKS) line.removeAttribute(name)
+  dropFormerLook(line)
   const text = document.createTreeWalker(first, NodeFilter.SHOW_TEXT).nextNode()?.parentElement
   if (text && text !== first) {
     const [look, around] = [getComputedStyle(text), getComputedStyle(first)]

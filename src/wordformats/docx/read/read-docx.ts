@@ -10,7 +10,7 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../../office/package/package'
-import { find, kids } from '../../../office/xml'
+import { find, kid, kids } from '../../../office/xml'
 import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
@@ -141,6 +141,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
       ...readPage(shown.at(-1), points(find(settings, 'w:defaultTabStop'), 'w:val') || DEFAULT_TAB_STOP),
       ...firstNumber(sections),
       ...(firstPage !== undefined && { firstPage }),
+      ...(sections.some(section => kid(section, 'w:sectPrChange')) && { formerPages: 'kept' }),
     },
     defFont: font,
     defSize: sz,

@@ -69,6 +69,7 @@ export function writePackage(
       draft.sections.size > 0 || draft.countsAnew
         ? xml.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
         : xml,
+      draft.newId,
     ),
   )
   const last = sectionOf(draft.sections.size > 0 ? source?.sections.at(-1) : undefined)
@@ -132,7 +133,7 @@ function startDraft(
     plain,
     alignsTableText: source !== undefined && alignsTableText(source.related('settings')),
     sheet: styleSheet(plain, source, lists),
-    words: source ? sourceWords(source.office, settings.looksAccepted) : NO_WORDS,
+    words: source ? sourceWords(source.office) : NO_WORDS,
     // Asked only about Cyrillic texts.
     get isRussian() {
       return (isRussian ??= isRussianText(page.textContent.match(/\p{L}+/gu) ?? []))

@@ -2,6 +2,7 @@
 // shrinks with it.
 
 import { areaOf } from '../../../richtext/model/cell-areas'
+import { withoutFormerLook } from '../../../richtext/model/former-looks'
 import { tableGrid } from '../../../richtext/model/table-grid'
 import { h } from '../../../shell/base/dom'
 import { type Cell, emptyLike, putCell, setSpan, tableOf } from '../cells'
@@ -14,7 +15,8 @@ export function insertRow(cell: Cell, where: 'above' | 'below'): HTMLTableRowEle
   const { top, bottom } = areaOf(grid, cell)
   const [like, beyond] = where === 'above' ? [top, top - 1] : [bottom - 1, bottom]
   // What a file says of a row, such as that it stays whole, holds for one beside it, too.
-  const fresh = h('tr', { 'data-own': grid.rows[like]?.dataset['own'] })
+  const own = grid.rows[like]?.dataset['own']
+  const fresh = h('tr', { 'data-own': own && withoutFormerLook(own) })
   for (const other of new Set(grid.grid[like])) {
     if (!other) continue
     const area = areaOf(grid, other)

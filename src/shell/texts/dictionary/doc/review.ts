@@ -59,6 +59,15 @@ export const docReview: Dictionary = {
     'Исправления есть только в колонтитулах. Примите или отклоните их все сразу.',
     'There are changes only in headers and footers. Accept or reject them all at once.',
   ],
+  'Bu yerda koʻrinish (shrift, tekislash) oʻzgartirilgan': [
+    'Здесь изменено оформление (шрифт, выравнивание)',
+    'Formatting (font, alignment) was changed here',
+  ],
+  'Koʻrinishga (shrift, tekislash) kiritilgan tuzatishlar rad etilmaydi: ular faylda qayd etilganicha qoladi':
+    [
+      'Исправления оформления (шрифта, выравнивания) не отклоняются: они остаются записанными в файле',
+      "Formatting changes (font, alignment) can't be rejected: they stay recorded in the file",
+    ],
   'Tuzatishlarni kuzatish oʻchirildi': ['Отслеживание исправлений выключено', 'Track changes is off'],
   'Tuzatishlar yoʻq': ['Исправлений нет', 'No tracked changes'],
   'Qoʻshilgan##change': ['Вставлено', 'Inserted'],

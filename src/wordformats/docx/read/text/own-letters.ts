@@ -22,7 +22,8 @@ export function liftLetters(block: HTMLElement): void {
   const runs = [...block.querySelectorAll<HTMLElement>('[data-letters]')]
   const letters = runs[0]?.dataset['letters']
   const length = runs.reduce((sum, { textContent }) => sum + textContent.length, 0)
-  if (!letters || length < (block.textContent?.length ?? 0)) return
+  // What somebody else did to letters isn't said of those that come beside them.
+  if (!letters || letters.includes('-') || length < (block.textContent?.length ?? 0)) return
   if (runs.some(run => run.dataset['letters'] !== letters)) return
   block.dataset['letters'] = letters
   for (const run of runs) {

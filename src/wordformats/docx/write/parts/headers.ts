@@ -30,7 +30,11 @@ function addHeader(
   html: string,
 ): HeaderReference {
   const content = laidOut(draft, page, html, root => writeStory({ draft, part: name, root }).join(''))
-  const xml = part(kind === 'header' ? 'w:hdr' : 'w:ftr', draft.words.whole(content), TEXT_PREFIXES)
+  const xml = part(
+    kind === 'header' ? 'w:hdr' : 'w:ftr',
+    draft.words.whole(content, draft.newId),
+    TEXT_PREFIXES,
+  )
   draft.file.add(name, xml, `application/vnd.openxmlformats-officedocument.wordprocessingml.${kind}+xml`)
   return referTo(draft, kind, type, name)
 }

@@ -38,7 +38,11 @@ export function addNotes(
   })
   draft.file.add(
     file,
-    part(`w:${name}s`, separators(name, source) + draft.words.whole(notes.join('')), TEXT_PREFIXES),
+    part(
+      `w:${name}s`,
+      separators(name, source) + draft.words.whole(notes.join(''), draft.newId),
+      TEXT_PREFIXES,
+    ),
     `application/vnd.openxmlformats-officedocument.wordprocessingml.${name}s+xml`,
   )
   draft.file.relate(MAIN_PART, `${name}s`, file)

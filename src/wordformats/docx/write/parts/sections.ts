@@ -28,9 +28,9 @@ export function sectionWriter(
   return section => {
     const joined = section ? order.slice(next, order.indexOf(section) + 1) : []
     next += joined.length
-    return source && section && shown && section !== shown && !joined.includes(shown)
-      ? keptSection(draft, source, section, headers, { source: shown, xml: own })
-      : own
+    const isKept = source && section && shown && section !== shown && !joined.includes(shown)
+    const xml = isKept ? keptSection(draft, source, section, headers, { source: shown, xml: own }) : own
+    return settings.formerPages === 'accepted' ? xml : withFormerPages(draft, xml, isKept ? section : shown)
   }
 }
 
@@ -85,6 +85,23 @@ function keptSection(
     PAPER,
     xml => (isLike && papers.find(paper => paper.slice(0, 8) === xml.slice(0, 8))) || xml,
   )
+}
+
+/** What the pages of a section were like goes back beside what they are, but for the paper that the user has changed. */
+function withFormerPages(draft: Draft, xml: string, section: Element | undefined): string {
+  const look = kid(section, 'w:sectPrChange')?.cloneNode(true) as Element | undefined
+  const former = kid(look, 'w:sectPr')
+  if (!section || !look || !former) return xml
+  for (const now of elementOf([...xml.matchAll(PAPER)].join(''))) {
+    const before = kid(section, now.nodeName)
+    if (before && xmlOf(before) !== xmlOf(now)) kid(former, now.nodeName)?.replaceWith(now)
+  }
+  for (const one of kids(former)) if (one.hasAttribute('r:id')) one.remove()
+  tidy(former)
+  look.setAttribute('w:id', `${draft.newId()}`)
+  return xml
+    .replace(/^<w:sectPr\/>$/, '<w:sectPr></w:sectPr>')
+    .replace(/<\/w:sectPr>$/, end => xmlOf(look) + end)
 }
 
 /** Distances of headers and footers from the edges of the paper, in twips. */

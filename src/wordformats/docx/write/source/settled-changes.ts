@@ -1,6 +1,7 @@
 // Accepts or rejects all tracked changes in a part that otherwise goes back as it came.
 import { parseXml } from '../../../../office/parse-xml'
 import { deep, kid } from '../../../../office/xml'
+import { isFormerLook } from '../../own-words'
 
 const INSERTED = ['w:ins', 'w:moveTo']
 const DELETED = ['w:del', 'w:moveFrom']
@@ -9,6 +10,8 @@ export function settled(xml: string, accept: boolean): string {
   const root = parseXml(xml)
   if (!root) return xml
   const [going, staying] = accept ? [DELETED, INSERTED] : [INSERTED, DELETED]
+  // Looks stay as they are; what they were before is only told as long as somebody may refuse them.
+  if (accept) for (const look of deep(root, '*').filter(isFormerLook)) look.remove()
   // Changes in properties tell of the row or of the mark at the end of the paragraph.
   for (const name of going)
     for (const change of deep(root, name)) {

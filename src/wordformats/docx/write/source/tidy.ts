@@ -89,12 +89,12 @@ const ORDERS = new Map([
   ['num', words('abstractNumId lvlOverride')],
   ['lvlOverride', words('startOverride lvl')],
   ['lvl', words('start numFmt lvlRestart pStyle isLgl suff lvlText lvlPicBulletId legacy lvlJc pPr rPr')],
-  ['numPr', words('ilvl numId')],
+  ['numPr', words('ilvl numId numberingChange ins')],
   [
     'sectPr',
     words(
       'headerReference footerReference footnotePr endnotePr type pgSz pgMar paperSrc pgBorders lnNumType pgNumType cols ' +
-        'formProt vAlign noEndnote titlePg textDirection bidi rtlGutter docGrid printerSettings',
+        'formProt vAlign noEndnote titlePg textDirection bidi rtlGutter docGrid printerSettings sectPrChange',
     ),
   ],
   [

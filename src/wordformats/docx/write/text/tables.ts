@@ -4,7 +4,7 @@ import { TWIPS_PER_PX } from '../../../../office/units'
 import { kid, kids, num } from '../../../../office/xml'
 import { CHANGE_KINDS, rowChange } from '../../../../richtext/model/changed-ends'
 import { type TableGrid, tableGrid } from '../../../../richtext/model/table-grid'
-import { v } from '../../markup'
+import { v, xmlOf } from '../../markup'
 import { type TableWords, wordsInRow } from '../../read/parts/cell-looks'
 import { type CellPlace, conditionsAt, lengthInPx } from '../../read/parts/table-styles'
 import { inWholePx, LEAST_WIDTH, tableCss } from '../../read/text/tables'
@@ -60,7 +60,10 @@ export function writeTable(story: Story, table: HTMLTableElement): string {
       `${measures}${place}${linesOf(table)}${layout}` +
       (padding && `<w:tblCellMar>${padding}</w:tblCellMar>`) +
       '<w:tblLook w:val="04A0" w:firstRow="1" w:lastRow="0" w:firstColumn="1" w:lastColumn="0" w:noHBand="0" w:noVBand="1"/>'
-  const columns = (isWhole ? given : widths).map(width => `<w:gridCol w:w="${width}"/>`).join('')
+  const formerGrid = stays?.columns && kid(kid(own?.element, 'w:tblGrid'), 'w:tblGridChange')
+  const columns =
+    (isWhole ? given : widths).map(width => `<w:gridCol w:w="${width}"/>`).join('') +
+    (formerGrid ? xmlOf(formerGrid) : '')
   const context: TableContext = { story, table, grid, widths, padding, words, looks: new Map() }
   const rows = inControls(
     grid.rows.map((row, index) => rowXml(context, row, index)),
