@@ -17,7 +17,7 @@ export interface Piece {
   html?: string
   readonly look: RunProps
   readonly link?: string
-  /** The look of links that look otherwise than usual. */
+  /** Of the text of the link: many look like the text around them. */
   readonly linkLook?: RunProps
   readonly revision?: Revision
   /** Those on this text, by the names that the document gives them. */

@@ -73,6 +73,15 @@ test.each([
   expect(link).toBe(href ? `<p><a href="${href}">a</a></p>` : '<p>a</p>')
 })
 
+test('links look as their file says', () => {
+  const link = (look: string) =>
+    read(
+      `{\\colortbl;\\red5\\green99\\blue193;}{\\field{\\*\\fldinst HYPERLINK "a.uz"}{\\fldrslt ${look} a}}`,
+    ).html
+  expect(link('')).toContain('text-decoration:none')
+  expect(link('\\ul\\cf1')).toContain('<a href="a.uz"><span')
+})
+
 test('page, margins and default font; lengths in px', () => {
   expect(read('a')).toMatchObject({
     page: { size: 'A4', orient: 'portrait', margins: [96, 96, 96, 96] },
@@ -198,6 +207,7 @@ test.each([
   ['\\shad a', ['ayrim bezaklar']],
   ['\\shad0 \\rsid5 \\lang1091 a', []],
   ['\\yangi a', ['ayrim bezaklar']],
+  ['\\ulwave a\\striked0 b', ['ayrim bezaklar']],
   ['{\\*\\yangi b}a', ['dastur tanimaydigan qismlar']],
   ['{\\header a}a\\sect\\sectd{\\header b}b', ['kolontitullar']],
   ['{\\*\\defchp \\fs20}a', []],

@@ -58,6 +58,7 @@ function around(reading: Reading): Piece {
   return {
     look: group.look,
     link: group.link,
+    ...(group.link && { linkLook: group.look }),
     revision: revisionOf(reading),
     ...(story.kind !== 'note' && comments.open.length > 0 && { comments: comments.open }),
     ...(story.places.length > 0 && { places: story.places }),

@@ -3,6 +3,7 @@
 
 import { codePageOf } from '../../../office/binary/code-pages'
 import type { PageColumns } from '../../../richtext/model/page-settings'
+import { _t } from '../../../shell/texts/translate'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'
 import { wordDate } from '../../word-date'
@@ -44,6 +45,14 @@ const look =
 const flag = (name: 'b' | 'i' | 'u' | 'strike' | 'caps' | 'smallCaps' | 'vanish'): Word =>
   look(value => ({ [name]: value !== 0 }))
 
+/** The page has one kind of line under and through its text. */
+const otherLine =
+  (name: 'u' | 'strike'): Word =>
+  (reading, value) => {
+    flag(name)(reading, value)
+    if (value !== 0) reading.losses.add(_t('ayrim bezaklar'))
+  }
+
 const text =
   (sign: string): Word =>
   reading =>
@@ -57,12 +66,14 @@ const AS_USUAL = 25
 const CHARACTERS: [string, Word][] = [
   ['b', flag('b')],
   ['i', flag('i')],
+  ['ul', flag('u')],
   ...forEach(
-    'ul uld uldb ulth ulw uldash uldashd uldashdd ulwave ulthd ulthdash ulldash ulhwave ululdbwave ulthldash ulthdashd ulthdashdd',
-    flag('u'),
+    'uld uldb ulth ulw uldash uldashd uldashdd ulwave ulthd ulthdash ulldash ulhwave ululdbwave ulthldash ulthdashd ulthdashdd',
+    otherLine('u'),
   ),
   ['ulnone', look(() => ({ u: false }))],
-  ...forEach('strike striked', flag('strike')),
+  ['strike', flag('strike')],
+  ['striked', otherLine('strike')],
   ['caps', flag('caps')],
   ['scaps', flag('smallCaps')],
   ['v', flag('vanish')],
