@@ -84,6 +84,12 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:fld [^>]*type="datetime1"><a:rPr b="1"\/><a:t>03.01.2027<\/a:t><\/a:fld><a:r><a:rPr b="1"\/><a:t> yil</,
   ],
   [
+    'a film that got a fill, which nobody can see,',
+    `<p:pic><p:nvPicPr><p:cNvPr id="5" name="a"/><p:cNvPicPr/><p:nvPr><a:videoFile r:link="rId1"/><p:extLst><p:ext uri="{DAA4B4D4-6D71-4841-9C94-3DE7FCFB9230}"><p14:media xmlns:p14="http://schemas.microsoft.com/office/powerpoint/2010/main" r:embed="rId1"><p14:trim st="1000"/></p14:media></p:ext></p:extLst></p:nvPr></p:nvPicPr><p:blipFill/><p:spPr>${look}${preset('rect')}</p:spPr></p:pic>`,
+    el => expect(Object.assign(el, { fill: '#ff0000', fa: 0.5 }).type).toBe('media'),
+    /<p14:trim st="1000"\/>/,
+  ],
+  [
     'a line break between other words',
     texts(
       '<a:p><a:r><a:t>bir</a:t></a:r><a:br><a:rPr spc="300"/></a:br><a:r><a:rPr cap="small"/><a:t>ikki</a:t></a:r></a:p>',

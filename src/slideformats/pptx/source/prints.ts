@@ -47,6 +47,9 @@ const pick = (el: object, fields: readonly string[]): object =>
 
 /** What a chart says, apart from how it looks. False in a table is a choice, and not the same as nothing. */
 function parted(el: SlideElement): object {
+  // Commands may leave a fill on them that nobody can see.
+  if (el.type === 'image') return { ...el, fill: undefined }
+  if (el.type === 'media') return { ...el, fill: undefined, fa: undefined }
   if (el.type === 'table') return { ...el, header: el.header !== false, band: el.band !== false }
   if (el.type !== 'chart') return el
   const { title, cats, series, ...look } = el.chart
