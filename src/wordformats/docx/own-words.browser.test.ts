@@ -207,6 +207,8 @@ test('who changed which looks stays with them until that is accepted', async () 
     table
   const change = (html: string) => html.replace('Bir', 'Birinchi')
   expect(records(await saved(body, change))).toEqual(records(body))
+  // Documents of old have no names for them.
+  expect(records(await saved(body, html => html.replace(/(="[\da-f]+)-[\da-f]+"/g, '$1"')))).toContain(place)
   const accept = (html: string) => html.replace(/(="[\da-f]+)-[\da-f]+"/g, '$1-0"')
   expect(records(await saved(body, accept))).toEqual([])
 })

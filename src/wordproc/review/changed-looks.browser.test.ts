@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
+import { insertContent } from '../../richtext/input/insert-content'
 import { press } from '../../richtext/testing'
 import type { MenuCommand } from '../../shell/ui/menu'
 import type { Editor } from '../editing/editor'
@@ -88,4 +89,12 @@ test('one comes to changed looks as to changed text, and decides what one came t
   }
   expect(acceptNext()).toBe('<p data-own="1-0">b<ins>c</ins></p>')
   expect(acceptNext()).toBe('<p data-own="1-0">bc</p>')
+})
+
+test('copies weren’t changed by anybody, and the paragraph that they part was', () => {
+  const editor = editorWith('<p data-own="1-a">a|b</p>')
+  startReview(editor)
+  const table = '<table data-own="2-b"><tbody><tr data-own="3-c"><td>c</td></tr></tbody></table>'
+  insertContent(editor, `<p data-own="4-d">d</p>${table}<p data-own="5-e"><br></p>`)
+  expect(editor.root.innerHTML.match(/(?<==")\d-\w/g)).toEqual(['1-a', '2-0', '3-0', '5-0', '1-a'])
 })

@@ -14,7 +14,7 @@ import { linesIn } from './changes'
 export const RECORDED = '[data-letters*="-"],[data-own*="-"]:not(img)'
 
 export function createLookGuard(editor: Editor): EditWatcher {
-  /** The line into which text comes. */
+  /** The line into which text comes; others that hold nothing else came with it, and so did their tables. */
   let home: Element | null = null
 
   return {
@@ -23,8 +23,18 @@ export function createLookGuard(editor: Editor): EditWatcher {
     },
 
     insert(range) {
-      for (const line of linesIn(editor, range)) if (line !== home) dropFormerLook(line)
+      const lines = linesIn(editor, range)
       const pieces = piecesIn(range)
+      const fresh = new Set(pieces)
+      const isFresh = (element: Element) =>
+        !element.contains(home) && piecesOf(element).every(piece => fresh.has(piece))
+      const seen = new Set<Element>()
+      for (const line of lines)
+        for (let block: Element | null = line; block && !seen.has(block); block = block.parentElement) {
+          seen.add(block)
+          if (block === editor.root || !isFresh(block)) break
+          dropFormerLook(block)
+        }
       const apart = pieces.filter(standApart)
       const [first, last] = [pieces[0], pieces.at(-1)]
       if (apart.length === 0 || !first || !last) return
@@ -41,6 +51,12 @@ export function createLookGuard(editor: Editor): EditWatcher {
       for (const line of [first, last]) if (line && isBlank(line)) dropFormerLook(line)
     },
   }
+}
+
+function piecesOf(element: Element): Piece[] {
+  const all = document.createRange()
+  all.selectNodeContents(element)
+  return piecesIn(all)
 }
 
 /** Takes what came in out of the letters with a record; false where there is none. */
