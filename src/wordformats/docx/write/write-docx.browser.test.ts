@@ -128,9 +128,11 @@ const letterhead = () => {
     .join('')
   return {
     header,
-    // The second section goes on with the header of the first.
+    // The second section goes on with the header of the first, and text that joins it with its numbers.
     file: wordFile(
-      p('a', section(refer('h'))) + p('b') + section('<w:pgMar w:header="300"/><w:pgNumType w:start="5"/>'),
+      p('a', section(`${refer('h')}<w:pgNumType w:start="5"/>`)) +
+        p('b') +
+        section('<w:pgMar w:header="300"/>'),
       {
         '[Content_Types].xml':
           '<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"><Default Extension="wdp" ContentType="image/vnd.ms-photo"/><Override PartName="/word/header1.xml" ContentType="head"/></Types>',
@@ -340,6 +342,15 @@ test.each<[left: string, pieces: number[], turned: boolean[]]>([
   const office = await written(pieces.map(piece => all[piece]).join(''), {}, { source })
   const papers = deep(office.xml('word/document.xml'), 'w:pgSz')
   expect(papers.map(paper => attr(paper, 'w:orient') === 'landscape')).toEqual(turned)
+})
+
+test('text that loses the break before it goes on with the numbers of the text above', async () => {
+  const section = (numbers: string) => `<w:sectPr><w:pgNumType ${numbers}/></w:sectPr>`
+  const [roman, anew, letters] = ['w:fmt="lowerRoman"', 'w:start="1"', 'w:fmt="upperLetter"'].map(section)
+  const source = new Uint8Array(await wordFile(p('a', roman) + p('b', anew) + p('c') + letters))
+  const html = sanitizeHtml((await readDocx(source)).html).replace(/<div [^>]*page-break[^>]*><\/div>/, '')
+  const numbers = deep((await written(html, {}, { source })).xml('word/document.xml'), 'w:pgNumType')
+  expect(numbers.map(one => attr(one, 'w:fmt'))).toEqual(['lowerRoman', 'upperLetter'])
 })
 
 test('a new footer leaves the headers of all sections as they are, and a new header those that it doesn’t replace', async () => {

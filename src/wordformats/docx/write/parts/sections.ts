@@ -24,12 +24,16 @@ export function sectionWriter(
   const own = ownSection(draft, settings, headers, source, shown)
   const order = source?.sections ?? []
   let next = 0
-  /** Where a break is gone, text of several sections has become one: with that of the shown one it has its pages. */
+  /**
+   * Where a break is gone, text of several sections has become one: with that of the shown one it has its pages, and it goes on
+   * with the numbers of its first one.
+   */
   return section => {
     const joined = section ? order.slice(next, order.indexOf(section) + 1) : []
     next += joined.length
     const isKept = source && section && shown && section !== shown && !joined.includes(shown)
-    const xml = isKept ? keptSection(draft, source, section, headers, { source: shown, xml: own }) : own
+    const whole = isKept ? keptSection(draft, source, section, headers, { source: shown, xml: own }) : own
+    const xml = joined[0] && joined[0] !== section ? numberedLike(joined[0], whole) : whole
     return settings.formerPages === 'accepted' ? xml : withFormerPages(draft, xml, isKept ? section : shown)
   }
 }
@@ -56,6 +60,16 @@ function copyOf({ file }: Draft, { office, relationships }: Source, section: Ele
   for (const { name } of [...copy.attributes]) if (name.startsWith('w:')) copy.removeAttribute(name)
   tidy(copy)
   return copy
+}
+
+function numberedLike(first: Element, xml: string): string {
+  const [own] = elementOf(xml)
+  if (!own) return xml
+  const numbers = kid(first, 'w:pgNumType')
+  kid(own, 'w:pgNumType')?.remove()
+  if (numbers) own.append(own.ownerDocument.importNode(numbers, true))
+  tidy(own)
+  return xmlOf(own)
 }
 
 const PAPER = /<w:pgSz\b[^>]*\/>|<w:pgMar\b[^>]*\/>/g
