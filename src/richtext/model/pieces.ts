@@ -47,6 +47,8 @@ export const PIECES = 'img,hr,table,sup[class],span[class],div[class]'
 export const BREAKS = 'hr,.page-break'
 /** Behind it pages and notes are counted anew, as in letters to many people that stand in one document. */
 export const BEGINS_ANEW = '.page-break[data-counts]'
+/** Behind these, pages are counted in another way: anew, or in other signs. */
+export const COUNTS_PAGES = `${BEGINS_ANEW},.page-break[data-numbers]`
 /** Texts of their own: a deletion never joins what stands on both sides of their edge. */
 export const ROOMS = `${CELLS},caption,.txbx,.toc,.notes,${NOTE_TEXTS},.cmt-store`
 

@@ -344,6 +344,16 @@ test.each<[left: string, pieces: number[], turned: boolean[]]>([
   expect(papers.map(paper => attr(paper, 'w:orient') === 'landscape')).toEqual(turned)
 })
 
+test('pages keep their numbers in a new file, also where these begin anew', async () => {
+  const breaks = ['1:2', undefined, 'A']
+  const ends = breaks.map(own => `<div class="page-break"${own ? ` data-numbers="${own}"` : ''}></div>`)
+  const file = await write(`<p>a</p>${ends.join('<p>b</p>')}<p>c</p>`, { firstPage: 7, pageSigns: 'i' })
+  const { html, page } = await readDocx(file)
+  expect(page).toMatchObject({ firstPage: 7, pageSigns: 'i' })
+  const read = [...h('div', { html }).querySelectorAll<HTMLElement>('.page-break')]
+  expect(read.map(({ dataset }) => dataset['numbers'])).toEqual(breaks)
+})
+
 test('text that loses the break before it goes on with the numbers of the text above', async () => {
   const section = (numbers: string) => `<w:sectPr><w:pgNumType ${numbers}/></w:sectPr>`
   const [roman, anew, letters] = ['w:fmt="lowerRoman"', 'w:start="1"', 'w:fmt="upperLetter"'].map(section)

@@ -6,7 +6,7 @@ import { type OfficePackage, relatedPart } from '../../../office/package/package
 import { draftPackage, type PackageDraft } from '../../../office/package/package-draft'
 import { kid } from '../../../office/xml'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
-import { BEGINS_ANEW } from '../../../richtext/model/pieces'
+import { BEGINS_ANEW, COUNTS_PAGES } from '../../../richtext/model/pieces'
 import { APP } from '../../../shell/start/config'
 import type { Packing } from '../../../shell/zip/packing'
 import { chartsOf } from '../chart-signs'
@@ -64,10 +64,13 @@ export function writePackage(
   addComments(draft, source)
   const headers = addHeaders(draft, page, settings, source)
   const sectionOf = sectionWriter(draft, settings, headers, source)
+  const hasSections = draft.sections.size > 0 || page.querySelector(COUNTS_PAGES) !== null
   const blocks = body.map(xml =>
     draft.words.whole(
-      draft.sections.size > 0 || draft.countsAnew
-        ? xml.replace(SECTION, (_, sign: string) => sectionOf(draft.sections.get(sign)))
+      hasSections
+        ? xml.replace(SECTION, (_, sign: string, behind?: string) =>
+            sectionOf(draft.sections.get(sign), behind),
+          )
         : xml,
       draft.newId,
     ),

@@ -1,40 +1,15 @@
-// The control words that act on text, paragraphs, tables and the page. Lengths of a file are twips, those of
+// The control words that act on text, paragraphs and tables. Lengths of a file are twips, those of
 // the records of formatting points.
 
-import { codePageOf } from '../../../office/binary/code-pages'
-import type { PageColumns } from '../../../richtext/model/page-settings'
 import { _t } from '../../../shell/texts/translate'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'
 import { wordDate } from '../../word-date'
-import { IN_DIGITS, PAGE_SIGNS } from '../page-numbers'
 import { lookOfStyle } from './header-tables'
+import { forEach, PAGE_WORDS, type Word } from './page-words'
 import type { Picture } from './pictures'
-import {
-  type Border,
-  newCell,
-  newRow,
-  ONE_COLUMN,
-  PLAIN,
-  plainParagraph,
-  type Reading,
-  type ShapeFrame,
-} from './reading'
-import {
-  addCharacter,
-  addMarkup,
-  addText,
-  closeTables,
-  endCell,
-  endParagraph,
-  endRow,
-  PAGE_BREAK,
-} from './text'
-
-type Word = (reading: Reading, value: number | undefined) => void
-
-const names = (text: string): string[] => text.split(' ')
-const forEach = (text: string, word: Word): [string, Word][] => names(text).map(name => [name, word])
+import { type Border, newCell, newRow, PLAIN, plainParagraph, type Reading, type ShapeFrame } from './reading'
+import { addCharacter, addMarkup, addText, endCell, endParagraph, endRow } from './text'
 
 /** Changes the look of the group: others may still share the record that it had. */
 const look =
@@ -262,10 +237,12 @@ const BORDERS: [string, Word][] = [
   ...forEach('trbrdrt trbrdrr trbrdrb trbrdrl trbrdrh trbrdrv brdrbtw brdrbar chbrdr', reading => {
     reading.border = { kind: '', width: 0 }
   }),
-  ...names(
+  ...(
     's th sh db dot dash hair dashsm dashd dashdd triple tnthsg thtnsg tnthtnsg tnthmg thtnmg tnthtnmg tnthlg ' +
-      'thtnlg tnthtnlg wavy wavydb dashdotstr emboss engrave inset outset none nil',
-  ).map((kind): [string, Word] => [`brdr${kind}`, ({ border }) => void (border.kind = kind)]),
+    'thtnlg tnthtnlg wavy wavydb dashdotstr emboss engrave inset outset none nil'
+  )
+    .split(' ')
+    .map((kind): [string, Word] => [`brdr${kind}`, ({ border }) => void (border.kind = kind)]),
   ['brdrw', ({ border }, value = 0) => void (border.width = value)],
   ['brdrcf', (reading, value) => void (reading.border.colour = colour(reading, value))],
 ]
@@ -308,70 +285,6 @@ const TABLES: [string, Word][] = [
   ['nestrow', reading => endRow(reading, Math.max(2, reading.paragraph.depth))],
 ]
 
-const margin =
-  (place: number): Word =>
-  ({ paper }, value = 0) =>
-    void (paper.margins[place] = value)
-
-const columns =
-  (change: (value: number | undefined) => Partial<PageColumns>): Word =>
-  (reading, value) =>
-    void (reading.columns = { ...reading.columns, ...change(value) })
-
-const PAGES: [string, Word][] = [
-  ['ansicpg', (reading, value) => void (reading.page = value ? codePageOf(value) : reading.page)],
-  ['mac', reading => void (reading.page = 'macintosh')],
-  ['pc', reading => void (reading.page = 'cp437')],
-  ['pca', reading => void (reading.page = 'cp850')],
-  ['deff', (reading, value) => void (reading.defaultFont = value)],
-  ['deftab', (reading, value) => void (reading.tabStop = value)],
-  ['uc', ({ group }, value = 1) => void (group.fallback = Math.max(0, value))],
-  ...forEach('paperw pgwsxn', ({ paper }, value = 0) => void (paper.width = value)),
-  ...forEach('paperh pghsxn', ({ paper }, value = 0) => void (paper.height = value)),
-  ...forEach('margt margtsxn', margin(0)),
-  ...forEach('margr margrsxn', margin(1)),
-  ...forEach('margb margbsxn', margin(2)),
-  ...forEach('margl marglsxn', margin(3)),
-  ...forEach('headery headerysxn', ({ paper }, value = 0) => void (paper.edges[0] = value)),
-  ...forEach('footery footerysxn', ({ paper }, value = 0) => void (paper.edges[1] = value)),
-  ...forEach('landscape lndscpsxn', ({ paper }) => void (paper.landscape = true)),
-  ...forEach(
-    'pgnstart pgnstarts',
-    (reading, start) => void (reading.numbers = { ...reading.numbers, start }),
-  ),
-  ['pgnrestart', reading => void (reading.numbers = { ...reading.numbers, isAnew: true })],
-  ...PAGE_SIGNS.map(([name, signs]): [string, Word] => [
-    name,
-    reading => void (reading.numbers = { ...reading.numbers, signs }),
-  ]),
-  ['facingp', ({ headers }) => void (headers.diffEven = true)],
-  ['titlepg', ({ headers }) => void (headers.diffFirst = true)],
-  [
-    'sectd',
-    reading => {
-      reading.columns = ONE_COLUMN
-      // The number with which the whole text begins is said before its first section.
-      const { start } = reading.numbers
-      reading.numbers = reading.numbersBefore.length > 0 ? IN_DIGITS : { ...IN_DIGITS, start }
-    },
-  ],
-  ['cols', columns((count = 1) => ({ count }))],
-  ['colsx', columns((gap = 0) => ({ gap }))],
-  ['linebetcol', columns(() => ({ hasLine: true }))],
-  ['colw', columns(() => ({ areUneven: true }))],
-  [
-    'page',
-    reading => {
-      const { story, paragraph } = reading
-      if (story.kind === 'note') return
-      if (story.pieces.length > 0) endParagraph(reading)
-      if (paragraph.depth > 0) return
-      closeTables(story, 0)
-      story.blocks.push(PAGE_BREAK)
-    },
-  ],
-]
-
 /** Words of text, by their names. Names come from outside, so these are maps and never plain objects. */
 export const CHARACTER_WORDS: ReadonlyMap<string, Word> = new Map([...CHARACTERS, ...CHANGES])
 
@@ -380,7 +293,7 @@ export const LAYOUT_WORDS: ReadonlyMap<string, Word> = new Map([
   ...BORDERS,
   ...ROOMS,
   ...TABLES,
-  ...PAGES,
+  ...PAGE_WORDS,
 ])
 
 export const SHAPE_WORDS: ReadonlyMap<string, Exclude<keyof ShapeFrame, 'property' | 'isRead'>> = new Map([

@@ -1,7 +1,7 @@
 // Finds where each page begins. The document lies on the screen as one long sheet; this walks down its blocks
 // and says at which points paper has to be cut. It only reads positions, so the browser lays the document
 // out once for a whole run, and the same breaks serve the marks on the screen, page numbers and print.
-import { BEGINS_ANEW } from '../../../richtext/model/pieces'
+import { BEGINS_ANEW, COUNTS_PAGES } from '../../../richtext/model/pieces'
 import { atOnce } from '../../../shell/base/breath'
 import { createFeet } from './foot-notes'
 import { lineBoxes, outermost } from './line-boxes'
@@ -70,8 +70,6 @@ interface Child {
 }
 
 const isPageBreak = (element: Element) => element.classList.contains('page-break')
-/** Page breaks behind which pages are counted in another way. */
-const COUNTS = `${BEGINS_ANEW},[data-numbers]`
 const countsBehind = (end: Element | null) => ({
   isAnew: end?.matches(BEGINS_ANEW) === true,
   numbers: end?.getAttribute('data-numbers') ?? undefined,
@@ -127,7 +125,7 @@ function createWalk(root: Element, paper: Paper, hasFeet: boolean) {
         continue
       }
       if (isPageBreak(element)) {
-        if (!asked?.matches(COUNTS)) asked = element
+        if (!asked?.matches(COUNTS_PAGES)) asked = element
         continue
       }
       if (asked || (element.classList.contains('pbb') && paper.filled > 0)) {

@@ -4,6 +4,7 @@ import { partCopier } from '../../../../office/package/kept-parts'
 import { parseXml } from '../../../../office/parse-xml'
 import { kid, kids, num } from '../../../../office/xml'
 import type { ExportSettings } from '../../../../richtext/model/page-settings'
+import { wordFormat } from '../../../../richtext/model/signs'
 import { twipsOfPaper } from '../../../paper'
 import { part, xmlOf } from '../../markup'
 import { paperOfSection } from '../../read/parts/sections'
@@ -19,21 +20,25 @@ export function sectionWriter(
   settings: ExportSettings,
   headers: SourceHeaders,
   source: Source | undefined,
-): (section: Element | undefined) => string {
+): (section: Element | undefined, behind?: string) => string {
   const shown = source?.shown.at(-1)
   const own = ownSection(draft, settings, headers, source, shown)
   const order = source?.sections ?? []
   let next = 0
+  /** How a break that the source doesn't have numbers the pages behind it. */
+  let begun: string | undefined
   /**
    * Where a break is gone, text of several sections has become one: with that of the shown one it has its pages, and it goes on
    * with the numbers of its first one.
    */
-  return section => {
+  return (section, behind) => {
     const joined = section ? order.slice(next, order.indexOf(section) + 1) : []
     next += joined.length
     const isKept = source && section && shown && section !== shown && !joined.includes(shown)
     const whole = isKept ? keptSection(draft, source, section, headers, { source: shown, xml: own }) : own
-    const xml = joined[0] && joined[0] !== section ? numberedLike(joined[0], whole) : whole
+    const first = joined[0] !== section && joined[0]
+    const xml = begun ? goingOn(whole, begun) : first ? withNumbers(whole, kid(first, 'w:pgNumType')) : whole
+    begun = behind
     return settings.formerPages === 'accepted' ? xml : withFormerPages(draft, xml, isKept ? section : shown)
   }
 }
@@ -62,10 +67,19 @@ function copyOf({ file }: Draft, { office, relationships }: Source, section: Ele
   return copy
 }
 
-function numberedLike(first: Element, xml: string): string {
+const numbersXml = (signs: string, start: number | undefined): string =>
+  `<w:pgNumType w:fmt="${wordFormat(signs)}"${start === undefined ? '' : ` w:start="${start}"`}/>`
+
+/** Only its numbers make it a section: it has no title page. */
+function goingOn(xml: string, numbers: string): string {
+  const [signs = '1', start] = numbers.split(':')
+  const [own] = elementOf(numbersXml(signs, start === undefined ? undefined : Number(start)))
+  return withNumbers(xml.replace(/<w:titlePg\b[^>]*\/>/, ''), own)
+}
+
+function withNumbers(xml: string, numbers: Element | undefined): string {
   const [own] = elementOf(xml)
   if (!own) return xml
-  const numbers = kid(first, 'w:pgNumType')
   kid(own, 'w:pgNumType')?.remove()
   if (numbers) own.append(own.ownerDocument.importNode(numbers, true))
   tidy(own)
@@ -156,7 +170,13 @@ function ownSection(
       .join('')} w:header="${edge(0)}" w:footer="${edge(1)}" w:gutter="0"/>`
   const titles = titlePage ? '<w:titlePg/>' : ''
   const notes = draft.countsAnew ? NOTES_ANEW : ''
-  const pages = draft.countsAnew ? `<w:pgNumType w:start="${settings.firstPage ?? 1}"/>` : ''
+  const { firstPage, pageSigns = '1' } = settings
+  const isNumbered = !source && ((firstPage ?? -1) >= 0 || pageSigns !== '1')
+  const pages = draft.countsAnew
+    ? `<w:pgNumType w:start="${firstPage ?? 1}"/>`
+    : isNumbered
+      ? numbersXml(pageSigns, firstPage)
+      : ''
   if (!source || !shown)
     return `<w:sectPr>${referencesXml(references)}${notes}${fresh}${pages}${columnsXml(settings)}${titles}<w:docGrid w:linePitch="360"/></w:sectPr>`
 

@@ -1,5 +1,5 @@
 // The walk over the blocks of a story. Inline content gathers until a block ends it, and becomes a paragraph.
-import { BEGINS_ANEW, BLOCKS } from '../../../../richtext/model/pieces'
+import { BLOCKS, COUNTS_PAGES } from '../../../../richtext/model/pieces'
 import { isOfPictures } from '../source/own-drawings'
 import { MAIN_PART } from '../story'
 import { writeContents } from './contents'
@@ -153,11 +153,11 @@ function lookOf({ tagName, className, dataset, style }: HTMLElement): string {
 const END_OF_PROPERTIES = /(<w:pPrChange [^>]*\/>)?<\/w:pPr>/
 
 /** Stands for the properties of a section until its headers are written. */
-export const SECTION = /<!--section (\w+)-->/g
+export const SECTION = /<!--section (\w+)(?: ([^-]+))?-->/g
 
 /**
  * A page break or a paragraph that ends a section of the source ends it again; its properties stand in the last paragraph. Of
- * several that go on from one, the last does. A letter that is counted by itself has a section, too.
+ * several that go on from one, the last does. Pages that are counted in another way have a section, too.
  */
 function endSection({ story, out }: Flow, element: HTMLElement): boolean {
   const { sections, ended } = story.draft
@@ -165,10 +165,11 @@ function endSection({ story, out }: Flow, element: HTMLElement): boolean {
   const next = element.nextElementSibling?.getAttribute('data-section')
   const isInText = story.part === MAIN_PART && !element.closest('table, .txbx')
   const isKnown = sections.has(own) && !ended.has(own) && next !== own
-  const sign = isKnown ? own : element.matches(BEGINS_ANEW) ? 'new' : undefined
+  const sign = isKnown ? own : element.matches(COUNTS_PAGES) ? 'new' : undefined
   if (!sign || !isInText) return false
   ended.add(sign)
-  const section = `<!--section ${sign}-->`
+  const numbers = isKnown ? undefined : element.dataset['numbers']
+  const section = `<!--section ${sign}${numbers ? ` ${numbers}` : ''}-->`
   const last = out.at(-1) ?? ''
   const ownText = last.replace(/<w:txbxContent>.*<\/w:txbxContent>/s, '')
   if (/^<w:p><w:pPr>(?!.*(<w:p>|<!--section)).*<\/w:p>$/s.test(ownText))
