@@ -39,8 +39,9 @@ export function runCss(run: RunProps, base: RunProps): string[] {
   const ground = background(run)
   if (ground && differs(background)) css.push(`background-color:${ground}`)
   if (differs(({ caps }) => !!caps)) css.push(`text-transform:${run.caps ? 'uppercase' : 'none'}`)
-  if (run.smallCaps && !base.smallCaps) css.push('font-variant:small-caps')
-  if (run.spacing && differs(({ spacing }) => spacing)) css.push(`letter-spacing:${pt(run.spacing)}`)
+  if (differs(({ smallCaps }) => !!smallCaps))
+    css.push(`font-variant:${run.smallCaps ? 'small-caps' : 'normal'}`)
+  if (differs(({ spacing }) => spacing || 0)) css.push(`letter-spacing:${pt(run.spacing ?? 0)}`)
   return css
 }
 

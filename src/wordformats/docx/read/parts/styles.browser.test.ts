@@ -82,6 +82,15 @@ test('plain paragraphs keep what the page has no place for: a default style that
   expect(css(root, 'p')).toBe('margin-top:0pt;margin-bottom:0pt;font-style:italic;color:#595959')
 })
 
+test('letters can do without what their paragraph says of all', async () => {
+  const [own, plain] = [
+    '<w:smallCaps/><w:spacing w:val="-10"/>',
+    '<w:smallCaps w:val="0"/><w:spacing w:val="0"/>',
+  ]
+  const root = await look(p(r('a') + r('b', plain), v('pStyle', 'x')), style('x', `<w:rPr>${own}</w:rPr>`))
+  expect(css(root, 'span')).toBe('font-variant:normal;letter-spacing:0pt')
+})
+
 test('an empty paragraph looks like its mark', async () => {
   const mark = `<w:rPr><w:rFonts w:ascii="Arial"/>${v('sz', 40)}</w:rPr>`
   const root = await look(p('', mark) + p('a', mark), '')
