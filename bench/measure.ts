@@ -15,19 +15,21 @@ export async function fastest(task: () => unknown, runs = 5): Promise<number> {
 /**
  * How many times longer `large` takes than `small`. Both run once before, so that neither pays for warming up, and then
  * take turns: a busy moment of the machine slows both. Each turn has several runs, since the first may have to prepare.
- * The small task runs so often that it takes about as long as the large one: on a busy machine short tasks are lucky.
+ * The small task runs so often that it takes about as long as the large one: on a busy machine short tasks are lucky. What is
+ * done within a few ticks of a browser's clock runs several times at once.
  */
 export async function ratio(small: () => unknown, large: () => unknown, runs = 5): Promise<number> {
   const [first, second] = [await fastest(small, 2), await fastest(large, 2)]
   const times = Math.min(5, Math.max(1, Math.round(second / Math.max(first, 0.01))))
-  const repeated = async () => {
-    for (let time = 0; time < times; time++) await small()
+  const atOnce = Math.min(50, Math.max(1, Math.ceil(5 / Math.max(second, 0.01))))
+  const repeated = (task: () => unknown, count: number) => async () => {
+    for (let time = 0; time < count; time++) await task()
   }
   let [a, b] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY]
   for (let turn = 0; turn < 2; turn++) {
     const own = Math.max(2, Math.ceil(runs / 2))
-    a = Math.min(a, (await fastest(repeated, own)) / times)
-    b = Math.min(b, await fastest(large, own))
+    a = Math.min(a, (await fastest(repeated(small, atOnce * times), own)) / (atOnce * times))
+    b = Math.min(b, (await fastest(repeated(large, atOnce), own)) / atOnce)
   }
   const result = b / Math.max(a, 0.01)
   console.log(`${a.toFixed(2)} ms -> ${b.toFixed(2)} ms: ${result.toFixed(2)} times`)
