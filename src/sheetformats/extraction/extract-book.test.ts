@@ -201,6 +201,28 @@ test('texts of very old workbooks are read by their code page', async () => {
   expect((await extracted(file, 'xls')).cells).toEqual([['0:0:0', 'Нарх', {}]])
 })
 
+test('formulas of binary workbooks read sheets whose names are numbers', async () => {
+  const word = (number: number) => [number & 255, number >> 8]
+  const record = (type: number, ...data: number[]) => [...word(type), ...word(data.length), ...data]
+  const beginning = (kind: number) => record(0x809, 0, 6, kind, 0, 0, 0, 0, 0)
+  const common = (start: number) => [
+    ...beginning(5),
+    ...record(0x85, ...word(start), 0, 0, 0, 0, 4, 0, 0x32, 0x30, 0x32, 0x34),
+    ...record(0x1ae, 1, 0, 1, 4),
+    ...record(0x17, 1, 0, 0, 0, 0, 0, 0, 0),
+    ...record(10),
+  ]
+  // B1 of the first sheet, and an error that ends with "0!".
+  const formula = [0x5a, 0, 0, 0, 0, 1, 0xc0, 0x1c, 7, 0x03]
+  const file = Uint8Array.from([
+    ...common(common(0).length),
+    ...beginning(16),
+    ...record(0x06, ...Array(20).fill(0), formula.length, 0, ...formula),
+    ...record(10),
+  ])
+  expect((await extracted(file, 'xls')).cells).toEqual([['0:0:0', "='2024'!B1+#DIV/0!", {}]])
+})
+
 test('an OpenDocument sheet keeps its decimals and stays hidden; what is not read is named', async () => {
   const file = await document(
     `<number:number-style style:name="N1"><number:number number:decimal-places="2"/></number:number-style>

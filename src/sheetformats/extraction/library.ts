@@ -53,7 +53,22 @@ export function readWithLibrary(data: Uint8Array | string): RawBook {
     xlfn: true,
   }) as unknown as RawBook
   for (const sheet of Object.values(book.Sheets)) if (sheet) keepInside(sheet)
+  quoteSheets(book)
   return book
+}
+
+/** Texts, names in quotes, an error that ends like a sheet's name, and what the package takes for a plain name. */
+const BARE =
+  /"[^"]*"|'[^']*'|#DIV\/0!|(?<![\w\u3040-\u30ff\u4e00-\u9fff.])(\d[\w\u3040-\u30ff\u4e00-\u9fff]*)!/g
+
+/** The package leaves the quotes away where a sheet's name begins with a digit: "2024!A1" would be a number. */
+function quoteSheets({ SheetNames: names, Sheets: sheets }: RawBook): void {
+  if (!names.some(name => /^\d/.test(name))) return
+  for (const sheet of Object.values(sheets))
+    for (const row of sheet?.['!data'] ?? [])
+      row?.forEach(cell => {
+        if (cell?.f) cell.f = cell.f.replace(BARE, (whole, name?: string) => (name ? `'${name}'!` : whole))
+      })
 }
 
 /** Rows and columns beyond the last one: walking an array to its far end takes long even where it is empty. */
