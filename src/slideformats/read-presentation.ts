@@ -19,10 +19,14 @@ export async function readPresentation(
 
 const TAIL = 100_000
 
-/** One XML file, or a package with the parts of its kind, whose names stand at its end. */
+/**
+ * One XML file, or a package. Its first part names the kind, but some programs leave that out; then the names of its parts
+ * tell, which stand at its end.
+ */
 function isOpenDocument(bytes: Uint8Array): boolean {
   const text = (from: number, to?: number) => new TextDecoder('latin1').decode(bytes.subarray(from, to))
   if (!text(0, 2).startsWith('PK')) return /<(?:office:)?document\b/.test(text(0, 5000))
+  if (text(0, 200).includes('opendocument.')) return true
   const names = text(-TAIL)
   return names.includes('META-INF/manifest.xml') && !names.includes('[Content_Types].xml')
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { writeZip } from '../../shell/zip/write'
 import { readPresentation } from '../read-presentation'
 
 const NAMESPACES = ['office', 'style', 'text', 'table', 'draw', 'presentation', 'svg', 'fo', 'xlink', 'chart']
@@ -62,6 +63,19 @@ test('a slide has the size, the ground and the shapes of its master, but not its
     },
     { bg: '#ffeedd', notes: 'Bir\nikki', els: [] },
   ])
+})
+
+test('a package is known by its first part, however many follow', async () => {
+  const content = `<office:document-content ${NAMESPACES}><office:body><office:presentation>${page('')}</office:presentation></office:body></office:document-content>`
+  const pictures = Array.from({ length: 600 }, (_, index): [string, string] => [`${index}`.repeat(50), ''])
+  const kind = 'application/vnd.oasis.opendocument.presentation'
+  const file = await writeZip([
+    ['mimetype', kind],
+    ['META-INF/manifest.xml', ''],
+    ['content.xml', content],
+    ...pictures,
+  ])
+  expect((await readPresentation(file)).deck.slides).toHaveLength(1)
 })
 
 test('lists take their signs from the level, and letters their look from every style around them', async () => {
