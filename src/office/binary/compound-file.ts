@@ -3,7 +3,7 @@
 // also in circles: no chain is longer than the file has sectors, and each entry is visited once.
 
 export interface CompoundFile {
-  /** The lower-case names directly under the root. */
+  /** The lower-case names directly under the root, or in the folder that was asked for. */
   readonly names: ReadonlySet<string>
   /** Something is missing: a download that broke off, or a table that no longer leads through all of a stream. */
   isDamaged(): boolean
@@ -29,8 +29,8 @@ const SMALL_SECTOR = 64
 const FOLDER = 1
 const LARGEST_DIRECTORY = 4 * 1024 * 1024
 
-/** Undefined for other files and for those whose directory can't be read. */
-export function openCompoundFile(bytes: Uint8Array): CompoundFile | undefined {
+/** Undefined for other files, for those whose directory can't be read, and for a folder that isn't there. */
+export function openCompoundFile(bytes: Uint8Array, folder?: string): CompoundFile | undefined {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
   if (bytes.length < 512 || view.getUint32(0) !== 0xd0cf11e0) return undefined
   const sectorSize = 2 ** Math.min(16, Math.max(7, view.getUint16(30, true)))
@@ -91,7 +91,8 @@ export function openCompoundFile(bytes: Uint8Array): CompoundFile | undefined {
 
   const entries = directory(read(numberAt(48), LARGEST_DIRECTORY))
   const [root] = entries
-  const top = topEntries(entries)
+  const under = entriesIn(entries, root)
+  const top = folder === undefined ? under : entriesIn(entries, under.get(folder.toLowerCase()))
   if (!root || top.size === 0) return undefined
   const smallLimit = numberAt(56)
   let small: { room: Uint8Array; links: DataView } | undefined
@@ -164,11 +165,11 @@ function directory(bytes: Uint8Array): Entry[] {
   return entries
 }
 
-/** The entries under the root form a binary tree; what lies inside folders isn't entered. */
-function topEntries(entries: readonly Entry[]): Map<string, Entry> {
+/** The entries of a folder form a binary tree; what lies inside folders of its own isn't entered. */
+function entriesIn(entries: readonly Entry[], folder: Entry | undefined): Map<string, Entry> {
   const found = new Map<string, Entry>()
   const visited = new Set<number>()
-  const waiting = entries[0] ? [entries[0].child] : []
+  const waiting = folder ? [folder.child] : []
   for (let index = waiting.pop(); index !== undefined; index = waiting.pop()) {
     const entry = entries[index]
     if (!entry || visited.has(index)) continue

@@ -3,17 +3,20 @@
 const SECTOR = 512
 const [END, FREE] = [0xfffffffe, 0xffffffff]
 
-export interface Damage {
+export interface Form {
   /** The chain of the directory comes back to its beginning, and all entries point at the first one. */
   rings?: boolean
+  /** The streams stand in a folder of this name. */
+  folder?: string
 }
 
 /** A file with these streams under its root, none of them in small sectors. */
 export function compoundFile(
   streams: Readonly<Record<string, Uint8Array>>,
-  { rings = false }: Damage = {},
+  { rings = false, folder }: Form = {},
 ): Uint8Array {
-  const entries = [['Root Entry', new Uint8Array()] as const, ...Object.entries(streams)]
+  const folders = ['Root Entry', ...(folder ? [folder] : [])].map(name => [name, new Uint8Array()] as const)
+  const entries = [...folders, ...Object.entries(streams)]
   const sectorsOf = (length: number) => Math.ceil(length / SECTOR)
   const directory = sectorsOf(entries.length * 128)
   const content = entries.reduce((sum, [, bytes]) => sum + sectorsOf(bytes.length), 0)
@@ -42,8 +45,9 @@ export function compoundFile(
     const entry = (1 + tables) * SECTOR + index * 128
     for (const [at, sign] of [...name].entries()) view.setUint16(entry + at * 2, sign.charCodeAt(0), true)
     view.setUint16(entry + 64, name.length * 2 + 2, true)
-    const next = index > 0 && index < entries.length - 1 ? index + 1 : FREE
-    write(entry + 68, rings ? 0 : FREE, next, index === 0 ? 1 : FREE)
+    const isFolder = index < folders.length
+    const next = !isFolder && index < entries.length - 1 ? index + 1 : FREE
+    write(entry + 68, rings ? 0 : FREE, next, isFolder ? index + 1 : FREE)
     write(entry + 116, sector, bytes.length)
     chain(sector, sectorsOf(bytes.length))
     file.set(bytes, (1 + sector) * SECTOR)

@@ -5,6 +5,7 @@ import type { Deck as DeckModel } from '../../deck/types'
 import type { Bytes } from '../../office/binary/bytes'
 import type { Presentation } from './parts'
 import type { Area } from './shapes/textures'
+import type { Numbering } from './text/numbering'
 
 export interface Deck extends Presentation {
   readonly bytes: Bytes
@@ -13,6 +14,8 @@ export interface Deck extends Presentation {
   readonly signFonts: ReadonlySet<number>
   /** Where links lead, by their numbers. */
   readonly links: ReadonlyMap<number, string>
+  /** That of texts in the list of slides: by the slide's identity, then by the number of the text. */
+  readonly listedNumbering: ReadonlyMap<number, ReadonlyMap<number, Numbering>>
   /** The slide in px. */
   readonly area: Area
   /** Px of the slide in a unit of the file, across and down. */

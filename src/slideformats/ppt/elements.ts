@@ -18,7 +18,7 @@ import type { Deck } from './deck'
 import { adjustmentsOf } from './shapes/adjustments'
 import { freeForm } from './shapes/free-forms'
 import { endsOf, fillOf, type Looks, outlineOf } from './shapes/paint'
-import { angleOf, MIRRORED, type Shape, UPSIDE_DOWN } from './shapes/shapes'
+import { MIRRORED, type Shape, UPSIDE_DOWN } from './shapes/shapes'
 import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'
 import { tableOf } from './tables'
 import { paragraphsOf } from './text/text'
@@ -141,8 +141,8 @@ const ROLES = new Map<number, NonNullable<TextElement['role']>>([
   [8, 'body'],
 ])
 
-function turned({ properties, flags, kind }: Shape) {
-  const rot = Math.round(((angleOf(properties) % 360) + 360) % 360)
+function turned({ angle, flags, kind }: Shape) {
+  const rot = Math.round(((angle % 360) + 360) % 360) % 360
   return {
     ...(rot && { rot }),
     ...(flags & MIRRORED && { flipH: true }),

@@ -38,10 +38,16 @@ export const shape = (
     ...more,
   ])
 
-/** A presentation whose slides hold these shapes; `more` stands in its document, `beside` on each slide. */
+/** A presentation whose slides hold these shapes; `more` stands in its document, `beside` on each slide, all in a `folder`. */
 export function presentation(
   slides: readonly (readonly number[][])[],
-  { encrypted = false, ring = false, more = [] as number[][], beside = [] as number[][] } = {},
+  {
+    encrypted = false,
+    ring = false,
+    more = [] as number[][],
+    beside = [] as number[][],
+    folder = undefined as string | undefined,
+  } = {},
 ): Uint8Array {
   const scheme = atom(
     0x07f0,
@@ -67,8 +73,9 @@ export function presentation(
   const stream = [...all.flat(), ...atom(0x1772, [...long(1 | (all.length << 20)), ...long(...places)])]
   const edit = stream.length
   stream.push(...atom(0x0ff5, long(0, 0, ring ? edit : 0, directory, 1, 9, 0)))
-  return compoundFile({
+  const streams = {
     'PowerPoint Document': Uint8Array.from(stream),
     'Current User': Uint8Array.from(atom(0x0ff6, long(20, encrypted ? 0xf3d1c4df : 0xe391c05f, edit))),
-  })
+  }
+  return compoundFile(streams, { folder })
 }

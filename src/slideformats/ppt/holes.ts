@@ -17,6 +17,7 @@ const ROOMY = new Set([0x0428, 0x138b])
 export function hasHoles(file: Uint8Array): boolean {
   const presentation = openPresentation(file)
   const { bytes, document, part, pictures } = presentation
+  if (presentation.isDamaged()) return true
   const listed = recordsIn(bytes, document.from, document.to)
     .filter(({ type }) => type === LIST)
     .flatMap(list =>

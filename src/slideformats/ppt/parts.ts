@@ -12,20 +12,24 @@ export interface Presentation {
   readonly pictures: Bytes
   readonly document: DrawingRecord
   part(number: number): DrawingRecord | undefined
+  /** The file itself has lost something: see `CompoundFile`. */
+  isDamaged(): boolean
 }
 
 const [EDIT, DIRECTORY, DOCUMENT, SLIDE] = [0x0ff5, 0x1772, 0x03e8, 0x03ee]
 const PROTECTED = 0xf3d1c4df
-/** Where PowerPoint 4 kept its slides, in a format of its own. */
-const OLDER = 'PP40'
+/** What only the files of PowerPoint 4 and 95 have, whose slides are kept in formats of their own. */
+const OLDER = ['pp40', 'persistentstorage directory']
+/** Where a file for 95 and for later versions keeps all that belongs to the later ones. */
+const LATER = 'PP97_DUALSTORAGE'
 
 /** Fails for protected files and for what isn't a presentation. */
 export function openPresentation(file: Uint8Array): Presentation {
-  const compound = openCompoundFile(file)
-  if (compound?.stream(OLDER))
+  const compound = openCompoundFile(file, LATER) ?? openCompoundFile(file)
+  if (OLDER.some(name => compound?.names.has(name)))
     throw userError(
       _t(
-        'Bu PowerPoint 4 yoki undan eski taqdimot, bunday fayllar ochilmaydi. Uni yangiroq dasturda .pptx qilib saqlang.',
+        'Bu PowerPoint 95 yoki undan eski taqdimot, bunday fayllar ochilmaydi. Uni yangiroq dasturda .pptx qilib saqlang.',
       ),
     )
   const bytes = bytesOf(compound?.stream('PowerPoint Document'))
@@ -60,7 +64,13 @@ export function openPresentation(file: Uint8Array): Presentation {
   const document =
     named?.type === DOCUMENT ? named : recordsIn(bytes, 0).findLast(({ type }) => type === DOCUMENT)
   if (!document) throw new Error('PowerPoint Document')
-  return { bytes, document, part, pictures: bytesOf(compound?.stream('Pictures')) }
+  return {
+    bytes,
+    document,
+    part,
+    pictures: bytesOf(compound?.stream('Pictures')),
+    isDamaged: () => compound?.isDamaged() ?? true,
+  }
 }
 
 /** The edits from the last to the first; undefined where they lead astray. */

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { bytesOf } from '../../office/binary/bytes'
-import { openCompoundFile } from '../../office/binary/compound-file'
+import { compoundFile } from '../../office/binary/compound-fixture'
+import { recordsIn } from '../../office/binary/drawing/records'
 import { noLosses } from '../losses'
 import { atom, container, letters, long, presentation, shape } from './fixture'
 import { hasHoles } from './holes'
 import { readPpt } from './read-ppt'
+import { listedNumbering } from './text/numbering'
 import { readLevels } from './text/text-sets'
 
 const text = (content: string, ...looks: number[][]) =>
@@ -65,6 +67,27 @@ test('each end of a gradient lets through what it does, and a line as well', () 
   const fading = [FILLED, [384, 7], [385, 0x0000ff], [387, 0x0000ff], [388, 0], [449, 0x8000]] as const
   const { slides } = readPpt(presentation([[shape(3, [0, 0, 576, 576], [...fading])]]))
   expect(slides[0]?.els).toMatchObject([{ grad: { c1: '#ff000000', c2: '#ff0000' }, stroke: '#00000080' }])
+})
+
+test.each([
+  ['half as dark', 0x108001f0, '#804020'],
+  ['nearly white', 0x101a02f0, '#fff2ec'],
+])('a gradient of one colour ends %s', (_, ground, c1) => {
+  const colours = [FILLED, [384, 7], [385, 0x4080ff], [387, ground]] as const
+  const { slides } = readPpt(presentation([[shape(3, [0, 0, 576, 576], [...colours])]]))
+  expect(slides[0]?.els).toMatchObject([{ grad: { c1, c2: '#ff8040' } }])
+})
+
+test('a group that is turned and mirrored carries its members along', () => {
+  const head = (flags: number) => atom(0xf00a, long(8, flags))
+  const frame = (type: number, ...edges: number[]) => atom(type, long(...edges))
+  const turned = atom(0xf00b, [4, 0, ...long(30 << 16)], 1)
+  const group = container(0xf003, [
+    container(0xf004, [frame(0xf009, 0, 0, 600, 600), head(0x40), turned, frame(0xf010, 0, 0, 600, 600)]),
+    container(0xf004, [head(0), atom(0xf00b, [], 0), frame(0xf00f, 0, 270, 60, 330), text('a')]),
+  ])
+  const [el] = readPpt(presentation([[group]])).slides[0]?.els ?? []
+  expect(el).toMatchObject({ x: 84, y: 68, w: 10, h: 10, rot: 30, flipH: true })
 })
 
 test('tabs lead to the stops of the paragraph, or to those of the ruler', () => {
@@ -176,6 +199,17 @@ test('the letters of a table are as large as most of them are, whatever its firs
   expect(el).toMatchObject({ type: 'table', rows: [['Daryo'], ['Sirdaryo'], ['Amudaryo']], fs: 12 })
 })
 
+test('numbers of texts that stand in the list of slides are found by slide and text', () => {
+  const sets = atom(0x0fac, [...long(3 << 24), 1, 0, 1, 0, 5, 0, ...long(0, 0)])
+  const all = container(0x0fae, [atom(0x0faf, long(256, 1), 2), sets])
+  const added = container(0x1388, [container(0x138a, [atom(0x0fba), container(0x138b, [all])])])
+  const bytes = bytesOf(Uint8Array.from(container(0x03e8, [container(0x07d0, [added])])))
+  const [document] = recordsIn(bytes, 0)
+  expect(document && listedNumbering(bytes, document).get(256)?.get(2)).toEqual([
+    { list: 'number', num: 'alphaUcPeriod', start: 5 },
+  ])
+})
+
 test('a level of a text style says only what differs from the one before', () => {
   const size = (points: number) => [...long(1 << 17), points, 0]
   const levels = [
@@ -230,6 +264,14 @@ test('words and shapes lead where their links say, to another slide too', () => 
   ])
 })
 
+test('a file for 95 and later versions gives the slides of the later ones; one for 95 alone says what it is', () => {
+  const both = presentation([[shape(202, [0, 0, 9, 9], [], text('a'))]], { folder: 'PP97_DUALSTORAGE' })
+  expect(readPpt(both).slides).toHaveLength(1)
+  expect(hasHoles(both)).toBe(false)
+  const old = compoundFile({ 'PersistentStorage Directory': new Uint8Array(9) })
+  expect(() => readPpt(old)).toThrow('PowerPoint 95')
+})
+
 test('protected files say so; edits that lead in a circle still give the slides', () => {
   const slides = [[shape(202, [0, 0, 9, 9], [], text('a'))]]
   expect(() => readPpt(presentation(slides, { encrypted: true }))).toThrow('parol')
@@ -252,8 +294,7 @@ test.each([
   for (let at = 512; at < file.length; at += 512) {
     const holed = file.slice().fill(byte, at, at + 512)
     try {
-      if (!hasHoles(holed) && !openCompoundFile(holed)?.isDamaged() && seen(holed) !== seen(file))
-        silent.push(at)
+      if (!hasHoles(holed) && seen(holed) !== seen(file)) silent.push(at)
     } catch {
       // It is refused.
     }

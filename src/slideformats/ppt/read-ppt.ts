@@ -18,6 +18,7 @@ import { fillOf } from './shapes/paint'
 import { type Shape, type SlideShapes, shapesOf } from './shapes/shapes'
 import { repeated } from './shapes/textures'
 import { looksOfShape, type SlideContext, textOf } from './slide-context'
+import { listedNumbering } from './text/numbering'
 import { type FieldTexts, textsOf } from './text/text'
 import { DEFAULT_SCHEME, themeOf } from './theme'
 
@@ -87,6 +88,7 @@ function openDeck(
     fonts,
     signFonts,
     links,
+    listedNumbering: listedNumbering(bytes, document),
     theme: themeOf(presentation, fonts),
     area: { w, h },
     scale: [w / (width || 1), h / (height || 1)],
@@ -120,7 +122,7 @@ const BARE_TITLES = 37
 
 function readSlide(
   deck: Deck,
-  { record, texts }: ListedPart,
+  { record, texts, identity }: ListedPart,
   master: Master | undefined,
   shapesOfPart: (part: DrawingRecord) => SlideShapes,
   notes: string,
@@ -139,7 +141,10 @@ function readSlide(
     deck,
     scheme,
     styles: textStyles(deck, master?.main),
-    listed: textsOf(deck, texts, fields),
+    listed: textsOf(deck, texts, fields).map((text, index) => ({
+      ...text,
+      numbering: deck.listedNumbering.get(identity)?.get(index),
+    })),
     fields,
     masterShapes: byId([
       ...(master ? shapesOfPart(master.main).shapes : []),

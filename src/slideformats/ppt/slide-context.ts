@@ -44,7 +44,7 @@ export function textOf(
   const text = textsOf(deck, records, fields)[0] ?? (number && listed[bytes.u32(number.from)])
   // The ruler stands with the shape, also where its text stands in the list.
   const ruler = text?.ruler ?? records.find(({ type }) => type === RULER)
-  return text && { ...text, ...(ruler && { ruler }), numbering: numberingOf(bytes, record) }
+  return text && { ...text, ...(ruler && { ruler }), numbering: text.numbering ?? numberingOf(bytes, record) }
 }
 
 export const boxOf = ({ place }: Shape) => ({

@@ -3,7 +3,6 @@ import { normalizeInSteps } from '../../deck/cleaning/normalize'
 import type { Deck } from '../../deck/types'
 import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
-import { openCompoundFile } from '../../office/binary/compound-file'
 import { hasHoleInText } from '../../office/binary/holes'
 import { type Breath, createBreath, inTurns } from '../../shell/base/breath'
 import { damagedText } from '../../shell/texts/failure'
@@ -75,7 +74,7 @@ async function read(
   }
   const losses = noLosses()
   const found = readPpt(bytes, losses)
-  const damaged = openCompoundFile(bytes)?.isDamaged() || hasHoles(bytes)
+  const damaged = hasHoles(bytes)
   if (damaged && found.slides.length === 0) throw new Error('PowerPoint Document')
   const deck = await inTurns(normalizeInSteps(found), breath)
   return { deck, foreign: true, losses, ...(damaged && { damaged }) }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compoundFile, type Damage } from '../../office/binary/compound-fixture'
+import { compoundFile, type Form } from '../../office/binary/compound-fixture'
 import { writeZip } from '../../shell/zip/write'
 import { sniff } from './recognise'
 
@@ -22,8 +22,8 @@ const openDocument = (kind?: string) =>
     ['META-INF/manifest.xml', 'application/vnd.oasis.opendocument.spreadsheet'],
   ])
 
-const compound = (names: string[], damage?: Damage) =>
-  compoundFile(Object.fromEntries(names.map(name => [name, new Uint8Array()])), damage)
+const compound = (names: string[], form?: Form) =>
+  compoundFile(Object.fromEntries(names.map(name => [name, new Uint8Array()])), form)
 
 const document = await zip('[Content_Types].xml', 'word/document.xml')
 const deckWithWorkbook = await zip('ppt/presentation.xml', 'ppt/embeddings/xl/workbook.xml')

@@ -6,9 +6,9 @@ export const slideformats: Dictionary = {
   'Fayl mavzusi': ['Тема файла', 'File theme'],
   Boʻlim: ['Раздел', 'Section'],
   '{n} ta rasm, ovoz yoki video': ['рисунки, звуки или видео: {n}', 'pictures, sounds or videos: {n}'],
-  'Bu PowerPoint 4 yoki undan eski taqdimot, bunday fayllar ochilmaydi. Uni yangiroq dasturda .pptx qilib saqlang.':
+  'Bu PowerPoint 95 yoki undan eski taqdimot, bunday fayllar ochilmaydi. Uni yangiroq dasturda .pptx qilib saqlang.':
     [
-      'Это презентация PowerPoint 4 или ещё старше, такие файлы не открываются. Сохраните её в более новой программе как .pptx.',
-      "This is a presentation of PowerPoint 4 or older, and such files can't be opened. Save it as .pptx in a newer program.",
+      'Это презентация PowerPoint 95 или ещё старше, такие файлы не открываются. Сохраните её в более новой программе как .pptx.',
+      "This is a presentation of PowerPoint 95 or older, and such files can't be opened. Save it as .pptx in a newer program.",
     ],
 }

@@ -1,6 +1,7 @@
 // Fills and lines of shapes. What a shape doesn't say, the shape of the master that it names says. The looks that a file keeps
 // for newly drawn shapes play no part.
 import type { Fill, Gradient, LineEnd, Outline } from '../../../deck/elements'
+import { bytesOf } from '../../../office/binary/bytes'
 import { isOn, type ShapeProperties } from '../../../office/binary/drawing/properties'
 import { gradientFill, withOpacity } from '../../see-through'
 import type { Deck } from '../deck'
@@ -31,8 +32,19 @@ export const looksOf = (layers: readonly (ShapeProperties | undefined)[]): Looks
 const BLACK = 0
 const WHITE = 0xffffff
 const [SCHEME, SYSTEM] = [8, 16]
-/** Colours that point at another one of the same shape. */
+/** Colours that point at another one of the same shape, and may be so much darker or lighter than that. */
 const [OF_FILL, OF_LINE] = [0xf0, 0xf2]
+const [DARKER, LIGHTER] = [1, 2]
+
+function shaded(colour: string, how: number, part: number): string {
+  if (how !== DARKER && how !== LIGHTER) return colour
+  const end = how === LIGHTER ? 255 : 0
+  return colour.replace(/[\da-f]{2}/g, pair =>
+    Math.round(end + ((Number.parseInt(pair, 16) - end) * part) / 255)
+      .toString(16)
+      .padStart(2, '0'),
+  )
+}
 
 export function colourOf(looks: Looks, value: number, scheme: readonly string[]): string {
   const kind = value >>> 24
@@ -40,7 +52,8 @@ export function colourOf(looks: Looks, value: number, scheme: readonly string[])
   if (kind & SYSTEM) {
     const other =
       (value & 255) === OF_FILL ? looks.value(385) : (value & 255) >= OF_LINE ? looks.value(448) : undefined
-    return other === undefined || (other >>> 24) & SYSTEM ? '#ffffff' : colourOf(looks, other, scheme)
+    if (other === undefined || (other >>> 24) & SYSTEM) return '#ffffff'
+    return shaded(colourOf(looks, other, scheme), (value >>> 8) & 15, (value >>> 16) & 255)
   }
   return `#${[0, 8, 16].map(shift => ((value >>> shift) & 255).toString(16).padStart(2, '0')).join('')}`
 }
@@ -88,7 +101,30 @@ function gradientOf(looks: Looks, front: string, scheme: readonly string[]): Gra
   // Without an angle the colours stand the other way round, and so they do for each sign of the middle.
   const isTurned = (angle === 0) !== middle > 0
   const [c1, c2] = isTurned ? [ground, front] : [front, ground]
-  return { c1, c2, ang, ...((kind === 5 || kind === 6) && { radial: true }) }
+  const stops = stopsOf(looks, scheme).map(([place, colour]): [number, string] => [
+    isTurned ? 100 - place : place,
+    colour,
+  ])
+  return {
+    c1,
+    c2,
+    ang,
+    ...(stops.length > 1 && { stops: isTurned ? stops.reverse() : stops }),
+    ...((kind === 5 || kind === 6) && { radial: true }),
+  }
+}
+
+const STOPS = 407
+const [STOPS_HEAD, STOP] = [6, 8]
+
+/** The colours on the way from the first to the last, where there are more. */
+function stopsOf(looks: Looks, scheme: readonly string[]): [place: number, colour: string][] {
+  const bytes = bytesOf(looks.data(STOPS))
+  const room = Math.max(0, Math.floor((bytes.length - STOPS_HEAD) / STOP))
+  return Array.from({ length: Math.min(room, bytes.u16(0)) }, (_, index) => {
+    const at = STOPS_HEAD + index * STOP
+    return [Math.round((bytes.u32(at + 4) / OPAQUE) * 100), colourOf(looks, bytes.u32(at), scheme)]
+  })
 }
 
 const DASHES = [

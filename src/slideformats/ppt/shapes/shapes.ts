@@ -18,6 +18,8 @@ export interface Shape {
   /** The number of its preset. */
   readonly kind: number
   readonly flags: number
+  /** Degrees, clockwise. */
+  readonly angle: number
   /** In px of the slide. */
   readonly place: Place
   /** The sides as the file counts them, before groups stretch them. */
@@ -34,6 +36,7 @@ const [DRAWING, TREE, GROUP, SHAPE] = [0x040c, 0xf002, 0xf003, 0xf004]
 const [INNER, HEAD, IN_GROUP, ON_PAGE, DATA, PLACEHOLDER] = [0xf009, 0xf00a, 0xf00f, 0xf010, 0xf011, 0x0bc3]
 const [DELETED, BACKGROUND] = [8, 1 << 10]
 export const [MIRRORED, UPSIDE_DOWN] = [64, 128]
+const ANGLE = 4
 
 /** The measure of a place: how units of the file become px. */
 type Measure = (left: number, top: number, right: number, bottom: number) => Place
@@ -76,8 +79,33 @@ function membersOf(deck: Deck, group: DrawingRecord, measure: Measure, depth: nu
       const [first] = recordsIn(bytes, record.from, record.to)
       const shape = first?.type === SHAPE ? readShape(deck, first, measure) : undefined
       if (!first || !shape) return []
-      return [{ ...shape, inner: membersOf(deck, record, insideOf(deck, first, shape.place), depth + 1) }]
+      const inner = membersOf(deck, record, insideOf(deck, first, shape.place), depth + 1)
+      const isStraight = shape.angle === 0 && (shape.flags & (MIRRORED | UPSIDE_DOWN)) === 0
+      return [{ ...shape, inner: isStraight ? inner : inner.map(member => carried(member, shape)) }]
     })
+}
+
+/** A group that is mirrored or turned carries its members along. */
+function carried(shape: Shape, group: Shape): Shape {
+  const flips = group.flags & (MIRRORED | UPSIDE_DOWN)
+  const middle = ({ place }: Shape) => [place.left + place.width / 2, place.top + place.height / 2] as const
+  const [[x, y], [centreX, centreY]] = [middle(shape), middle(group)]
+  const across = (x - centreX) * (flips & MIRRORED ? -1 : 1)
+  const down = (y - centreY) * (flips & UPSIDE_DOWN ? -1 : 1)
+  const [sin, cos] = [Math.sin, Math.cos].map(of => of((group.angle * Math.PI) / 180)) as [number, number]
+  const { width, height } = shape.place
+  return {
+    ...shape,
+    flags: shape.flags ^ flips,
+    angle: group.angle + (flips === MIRRORED || flips === UPSIDE_DOWN ? -shape.angle : shape.angle),
+    place: {
+      left: centreX + across * cos - down * sin - width / 2,
+      top: centreY + across * sin + down * cos - height / 2,
+      width,
+      height,
+    },
+    inner: shape.inner.map(member => carried(member, group)),
+  }
 }
 
 /** The inner measure of a group is stretched onto its place. */
@@ -107,6 +135,7 @@ function readShape(deck: Deck, record: DrawingRecord, measure: Measure): Shape |
   const flags = head ? bytes.u32(head.from + 4) : 0
   const properties = propertiesIn(bytes, record)
   if (!head || flags & DELETED || isOn(properties, 959, 1)) return undefined
+  const angle = ((properties.value(ANGLE) ?? 0) | 0) / 65_536
   const edges = edgesOf(deck, find(IN_GROUP), find(ON_PAGE))
   const data = find(DATA)
   const placeholder = data && recordsIn(bytes, data.from, data.to).find(({ type }) => type === PLACEHOLDER)
@@ -115,7 +144,8 @@ function readShape(deck: Deck, record: DrawingRecord, measure: Measure): Shape |
     id: bytes.u32(head.from),
     kind: head.instance,
     flags,
-    place: placeOf(measure(...edges), properties),
+    angle,
+    place: placeOf(measure(...edges), angle),
     sides: [edges[2] - edges[0], edges[3] - edges[1]],
     properties,
     placeholder: placeholder ? bytes.u8(placeholder.from + 4) : 0,
@@ -139,13 +169,10 @@ function edgesOf(
   return onPage ? [read(onPage, 1), read(onPage, 0), read(onPage, 2), read(onPage, 3)] : [0, 0, 0, 0]
 }
 
-function placeOf(place: Place, properties: ShapeProperties): Place {
+function placeOf(place: Place, angle: number): Place {
   // Of shapes that lie on their side the file tells the place after turning.
-  const angle = Math.abs(angleOf(properties)) % 180
-  if (angle < 45 || angle >= 135) return place
+  const lying = Math.abs(angle) % 180
+  if (lying < 45 || lying >= 135) return place
   const { left, top, width, height } = place
   return { left: left + (width - height) / 2, top: top + (height - width) / 2, width: height, height: width }
 }
-
-/** Degrees, clockwise. */
-export const angleOf = (properties: ShapeProperties): number => ((properties.value(4) ?? 0) | 0) / 65_536
