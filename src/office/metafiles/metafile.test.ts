@@ -40,6 +40,22 @@ test('an old drawing: its window, tools that are chosen, shapes and Cyrillic tex
   )
 })
 
+test('an old drawing may hold others, each in a part of the picture', () => {
+  const line = [old(0x214, ...short(0, 0)), old(0x213, ...short(10, 10))]
+  expect(
+    drawn(
+      wmf(
+        old(0x20c, ...short(200, 400)),
+        ...[old(0x1e), old(0x412, ...short(200, 100, 400, 40)), old(0x20c, ...short(10, 10)), ...line],
+        ...[old(0x127, ...short(-1)), old(0x20b, ...short(-50, -100)), ...line],
+      ),
+    ),
+  ).toBe(
+    '[0 0 400 200]<path d="M0 0L40 100" fill="none" stroke="#000000" stroke-width="1"/>' +
+      '<path d="M100 50L110 60" fill="none" stroke="#000000" stroke-width="1"/></svg>',
+  )
+})
+
 const record = (name: number, ...content: number[]) => [...long(name, content.length + 8), ...content]
 /** A picture of 100 × 50 mm on a device with 10 points in a millimetre. */
 const emf = (...records: number[][]) => [

@@ -32,8 +32,11 @@ interface Reading {
   origin: Point
   extent: Point
   size: Point
-  /** The file says so before its first command. */
-  readonly isPlaced: boolean
+  /** How many times as large as the picture that is onto which the window is stretched. */
+  reach: Point
+  /** The size no longer follows the windows: the file says it before its first command, or draws in a part of the picture. */
+  isSized: boolean
+  readonly savedWindows: Pick<Reading, 'origin' | 'extent' | 'reach'>[]
 }
 
 /** `at` is the first argument, `size` the length of all in bytes. */
@@ -54,7 +57,9 @@ export function wmfToSvg(data: Uint8Array): string | undefined {
     origin: [0, 0],
     extent: [0, 0],
     size: [0, 0],
-    isPlaced,
+    reach: [1, 1],
+    isSized: isPlaced,
+    savedWindows: [],
   }
   if (isPlaced) {
     reading.origin = [bytes.i16(6), bytes.i16(8)]
@@ -75,10 +80,10 @@ export function wmfToSvg(data: Uint8Array): string | undefined {
 function showWindow(reading: Reading): void {
   const { canvas, origin, extent } = reading
   if (!extent[0] || !extent[1]) return
-  if (!reading.size[0] || (!reading.isPlaced && !canvas.elements.length))
+  if (!reading.size[0] || (!reading.isSized && !canvas.elements.length))
     reading.size = [Math.abs(extent[0]), Math.abs(extent[1])]
   const [width, height] = reading.size
-  const scale: Point = [width / extent[0], height / extent[1]]
+  const scale: Point = [(width * reading.reach[0]) / extent[0], (height * reading.reach[1]) / extent[1]]
   canvas.state.scale = scale
   canvas.state.offset = [-origin[0] * scale[0], -origin[1] * scale[1]]
 }
@@ -145,8 +150,34 @@ const COMMANDS = new Map<number, Command>([
       showWindow(reading)
     },
   ],
-  [0x001e, ({ canvas }) => save(canvas)],
-  [0x0127, ({ canvas, bytes }, at) => restore(canvas, bytes.i16(at))],
+  [
+    0x0412,
+    (reading, at) => {
+      const [[down, ofDown], [across, ofAcross]] = [point(reading, at), point(reading, at + 4)]
+      const { reach } = reading
+      reading.reach = [(reach[0] * across) / (ofAcross || 1), (reach[1] * down) / (ofDown || 1)]
+      reading.isSized = true
+      showWindow(reading)
+    },
+  ],
+  [
+    0x001e,
+    ({ canvas, savedWindows, origin, extent, reach }) => {
+      save(canvas)
+      savedWindows.push({ origin, extent, reach })
+    },
+  ],
+  [
+    0x0127,
+    (reading, at) => {
+      const which = reading.bytes.i16(at)
+      const { savedWindows } = reading
+      const index = which < 0 ? savedWindows.length + which : which - 1
+      restore(reading.canvas, which)
+      Object.assign(reading, savedWindows[index])
+      savedWindows.length = Math.max(0, Math.min(savedWindows.length, index))
+    },
+  ],
   [0x0209, ({ canvas, bytes }, at) => void (canvas.state.textColour = colourOf(bytes.u32(at)))],
   [0x012e, ({ canvas, bytes }, at) => void (canvas.state.textAlign = bytes.u16(at))],
   [0x0106, ({ canvas, bytes }, at) => void (canvas.state.evenOdd = bytes.u16(at) !== 2)],
