@@ -22,14 +22,17 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
     `<table:table table:name="Ro&apos;yxat"><table:table-column table:style-name="co1" table:default-cell-style-name="a"/>
     <table:table-row table:style-name="ro1"><table:table-cell table:style-name="b" office:value-type="string"><text:p>Narx</text:p></table:table-cell><table:table-cell><draw:frame><text:p>rasm</text:p></draw:frame></table:table-cell></table:table-row>
     <table:table-row><table:table-cell table:formula="of:=SUM([$&apos;Ro&apos;&apos;yxat&apos;.B1:.B2];VAT20)" office:value-type="float" office:value="1"><text:p>1</text:p></table:table-cell></table:table-row>
-    <table:table-row table:number-rows-repeated="1048574"><table:table-cell/></table:table-row>
+    <table:table-row table:number-rows-repeated="1048573"><table:table-cell/></table:table-row>
+    <table:table-row table:style-name="ro1"><table:table-cell table:style-name="b"/></table:table-row>
     <table:named-expressions><table:named-range table:name="Narx" table:cell-range-address="$&apos;Ro&apos;&apos;yxat&apos;.$B$1:.$B$2"/></table:named-expressions></table:table>
     <table:named-expressions><table:named-expression table:name="Soliq" table:expression="[.$A$1]*0.12"/><table:named-expression table:name="VAT20" table:expression="1"/></table:named-expressions>`,
   )
   const { book, cells } = await extracted(file, 'ods')
   const { sheets, names } = book
   const a = { bg: '#ffff00', bd: { r: 1, b: 1, l: 2 } }
-  expect(sheets[0]).toMatchObject({ name: "Ro'yxat", colW: { 0: 96 }, rowH: { 0: 38 } })
+  expect(sheets[0]).toMatchObject({ name: "Ro'yxat", colW: { 0: 96 } })
+  // The last row of the sheet says nothing.
+  expect(sheets[0]?.rowH).toEqual({ 0: 38 })
   expect(names).toEqual([
     { name: 'Narx', ref: "'Ro''yxat'!$B$1:$B$2", sheet: "Ro'yxat" },
     { name: 'Soliq', ref: '$A$1*0.12' },
@@ -150,7 +153,7 @@ test('the places of an array belong to its own sheet alone', async () => {
 test('notes of an OpenDocument sheet keep their words, also beside a formula that gives a text', async () => {
   const note = '<office:annotation><text:p>ikki <text:s/>soʻz</text:p></office:annotation>'
   const cell = (attributes: string) =>
-    `<table:table-cell office:value-type="string"${attributes}>${note}<text:p>ha</text:p></table:table-cell>`
+    `<table:table-cell  office:value-type="string"${attributes}>${note}<text:p>ha</text:p></table:table-cell>`
   const formula = ' table:formula="of:=&quot;ha&quot;" office:string-value="ha"'
   const { book, cells } = await extracted(
     await document(

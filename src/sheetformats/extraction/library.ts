@@ -62,13 +62,16 @@ const BARE =
   /"[^"]*"|'[^']*'|#DIV\/0!|(?<![\w\u3040-\u30ff\u4e00-\u9fff.])(\d[\w\u3040-\u30ff\u4e00-\u9fff]*)!/g
 
 /** The package leaves the quotes away where a sheet's name begins with a digit: "2024!A1" would be a number. */
-function quoteSheets({ SheetNames: names, Sheets: sheets }: RawBook): void {
+function quoteSheets({ SheetNames: names, Sheets: sheets, Workbook: book }: RawBook): void {
   if (!names.some(name => /^\d/.test(name))) return
+  const quoted = (formula: string): string =>
+    formula.replace(BARE, (whole, name?: string) => (name ? `'${name}'!` : whole))
   for (const sheet of Object.values(sheets))
     for (const row of sheet?.['!data'] ?? [])
       row?.forEach(cell => {
-        if (cell?.f) cell.f = cell.f.replace(BARE, (whole, name?: string) => (name ? `'${name}'!` : whole))
+        if (cell?.f) cell.f = quoted(cell.f)
       })
+  for (const name of book?.Names ?? []) if (typeof name.Ref === 'string') name.Ref = quoted(name.Ref)
 }
 
 /** Rows and columns beyond the last one: walking an array to its far end takes long even where it is empty. */

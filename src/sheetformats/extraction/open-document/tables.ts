@@ -163,7 +163,7 @@ const cell: Step = (table, get, hasContent) => {
   if (table.filled > MOST_CELLS) throw new Error(TOO_LARGE)
   table.c += count
   table.at = { r, c }
-  if (r > MAXR) return
+  if (r > MAXR || (r === MAXR && !hasContent)) return
 
   const formula = fromOpenFormula(get('formula') ?? '')
   if (formula) table.formulas.push({ r, c, text: formula })
@@ -254,6 +254,8 @@ const STEPS: Readonly<Record<string, Step>> = {
     table.c = 0
     const own = table.styles.get(get('style-name') ?? '')
     const line = lineOf(table, get('visibility'), own)
+    // Some programs tell the last row by itself. Whoever keeps it walks through all that are missing before it.
+    if (table.r >= MAXR) return
     if (own?.breaks) table.rows[table.r] = { breaks: true }
     if (table.repeated >= ROWS_ALIKE) return
     const end = Math.min(table.r + table.repeated, MAXR + 1)

@@ -87,7 +87,8 @@ const withSpaces = (content: string): string =>
       /(<text:(?:p|span)(?:\s[^>]*)?>)( +)/g,
       (_, tag: string, spaces: string) => tag + SPACE.repeat(spaces.length),
     )
-    .replace(/(?<=[^\s>]) {2,}(?=[^\s<])/g, spaces => SPACE.repeat(spaces.length))
+    // Between attributes, too, there may be several.
+    .replace(/(?<=[^\s>]) {2,}(?=[^\s<][^<>]*<)/g, spaces => SPACE.repeat(spaces.length))
 
 /** Stands for a space in the values that come back. */
 export const SPACE = '\ue020'
