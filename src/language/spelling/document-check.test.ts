@@ -54,6 +54,7 @@ test('a word taught in another window is not lost', () => {
   expect(JSON.parse(store.get('mavren.userDict') ?? '')).toEqual(["qo'chqorak", 'boshqa', "o'zgacha"])
   ignore('Bbbb')
   expect([status('QO‘CHQORAK'), status('bbbb'), status('gggg')]).toEqual([null, null, []])
+  expect([status('Қўчқорак'), status('Qöçqorak'), status('бббб')]).toEqual([null, null, null])
 })
 
 test('a check of many words leaves the page its turns', async () => {

@@ -1,6 +1,7 @@
 // The words that the user has taught the spell checker: kept ones in a list of the user's own, ignored ones for as long as the
 // page lives.
 import { ownList } from '../../shell/base/own-lists'
+import { toInternal } from '../morphology/letters'
 import { norm } from './document-words'
 
 const words = ownList('mavren.userDict', entries => entries.filter(word => typeof word === 'string'))
@@ -10,11 +11,17 @@ let known: { list: readonly string[]; words: ReadonlySet<string> } | undefined
 /** Asked for every word of a document. */
 function keptWords(): ReadonlySet<string> {
   const list = words.now()
-  if (known?.list !== list) known = { list, words: new Set(list) }
+  if (known?.list !== list) known = { list, words: new Set(list.map(toInternal)) }
   return known.words
 }
 
-export const isPersonal = (key: string): boolean => keptWords().has(key) || ignored.has(key)
+/** A word is known in each alphabet, whichever it was taught in. */
+export function isPersonal(key: string): boolean {
+  const kept = keptWords()
+  if (kept.size + ignored.size === 0) return false
+  const word = toInternal(key)
+  return kept.has(word) || ignored.has(word)
+}
 
 export const personalWordCount = (): number => keptWords().size
 
@@ -30,7 +37,7 @@ export function addToDict(word: string): void {
 
 export function ignore(word: string): void {
   changes++
-  ignored.add(norm(word))
+  ignored.add(toInternal(norm(word)))
 }
 
 export function clearPersonalWords(): void {

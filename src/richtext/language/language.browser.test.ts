@@ -95,6 +95,24 @@ test('a right click on a mistake offers corrections, and the first one mends it'
   expect(htmlOf(surface)).toBe('<p>Yangi Kitob|</p>')
 })
 
+test('a mistake that is left as it is isn’t left chosen', async () => {
+  const surface = textWith('<p>Yangi kitbb</p>')
+  const { spellNext } = startSpelling(surface)
+  surface.load('<p>Yangi kitbb</p>')
+  const skip = () =>
+    [...document.querySelectorAll<HTMLElement>('.menu .mi')].find(one =>
+      one.textContent?.includes('Oʻtkazib'),
+    )
+  await expect
+    .poll(() => {
+      void spellNext?.run?.(surface, {})
+      return skip()
+    })
+    .toBeTruthy()
+  skip()?.click()
+  expect(htmlOf(surface)).toBe('<p>Yangi kitbb|</p>')
+})
+
 test.each([
   ['toCyr', '<p>Toshk<b>entda|</b></p>', '<p>Тошк<b>ентда|</b></p>'],
   ['toLat', '<p>Тошк<b>ентда</b>| уч</p>', '<p>Toshk<b>entda</b>| uch</p>'],

@@ -91,7 +91,8 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     timer = window.setTimeout(whenIdle, AFTER_OPENING, check)
   }
 
-  const openMenu = (mark: Mark) => correctionMenu(surface, mark, { withClipboard: false, changed: renew })
+  const openMenu = (mark: Mark, changed: () => unknown = renew) =>
+    correctionMenu(surface, mark, { withClipboard: false, changed })
   const markAt = ({ target, clientX: x, clientY: y }: MouseEvent) => {
     const block = target instanceof Element ? (blockOf(surface, target) ?? target) : null
     return shown.find(
@@ -124,7 +125,12 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     surface.lastRange = mark.range.cloneRange()
     surface.restoreSel()
     showRange(surface, mark.range)
-    openMenu(mark)
+    openMenu(mark, () => {
+      // A word that stays as it is isn't left chosen: the next letter would replace it.
+      surface.lastRange?.collapse(false)
+      surface.restoreSel()
+      return renew()
+    })
   }
 
   surface.signal.addEventListener('abort', () => {

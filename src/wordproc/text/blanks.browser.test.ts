@@ -72,6 +72,20 @@ test.each([
   expect(htmlOf(editor)).toBe(`<p>Narxi: ${written}| soʻm</p>`)
 })
 
+test.each(['__ ___ __ __', '(__) ___\u2011__\u2011__', '(__)___-__-__'])(
+  '%s takes a whole phone number',
+  blank => {
+    const editor = editorWith(`<p>|Tel.: +998 ${blank}, ____ ga</p>`)
+    startBlanks(editor)
+    const tab = { key: 'Tab', code: 'Tab', bubbles: true, cancelable: true }
+    for (const text of ['71 207 14 52', 'Ali']) {
+      editor.root.dispatchEvent(new KeyboardEvent('keydown', tab))
+      typeText(editor, text)
+    }
+    expect(editor.root.textContent).toBe('Tel.: +998 71 207 14 52, Aliga')
+  },
+)
+
 test('Tab leads on to fields of Word files that wait for their text', () => {
   const field = (content: string, more = '') => `<data value="1:sdt1"${more}>${content}</data>`
   const editor = editorWith(

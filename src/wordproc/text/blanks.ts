@@ -5,7 +5,10 @@ import { showRange } from '../../richtext/selection/show-range'
 import { isCommentStore } from '../../richtext/selection/text-runs'
 import type { Editor } from '../editing/editor'
 
-const BLANK = /_{2,}(?:[ \u00A0](?=(?:ga|dan|ning|ni|га|дан|нинг|ни)(?!\p{L})))?/gu
+/** A phone number is written at one go: "+998 (__) ___-__-__", "+998 __ ___ __ __". */
+const PHONE = '(?:\\(_{2,3}\\)|_{2,3})(?:(?:(?<=\\))|[ \\u00A0\\u2011-])_{2,3}){2,}(?!_)'
+
+const BLANK = new RegExp(`${PHONE}|_{2,}(?:[ \\u00A0](?=(?:ga|dan|ning|ni|га|дан|нинг|ни)(?!\\p{L})))?`, 'gu')
 
 interface Blank {
   readonly node: Text
