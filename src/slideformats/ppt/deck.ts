@@ -25,8 +25,10 @@ export interface Deck extends Presentation {
   readonly theme: DeckTheme
   readonly media: DeckModel['media']
   /**
-   * The media id of a picture by its number, repeated over an area if there is one; undefined for formats that
-   * browsers don't draw.
+   * The media id of a picture by its number, repeated over an area if there is one; undefined where there is
+   * nothing to show.
    */
   picture(number: number, area?: Area): string | undefined
+  /** The numbers of those whose formats nobody draws here. */
+  readonly unread: Set<number>
 }

@@ -314,12 +314,14 @@ test('damage anywhere ends at once', () => {
   expect(performance.now() - start).toBeLessThan(10_000)
 })
 
-test('comments, which a deck has no place for, are counted', () => {
+test('comments, which a deck has no place for, and pictures that nobody draws are counted', () => {
   const comment = container(0x2ee0, [])
   const beside = [
     container(0x1388, [container(0x138a, [atom(0x0fba, []), container(0x138b, [comment, comment])])]),
   ]
   const losses = noLosses()
-  readPpt(presentation([[], []], { beside }), losses)
-  expect(losses.comments).toBe(4)
+  const pictures = container(0x040b, [container(0xf000, [container(0xf001, [atom(0xf01c)])])])
+  const shown = [shape(75, [0, 0, 9, 9], [[260, 1]])]
+  readPpt(presentation([shown, shown], { beside, more: [pictures] }), losses)
+  expect(losses).toMatchObject({ comments: 4, ole: 1 })
 })

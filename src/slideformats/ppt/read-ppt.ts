@@ -57,6 +57,7 @@ export function readPpt(data: Uint8Array | ArrayBuffer, losses = noLosses()): De
     const slide = readSlide(deck, part, master, shapesOfPart, notes.get(part.identity) ?? '')
     return { ...slide, id: ids.get(part.identity) ?? slide.id }
   })
+  losses.ole += deck.unread.size
   return {
     size: format,
     theme: 'custom',
@@ -81,6 +82,7 @@ function openDeck(
   const common = childOf(bytes, childOf(bytes, document, DRAWINGS), COMMON)
   const find = picturesOf(bytes, common, pictures)
   const media: DeckModel['media'] = {}
+  const unread = new Set<number>()
   const known = new Map<string, string | undefined>()
   const { names: fonts, signs: signFonts } = readFonts(presentation)
   return {
@@ -94,10 +96,12 @@ function openDeck(
     scale: [w / (width || 1), h / (height || 1)],
     fontScale: h / (((height || 1) / UNITS) * 96),
     media,
+    unread,
     picture(number, area) {
       const key = area ? `${number} ${area.w} ${area.h}` : `${number}`
       if (!known.has(key)) {
         const picture = find(number)
+        if (!picture) unread.add(number)
         const address = picture && ((area && repeated(picture, area)) ?? pictureAddress(picture))
         const id = address && newMediaId()
         if (id && address) media[id] = address

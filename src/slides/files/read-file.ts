@@ -51,7 +51,7 @@ export async function readFile(
     },
     notices: [
       ...noticesOf(ext, foreign),
-      ...(ext === 'odp' && losses.ole > 0 ? [notRead(losses.ole)] : []),
+      ...([...OLD, 'odp'].includes(ext) && losses.ole > 0 ? [notRead(losses.ole)] : []),
       ...(fileExt !== ext && !deck.source && losses.comments > 0 ? [withoutComments(losses.comments)] : []),
       ...(keep ? [macrosKept()] : []),
     ],
