@@ -5,6 +5,8 @@ import type { TextParagraph } from '../deck/text/types'
 const INCH = 96
 /** In px, from the edge of the text: wider than most slides. */
 const FURTHEST = 1500
+/** Files hold no more of them in a paragraph. */
+const MOST = 32
 
 const tenth = (length: number): number => Math.round(length * 10) / 10
 
@@ -13,5 +15,5 @@ export function tabStops(set: readonly number[], step: number): Pick<TextParagra
   const tabs = set.map(tenth)
   if (step >= 8 && Math.abs(step - INCH) >= 1)
     for (let next = step; next < FURTHEST; next += step) if (next > (set.at(-1) ?? 0)) tabs.push(tenth(next))
-  return tabs.length ? { tabs } : {}
+  return tabs.length ? { tabs: tabs.slice(0, MOST) } : {}
 }
