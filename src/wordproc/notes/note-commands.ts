@@ -119,6 +119,7 @@ export function noteItems(editor: Editor, { target }: { target: Element }): read
       {
         label: _t('Matndagi izoh belgisiga qaytish'),
         icon: 'footnote',
+        kbd: 'Esc',
         action: () => goToMark(editor, text),
       },
       remove(text),
@@ -126,8 +127,14 @@ export function noteItems(editor: Editor, { target }: { target: Element }): read
   return []
 }
 
-/** A press on a mark leads to its text. */
+/** A press on a mark leads to its text, Escape back to where the writer was. */
 export function startNoteMarks(editor: Editor): void {
+  editor.onKey('Escape', () => {
+    const text = editor.lastRange?.startContainer.parentElement?.closest<HTMLElement>('.fn-body,.en-body')
+    if (!text) return false
+    goToMark(editor, text)
+    return true
+  })
   editor.root.addEventListener(
     'click',
     ({ target }) => {

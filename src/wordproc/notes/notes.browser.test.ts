@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { insertContent } from '../../richtext/input/insert-content'
+import { typeText } from '../../richtext/input/put-text'
 import { markupOf } from '../../richtext/surface/markup'
 import { breakCommands } from '../blocks/breaks'
 import type { Editor } from '../editing/editor'
 import { editorWith } from '../testing'
 import { receiveNotes, startCopiedNotes } from './copied-notes'
 import { repairNotes, startNotes } from './keep-notes'
-import { insertNote } from './note-commands'
+import { insertNote, startNoteMarks } from './note-commands'
 
 const mark = (id: string, kind = 'fn') =>
   `<sup class="${kind}-ref" contenteditable="false" data-fn="${id}"></sup>`
@@ -91,6 +92,19 @@ test('a new note is seen by those who watch edits', () => {
   editor.onEdit({ insert: range => void seen.push(range.cloneContents().firstElementChild?.className ?? '') })
   insertNote(editor, 'fn')
   expect(seen).toEqual(['fn-ref'])
+})
+
+test('Escape leads from the text of a note back to its mark', () => {
+  const editor = editorWith('<p>a|b</p>')
+  startNoteMarks(editor)
+  insertNote(editor, 'fn')
+  typeText(editor, 'izoh')
+  getSelection()?.anchorNode?.parentElement?.dispatchEvent(
+    new KeyboardEvent('keydown', { key: 'Escape', code: 'Escape', bubbles: true, cancelable: true }),
+  )
+  typeText(editor, 'c')
+  expect(shown(editor)).toEqual(['izoh', 'izoh'])
+  expect(editor.root.firstElementChild?.textContent).toBe('acb')
 })
 
 test('each letter of many has its notes behind it; texts stay with their marks where letters are joined', () => {
