@@ -10,10 +10,11 @@ const MOST = 32
 
 const tenth = (length: number): number => Math.round(length * 10) / 10
 
-/** Both in px of the deck's slides. */
-export function tabStops(set: readonly number[], step: number): Pick<TextParagraph, 'tabs'> {
+/** All in px of the deck's slides. Steps count from the stops that are set, and from the edge at which the lines begin, on. */
+export function tabStops(set: readonly number[], step: number, edge = 0): Pick<TextParagraph, 'tabs'> {
   const tabs = set.map(tenth)
+  const last = Math.max(set.at(-1) ?? 0, edge)
   if (step >= 8 && Math.abs(step - INCH) >= 1)
-    for (let next = step; next < FURTHEST; next += step) if (next > (set.at(-1) ?? 0)) tabs.push(tenth(next))
+    for (let next = step; next < FURTHEST; next += step) if (next > last) tabs.push(tenth(next))
   return tabs.length ? { tabs: tabs.slice(0, MOST) } : {}
 }

@@ -157,6 +157,9 @@ test('lines begin and tabs lead where the paragraph says, however long the text 
     paragraph('a\tb'),
     paragraph('Toshkent\tb', { lvl: 1 }),
     paragraph('a\tb', { list: 'bullet', ind: [10, 40] }),
+    paragraph('a\tb', { ind: [0, 250] }),
+    paragraph('a\tb', { ind: [0, 250], tabs: undefined }),
+    paragraph('Toshkent\tb', { ind: [0, 130], tabs: undefined }),
   ]
   const box = draw([{ type: 'text', w: 600, fs: 18, ins: [0, 0, 0, 0], paras }])
   fitTexts(box)
@@ -172,6 +175,9 @@ test('lines begin and tabs lead where the paragraph says, however long the text 
     [0, 50],
     [48, 300],
     [40, 100],
+    [0, 50],
+    [0, 250],
+    [0, 130],
   ])
 })
 

@@ -19,13 +19,19 @@ const INCH = 96
  * size, counted from the paragraph: a size that is its stop takes it there.
  */
 function placeTabs(paragraph: HTMLElement): void {
-  const stops = paragraph.dataset.tabs?.split(',').map(Number) ?? []
   const { marginLeft, paddingLeft } = getComputedStyle(paragraph)
-  const [margin, padding] = [Number.parseFloat(marginLeft) || 0, Number.parseFloat(paddingLeft) || 0]
+  const margin = Number.parseFloat(marginLeft) || 0
+  const edge = margin + (Number.parseFloat(paddingLeft) || 0)
+  // Where the other lines begin, there is a stop for the first one.
+  const stops = [...(paragraph.dataset.tabs?.split(',').map(Number) ?? []), edge]
   for (const tab of paragraph.querySelectorAll<HTMLElement>('.tab')) {
     const from = margin + tab.offsetLeft + 1
-    const stop = stops.find(place => place > from) ?? (Math.floor(from / INCH) + 1) * INCH
-    tab.style.tabSize = `${stop - margin - padding}px`
+    const next = Math.min(...stops.filter(place => place > from))
+    const stop = next < Infinity ? next : (Math.floor(from / INCH) + 1) * INCH
+    // Before that edge no size leads anywhere: there a tab is as wide as it has to be.
+    const isBefore = stop <= edge
+    tab.style.tabSize = isBefore ? '0' : `${stop - edge}px`
+    tab.style.paddingLeft = isBefore ? `${stop - from + 1}px` : ''
   }
 }
 

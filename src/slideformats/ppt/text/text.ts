@@ -187,6 +187,7 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
         tabStops(
           (set.tabs ?? []).map(tab => tab * deck.scale[0]),
           (set.tabStep ?? INCH) * deck.scale[0],
+          rest * deck.scale[0],
         )),
     })
     at += line.length + 1

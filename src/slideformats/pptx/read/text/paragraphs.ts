@@ -101,6 +101,7 @@ function readParagraph(
       tabStops(
         (look.tabs ?? []).map(tab => tab * across),
         (look.tabStep ?? INCH) * across,
+        left * across,
       )),
   }
 }
