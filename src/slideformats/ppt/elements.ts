@@ -10,6 +10,7 @@ import type {
 } from '../../deck/elements'
 import { newGroupKey, uid } from '../../deck/ids'
 import { px2pt } from '../../deck/size'
+import type { TextParagraph } from '../../deck/text/types'
 import { bytesOf } from '../../office/binary/bytes'
 import { presetName } from '../../office/binary/drawing/presets'
 import { isOn, type ShapeProperties } from '../../office/binary/drawing/properties'
@@ -21,6 +22,7 @@ import { endsOf, fillOf, type Looks, outlineOf } from './shapes/paint'
 import { MIRRORED, type Shape, UPSIDE_DOWN } from './shapes/shapes'
 import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'
 import { tableOf } from './tables'
+import { besideLines } from './text/centred'
 import { paragraphsOf } from './text/text'
 
 export function elementsOf(context: SlideContext, shapes: readonly Shape[], group?: string): SlideElement[] {
@@ -77,13 +79,12 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
   if (art) return art
   const text = textOf(context, shape)
   const paragraphs = text && /[^\s]/.test(text.text) ? paragraphsOf(context, text) : undefined
-  const centred = (looks.value(ANCHOR) ?? 0) >= CENTRED
-  if (centred) for (const para of paragraphs ?? []) if (para.align === 'l') para.align = 'c'
   const fill = fillOf(deck, looks, scheme, placed)
   const isPainted = Boolean(fill.fill || fill.grad || fill.imgFill || outline.stroke)
   // An empty placeholder is only a hint for whoever edits the file.
   if (!paragraphs && (placeholder > 0 || !isPainted)) return undefined
   const settings = { ...settingsOf(deck, looks), ...outline, ...fill, ...endsOf(looks) }
+  if (paragraphs && (looks.value(ANCHOR) ?? 0) >= CENTRED) centre(paragraphs, settings, placed.w)
   if (paragraphs && (placeholder > 0 || kind === TEXT_BOX || !isPainted)) {
     const role = placeholder > 0 ? ROLES.get(text?.kind ?? -1) : undefined
     const box: TextElement = { ...placed, type: 'text', ...settings, ...(role && { role }), paras: [] }
@@ -103,6 +104,13 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
   if (free) element.geom = free
   if (paragraphs) settleText(element, paragraphs, deck.theme)
   return element
+}
+
+function centre(paragraphs: TextParagraph[], settings: TextSettings, width: number): void {
+  const [left, top, right, bottom] = settings.ins ?? [0, 0, 0, 0]
+  const beside = settings.vert ? 0 : besideLines(paragraphs, width - left - right)
+  if (beside) settings.ins = [left + beside, top, right + beside, bottom]
+  if (beside === undefined) for (const para of paragraphs) if (para.align === 'l') para.align = 'c'
 }
 
 const [ART_TEXT, ART_FONT] = [192, 197]

@@ -100,6 +100,18 @@ test('tabs lead to the stops of the paragraph, or to those of the ruler', () => 
   expect(slides[0]?.els[0]).toMatchObject({ paras: [{ tabs: [48] }, { tabs: [96, 192] }] })
 })
 
+test('in the middle of a box one line is centred, and several begin below each other', () => {
+  const box = (words: string) => shape(202, [0, 0, 2880, 864], [[135, 3]], text(words))
+  const { slides } = readPpt(presentation([[box('Salom'), box('Salom\rAssalomu alaykum')]]))
+  const [one, several] = slides[0]?.els ?? []
+  expect(one).toMatchObject({ ins: [10, 5, 10, 5], paras: [{ align: 'c' }] })
+  expect(several).toMatchObject({ ins: [expect.any(Number), 5, expect.any(Number), 5], paras: [{}, {}] })
+  const [left = 0, , right] = (several && 'ins' in several && several.ins) || []
+  expect(left).toBe(right)
+  expect(left).toBeGreaterThan(100)
+  expect(JSON.stringify(several)).not.toContain('align')
+})
+
 test('lists stand where the ruler says, with their own signs: a blank is none', () => {
   // A bullet with this sign, then the levels of the letters.
   const item = (count: number, level: number, sign: number) => [
