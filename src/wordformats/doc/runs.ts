@@ -148,7 +148,8 @@ function runXml(draft: Draft, part: Part, fields: Fields, facts: RunFacts, from:
 }
 
 function special(draft: Draft, part: Part, facts: RunFacts, code: number, at: number): string {
-  if (code === DATA) return facts.picture === undefined ? '' : draft.pictureAt(part, facts.picture)
+  if (code === DATA)
+    return facts.picture === undefined || facts.isObject ? '' : draft.pictureAt(part, facts.picture)
   if (code === 0x08) return draft.shapeAt(part, at)
   if (code === 0x28 && facts.symbol) {
     const { font, code: sign } = facts.symbol

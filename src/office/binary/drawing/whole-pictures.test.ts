@@ -17,7 +17,7 @@ const chunk = (name: string, content: number[], broken = 0) => {
   return [...long(content.length), ...named, ...long(crc32(Uint8Array.from(named)) ^ broken)]
 }
 const png = (broken = 0) => [...row(0, 8), ...chunk('IDAT', row(0), broken), ...chunk('IEND', [])]
-const drawing = (...packed: number[]) => [...row(0, 33), ...packed]
+const drawing = (...packed: number[]) => [...row(0, 27), packed.length, ...row(0, 5), ...packed]
 const packed = [...zlibSync(Uint8Array.from(row(7)))]
 
 test.each([
@@ -25,10 +25,12 @@ test.each([
   ['a JPEG with one', JPEG, OTHER, jpeg(...row(0)), false],
   ['a JPEG with one that was always there', JPEG, '0380cce0d8cd11019eebe39cd5605bd2', jpeg(...row(0)), true],
   ['a JPEG with a row of ones', JPEG, OTHER, jpeg(...row(255)), false],
+  ['a JPEG with room behind its end', JPEG, OTHER, [...jpeg(0xff, 0xd9), ...row(0)], true],
   ['a PNG', PNG, OTHER, png(), true],
   ['a PNG with a wrong sum', PNG, OTHER, png(1), false],
   ['a cut PNG', PNG, OTHER, png().slice(0, -9), false],
   ['a packed drawing', EMF, OTHER, drawing(...packed), true],
+  ['a packed drawing with room behind it', EMF, OTHER, [...drawing(...packed), 1, 2, 3], true],
   ['a packed drawing with a wrong sum', EMF, OTHER, drawing(...packed.slice(0, -1), 1), false],
   ['a picture whose head is gone', 0, OTHER, jpeg(), false],
 ])('%s', (_what, type, digest, picture, isWhole) => {

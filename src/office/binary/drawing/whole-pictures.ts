@@ -4,7 +4,7 @@
 import { unzlibSync } from 'fflate'
 import { crc32 } from '../../../shell/zip/crc32'
 import type { Bytes } from '../bytes'
-import { hasHole, SECTOR } from '../holes'
+import { holesIn, SECTOR } from '../holes'
 import { md4 } from './md4'
 import { DRAWING_HEAD, EMF, ENTRY, JPEG, listedPictures, PNG, placeOfEntry, startOf, WMF } from './pictures'
 import type { DrawingRecord } from './records'
@@ -26,13 +26,24 @@ export function isWholePicture(bytes: Bytes, record: DrawingRecord): boolean {
   // Its own head is gone.
   if (type === 0 || type === 0xffff) return false
   const start = startOf(record)
-  if (type === EMF || type === WMF)
+  if (type === EMF || type === WMF) {
+    const packed = start + DRAWING_HEAD
+    // Some programs leave room behind what is packed.
     return (
-      bytes.u8(start + 32) !== 0 || hasItsSum(bytes.part(start + DRAWING_HEAD, to - start - DRAWING_HEAD))
+      bytes.u8(start + 32) !== 0 ||
+      hasItsSum(bytes.part(packed, Math.min(bytes.u32(start + 28), to - packed)))
     )
+  }
   const picture = bytes.part(start + 1, to - start - 1)
   if (type === PNG) return hasWholeChunks(picture)
-  return type !== JPEG || !hasHole(picture, SECTOR) || isSame(md4(picture), bytes.part(from, 16))
+  return type !== JPEG || !hasHoleInJpeg(picture) || isSame(md4(picture), bytes.part(from, 16))
+}
+
+/** What fills up the room behind its end mark is harmless. */
+function hasHoleInJpeg(picture: Uint8Array): boolean {
+  for (const { from, to } of holesIn(picture, SECTOR))
+    if (to < picture.length || picture[from - 2] !== 0xff || picture[from - 1] !== 0xd9) return true
+  return false
 }
 
 const isSame = (one: Uint8Array, other: Uint8Array): boolean => one.every((byte, at) => byte === other[at])

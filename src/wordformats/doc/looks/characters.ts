@@ -23,6 +23,8 @@ export interface RunFacts {
   readonly isSpecial: boolean
   /** Where its picture stands among the data of the file. */
   readonly picture?: number
+  /** An embedded object: the place of its picture is the name of the object instead. */
+  readonly isObject?: boolean
   readonly isFieldData: boolean
   readonly symbol?: { readonly font: number; readonly code: number }
   readonly inserted?: Change
@@ -157,6 +159,7 @@ const RULES = new Map<number, Rule>([
   [0x0855, ({ facts }, bytes, at) => void (facts.isSpecial = bytes.u8(at) !== 0)],
   [0x0806, ({ facts }, bytes, at) => void (facts.isFieldData = bytes.u8(at) !== 0)],
   [0x6a03, ({ facts }, bytes, at) => void (facts.picture = bytes.i32(at))],
+  [0x080a, ({ facts }, bytes, at) => void (facts.isObject = bytes.u8(at) !== 0)],
   [0x6a09, ({ facts }, bytes, at) => void (facts.symbol = { font: bytes.u16(at), code: bytes.u16(at + 2) })],
   [
     0x0800,

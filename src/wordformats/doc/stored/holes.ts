@@ -2,7 +2,7 @@
 // what lies in the text or in its formatting is damage.
 import { recordsIn } from '../../../office/binary/drawing/records'
 import { areWholePictures } from '../../../office/binary/drawing/whole-pictures'
-import { hasHole, ONES, ZEROS } from '../../../office/binary/holes'
+import { hasHole, holesIn, ONES, SECTOR, ZEROS } from '../../../office/binary/holes'
 import { PLACES, positionsAt, type WordFile } from './header'
 
 /** No text has such rows: zeros, and ones as letters of two bytes or of one. */
@@ -46,13 +46,18 @@ function isWhole({ parts }: WordFile, text: string): boolean {
 function endsItsStyles({ tables, place }: WordFile): boolean {
   const { at: start, length } = place('styles')
   if (length === 0) return true
+  const end = start + length
   let at = start + 2 + tables.u16(start)
-  for (let count = tables.u16(start + 2); count > 0 && at < start + length; count--) {
+  let last = at
+  let count = tables.u16(start + 2)
+  for (; count > 0 && at < end; count--) {
+    last = at
     at += 2 + tables.u16(at)
     // They begin at even places.
     at += (at - start) % 2
   }
-  return at === start + length
+  // The last one may have been cut to what it says; its length stands in it twice.
+  return at === end || (count === 0 && at > end && tables.u16(last + 8) === tables.u16(last))
 }
 
 /** Where a page of formatting begins stands at its beginning. */
@@ -70,10 +75,16 @@ const hasEmptyTables = ({ tables, place }: WordFile): boolean =>
     const { at, length } = place(name)
     const table = tables.part(at, length)
     return (
-      (!ROOMY.has(name) && hasHole(table, IN_TABLES, [ZEROS])) ||
-      (name !== FULL && hasHole(table, IN_TABLES, [ONES]))
+      (!ROOMY.has(name) && hasEmptySector(table, ZEROS)) || (name !== FULL && hasEmptySector(table, ONES))
     )
   })
+
+/** Drawings and rows of tables have such rows of their own. What a lost sector leaves is as long as it, or goes on beyond the table. */
+function hasEmptySector(table: Uint8Array, kind: number): boolean {
+  for (const { from, to } of holesIn(table, IN_TABLES, [kind]))
+    if (to - from >= SECTOR || from === 0 || to === table.length) return true
+  return false
+}
 
 /** What sections look like stands beside the text, each with its length before it. */
 function hasEmptySections({ main, tables, place }: WordFile): boolean {

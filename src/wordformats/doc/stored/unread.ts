@@ -9,7 +9,7 @@ const KINDS = { paragraph: 1, characters: 2, section: 4, table: 5 } as const
 const HABITS: ReadonlySet<number> = new Set(
   [
     // Languages to check in, sessions of work, hints for other alphabets
-    '0802 080a 0818 0856 0868 0875 286f 484e 485f 486d 486e 4873 4874 6815 6816 6817 ca57',
+    '0802 0818 0856 0868 0875 286f 484e 485f 486d 486e 4873 4874 6815 6816 6817 ca57',
     // What stands there a second time, in characters instead of lengths or for older programs
     '2447 2462 2664 4455 4456 4457 4458 4459 6465 6467 646b c63e c66c',
     // Where the printer takes its paper, the grid of Eastern texts
