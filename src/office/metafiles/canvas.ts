@@ -218,8 +218,18 @@ const MIXES = new Map([
   [0x00660046, 'difference'],
 ])
 
-/** A bitmap as it stands in the file: its head, its colours, its points. `how` tells how it covers what is there. */
-export function drawBitmap(canvas: Canvas, bitmap: Uint8Array, from: Point, to: Point, how: number): void {
+/**
+ * A bitmap as it stands in the file: its head, its colours, its points. `how` tells how it covers what is there, `part` which
+ * points of it are shown.
+ */
+export function drawBitmap(
+  canvas: Canvas,
+  bitmap: Uint8Array,
+  from: Point,
+  to: Point,
+  how: number,
+  part?: { start: Point; size: Point },
+): void {
   const file = bitmapFile(bitmap)
   if (!file) return
   const { state } = canvas
@@ -233,10 +243,21 @@ export function drawBitmap(canvas: Canvas, bitmap: Uint8Array, from: Point, to: 
       : ` transform="translate(${short(x2 < x1 ? x1 + x2 : 0)} ${short(y2 < y1 ? y1 + y2 : 0)}) scale(${turned})"`
   const mix = MIXES.get(how)
   const style = mix ? ` style="mix-blend-mode:${mix}"` : ''
+  const image = (place: string) =>
+    `<image ${place} preserveAspectRatio="none" href="data:image/bmp;base64,${toBase64(file)}"/>`
+  const [width, height] = bitmapSize(bitmap)
+  const isWhole = !part || (part.size[0] >= width && part.size[1] >= height)
   add(
     canvas,
-    `<image ${box}${mirror}${style} preserveAspectRatio="none" href="data:image/bmp;base64,${toBase64(file)}"/>`,
+    isWhole
+      ? image(`${box}${mirror}${style}`)
+      : `<g${mirror}${style}><svg ${box} viewBox="${part.start.join(' ')} ${part.size.join(' ')}" preserveAspectRatio="none">${image(`width="${width}" height="${height}" style="image-rendering:pixelated"`)}</svg></g>`,
   )
+}
+
+function bitmapSize(bitmap: Uint8Array): Point {
+  const view = new DataView(bitmap.buffer, bitmap.byteOffset, bitmap.byteLength)
+  return [Math.abs(view.getInt32(4, true)), Math.abs(view.getInt32(8, true))]
 }
 
 /** The colour that the pattern of a brush makes from afar. */

@@ -56,6 +56,14 @@ test('an old drawing may hold others, each in a part of the picture', () => {
   )
 })
 
+test('of the mask and the picture that an icon keeps above each other only the named part is shown', () => {
+  const bitmap = [...long(40, 2, 4), ...short(1, 1), ...Array<number>(24 + 8 + 16).fill(0)]
+  const icon = old(0xb41, ...long(0x8800c6), ...short(2, 2, 0, 0, 32, 32, 0, 0), ...bitmap)
+  expect(drawn(wmf(old(0x20c, ...short(32, 32)), icon))).toMatch(
+    /<svg x="0" y="0" width="32" height="32" viewBox="0 0 2 2" [^>]*><image width="2" height="4"/,
+  )
+})
+
 const record = (name: number, ...content: number[]) => [...long(name, content.length + 8), ...content]
 /** A picture of 100 × 50 mm on a device with 10 points in a millimetre. */
 const emf = (...records: number[][]) => [

@@ -118,8 +118,9 @@ const arc =
     })
   }
 
+/** `part` tells where the place and size of what is shown of the bitmap stand. */
 const bitmap =
-  (head: number): Command =>
+  (head: number, part?: number): Command =>
   (reading, at, size) => {
     const { canvas, bytes } = reading
     const [height, width, y, x] = [0, 2, 4, 6].map(offset => bytes.i16(at + head - 8 + offset)) as [
@@ -130,7 +131,9 @@ const bitmap =
     ]
     // Some files are nothing but one picture of pixels, and never say how large they are.
     if (reading.size[0] === 0) reading.size = [x + width, y + height]
-    drawBitmap(canvas, bytes.part(at + head, size - head), [x, y], [x + width, y + height], bytes.u32(at))
+    const shown = part && { start: point(reading, at + part + 4), size: point(reading, at + part) }
+    const end: Point = [x + width, y + height]
+    drawBitmap(canvas, bytes.part(at + head, size - head), [x, y], end, bytes.u32(at), shown || undefined)
   }
 
 const FIXED_RECT = 4 | 2
@@ -292,7 +295,7 @@ const COMMANDS = new Map<number, Command>([
     },
   ],
   [0x0f43, bitmap(22)],
-  [0x0b41, bitmap(20)],
+  [0x0b41, bitmap(20, 4)],
   [0x0940, bitmap(16)],
 ])
 
