@@ -75,10 +75,25 @@ test('dates are shown as dates, and a place that no chart has takes no memory', 
   expect(read_).toEqual(['01.01.2026'])
 })
 
-test('an empty title shows the name of the only series', () => {
+test('a title that nobody wrote shows the name of the only series, a blank one nothing', () => {
   const series =
     '<c:ser><c:tx><c:strRef><c:strCache><c:pt idx="0"><c:v>Savdo</c:v></c:pt></c:strCache></c:strRef></c:tx></c:ser>'
-  expect(inlineChart(read(part(`<c:pieChart>${series}</c:pieChart>`, '<c:title/>'))).title).toBe('Savdo')
+  const titleIn = (title: string) =>
+    inlineChart(read(part(`<c:pieChart>${series}</c:pieChart>`, title))).title
+  expect(titleIn('<c:title/>')).toBe('Savdo')
+  expect(
+    titleIn('<c:title><c:tx><c:rich><a:p><a:endParaRPr/></a:p></c:rich></c:tx></c:title>'),
+  ).toBeUndefined()
+})
+
+test('a style of one colour gives each series its own shade, from dark to bright', () => {
+  const series = [0, 1, 2].map(index => `<c:ser><c:idx val="${index}"/></c:ser>`).join('')
+  const chart = part(`<c:barChart>${series}</c:barChart>`).replace(
+    '<c:chart>',
+    '<c:style val="12"/><c:chart>',
+  )
+  const shown = readChart(parseXml(chart), { colors: new Map([['accent2', '#808080']]) })
+  expect(shown?.series.map(({ color }) => color)).toEqual(['#535353', '#808080', '#acacac'])
 })
 
 test.each(['', part(''), part('<c:surfaceChart/>')])('without a chart of a known kind there is none', xml => {

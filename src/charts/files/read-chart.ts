@@ -2,6 +2,7 @@
 // drawn where there is no workbook.
 
 import { format } from '../../formula/number-format/format'
+import { mixColors } from '../../office/colors/contrast'
 import { type ColorScheme, colorIn } from '../../office/colors/drawing-colors'
 import type { XmlElement } from '../../office/plain-tree'
 import { attr, deep, find, kid, kids, num } from '../../office/xml'
@@ -61,16 +62,21 @@ export function readChart(part: XmlElement | undefined, scheme = NO_THEME): File
   if (!main) return undefined
 
   const title = kid(chart, 'c:title')
+  // Written, but without a letter: nobody wants the name of the series there.
+  const isBlank = Boolean(find(title, 'c:rich')) && !titleText(title).trim()
   const titleRef = find(title, 'c:rich') ? undefined : readList(kid(title, 'c:tx'))?.ref
   const ground = colorIn(kid(kid(chart?.parentElement ?? undefined, 'c:spPr'), 'a:solidFill'), scheme)
   const legend = kid(chart, 'c:legend')
+  const shades = shadesOf(part, scheme)
   return {
     type: main.type,
     ...stackOf(main.group),
     ...(kindOf(main).hole && { hole: num(kid(main.group, 'c:holeSize'), 'val') ?? 50 }),
-    ...(title && { title: titleText(title) }),
+    ...(title && !isBlank && { title: titleText(title) }),
     ...(titleRef && { titleRef }),
-    ...(!title && attr(kid(chart, 'c:autoTitleDeleted'), 'val') === '1' && { noTitle: true as const }),
+    ...((title ? isBlank : attr(kid(chart, 'c:autoTitleDeleted'), 'val') === '1') && {
+      noTitle: true as const,
+    }),
     ...axisTitles(plot, main.type, main.group),
     legend: legend ? legendPlace(attr(kid(legend, 'c:legendPos'), 'val')) : 'none',
     ...labelsOf(main.group, main.type),
@@ -79,7 +85,7 @@ export function readChart(part: XmlElement | undefined, scheme = NO_THEME): File
     ...(ground && { ground }),
     series: groups.flatMap(({ group, type }) =>
       kids(group, 'c:ser').map(series => ({
-        ...readSeries(series, scheme),
+        ...readSeries(series, scheme, shades),
         ...(type !== main.type && { type }),
       })),
     ),
@@ -147,15 +153,32 @@ function titleText(title: XmlElement | undefined): string {
   return list?.values.filter(Boolean).join(' ') || (list?.ref ? `=${list.ref}` : '')
 }
 
-function readSeries(series: XmlElement, scheme: ColorScheme): FileSeries {
+const GREYS = [0.115, 0.45, 0.22, 0.075, 0.3, 0.7]
+
+/** Some of the numbered styles give all series the same colour, each in a shade of its own. */
+function shadesOf(part: XmlElement | undefined, { colors }: ColorScheme): string[] {
+  const style = ((num(find(part, 'c:style'), 'val') ?? 2) + 7) % 8
+  const color = colors.get(style ? `accent${style - 1}` : 'dk1')
+  if (!color) return []
+  if (!style) return GREYS.map(share => mixColors(color, '#ffffff', share))
+  const last = Math.max(...deep(part, 'c:ser').map(series => num(kid(series, 'c:idx'), 'val') ?? 0))
+  return Array.from({ length: Math.min(MOST_POINTS, last + 1) }, (_, at) => {
+    const share = ((at + 1) / (last + 2)) * 1.4 - 0.7
+    return mixColors(color, share < 0 ? '#000000' : '#ffffff', Math.abs(share))
+  })
+}
+
+function readSeries(series: XmlElement, scheme: ColorScheme, shades: readonly string[]): FileSeries {
   const shape = kid(series, 'c:spPr')
   const points = pointColors(series, scheme)
-  const themeColor = scheme.colors.get(`accent${((num(kid(series, 'c:idx'), 'val') ?? 0) % 6) + 1}`)
+  const index = num(kid(series, 'c:idx'), 'val') ?? 0
+  const themeColor = scheme.colors.get(`accent${(index % 6) + 1}`)
   const color =
     colorIn(kid(shape, 'a:solidFill'), scheme) ??
     colorIn(kid(kid(shape, 'a:gradFill'), 'a:gsLst')?.firstElementChild ?? undefined, scheme) ??
     colorIn(kid(kid(shape, 'a:ln'), 'a:solidFill'), scheme) ??
-    colorIn(kid(kid(kid(series, 'c:marker'), 'c:spPr'), 'a:solidFill'), scheme)
+    colorIn(kid(kid(kid(series, 'c:marker'), 'c:spPr'), 'a:solidFill'), scheme) ??
+    shades[index % shades.length]
   return {
     name: readList(kid(series, 'c:tx')),
     cats: readList(kid(series, 'c:cat') ?? kid(series, 'c:xVal')),
@@ -240,7 +263,7 @@ export function inlineChart(chart: FileChart): InlineChart {
     title: written,
     ...look
   } = lookOf(chart)
-  // An empty title is filled with the name of the only series.
+  // A title that nobody wrote is the name of the only series.
   const title =
     written || (written === '' && chart.series.length === 1 && textsOf(chart.series[0]?.name).join(' '))
   const round = isRound(chart)
