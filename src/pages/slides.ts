@@ -23,6 +23,7 @@ import { createAnimations } from '../slides/animations/start-animations'
 import { designerCommand } from '../slides/design/designer-command'
 import { sizeCommand } from '../slides/design/slide-size'
 import { startThemeGallery } from '../slides/design/theme-gallery'
+import { startFitting } from '../slides/drawing/fit-texts'
 import { textboxCommands } from '../slides/elements/add-elements'
 import { arrangeCommands } from '../slides/elements/arrange-commands'
 import { chartCommands } from '../slides/elements/charts/chart-commands'
@@ -81,6 +82,7 @@ startOwnLists()
 startUzbekTools()
 if (new URLSearchParams(location.search).has('id')) expectFormats()
 
+startFitting()
 const stage = createStage(need('#canvasArea'))
 const typing = startTextEditing(stage)
 const desk = need('.slides-desk')

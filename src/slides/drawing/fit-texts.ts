@@ -5,6 +5,11 @@ const STEP = 0.93
 /** Smaller than this nobody could read it, so it sticks out instead. Files may say less. */
 const LEAST = STEP ** 14
 
+/** Letters may come after their text was measured in others. */
+export function startFitting(): void {
+  document.fonts.addEventListener('loadingdone', () => fitTexts(document))
+}
+
 export function fitTexts(root: ParentNode): void {
   const tabbed = new Set(Array.from(root.querySelectorAll('.tab'), tab => tab.closest('p')))
   for (const paragraph of tabbed) if (paragraph) placeTabs(paragraph)
