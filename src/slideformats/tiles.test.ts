@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tiled, upright } from './tiles'
+import { tiled, toned, upright } from './tiles'
 
 const picture = 'data:image/png;base64,AAAA'
 const area = { w: 100, h: 50 }
@@ -28,4 +28,9 @@ test('a picture that stays upright covers its place also on its side', () => {
   expect(drawn(upright(picture, area, 90))).toContain(
     'x="25" y="-25" width="50" height="100" transform="rotate(-90 50 25)"',
   )
+})
+
+test('a grey picture takes two colours, and those between them', () => {
+  const svg = drawn(toned(picture, area, '#330000', '#ff0000'))
+  expect(svg).toContain('values="0.1701 0.5722 0.0578 0 0.2 0 0 0 0 0 0 0 0 0 0 0 0 0 1 0"')
 })

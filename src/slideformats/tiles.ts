@@ -14,6 +14,9 @@ interface Point {
 /** More can't be told apart, and would take long to draw. */
 const LEAST_TILE = 4
 
+/** How much red, green and blue add to the brightness. */
+const BRIGHTNESS = [0.2126, 0.7152, 0.0722]
+
 const hundredth = (value: number): number => Math.round(value * 100) / 100
 const sides = ({ w, h }: Size): string => `width="${hundredth(w)}" height="${hundredth(h)}"`
 const at = ({ x, y }: Point): string => `x="${hundredth(x)}" y="${hundredth(y)}"`
@@ -29,6 +32,21 @@ export function tiled(address: string, tile: Size, area: Size, start: Point = { 
   return drawing(
     area,
     `<pattern id="t" patternUnits="userSpaceOnUse" ${at(start)} ${sides(tile)}>${image(address, sides(tile))}</pattern><rect ${sides(area)} fill="url(#t)"/>`,
+  )
+}
+
+/** The picture in two colours and what lies between them: one for its darkest parts, one for its brightest. */
+export function toned(address: string, size: Size, dark: string, bright: string): string {
+  const rows = [1, 3, 5].map(at => {
+    const [low = 0, high = 0] = [dark, bright].map(
+      color => Number.parseInt(color.slice(at, at + 2), 16) / 255,
+    )
+    return [...BRIGHTNESS.map(share => share * (high - low)), 0, low]
+  })
+  const matrix = [...rows.flat(), 0, 0, 0, 1, 0].map(value => Number(value.toFixed(4))).join(' ')
+  return drawing(
+    size,
+    `<filter id="f" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feColorMatrix values="${matrix}"/></filter><g filter="url(#f)">${image(address, sides(size))}</g>`,
   )
 }
 

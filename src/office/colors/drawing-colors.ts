@@ -47,8 +47,11 @@ const KINDS: ReadonlyMap<string, (element: XmlElement, scheme: ColorScheme) => s
 const colorElement = (holder: Maybe): Maybe => kids(holder).find(element => KINDS.has(element.nodeName))
 
 /** The colour that an element holds, such as a fill or a reference to a style, as "#rrggbb" in lower case. */
-export function colorIn(holder: Maybe, scheme: ColorScheme): string | undefined {
-  const element = colorElement(holder)
+export const colorIn = (holder: Maybe, scheme: ColorScheme): string | undefined =>
+  colorOf(colorElement(holder), scheme)
+
+/** The same for the element of the colour itself. */
+export function colorOf(element: Maybe, scheme: ColorScheme): string | undefined {
   const color = element && KINDS.get(element.nodeName)?.(element, scheme)
   return element && color && transformed(color, element).toLowerCase()
 }

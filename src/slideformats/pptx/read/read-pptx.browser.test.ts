@@ -32,6 +32,7 @@ test('a place takes from layout, master and text styles what it doesn’t say it
         }),
       styles: `<p:titleStyle>${level(1, 'algn="ctr"', `<a:defRPr sz="4400">${solid('accent1')}<a:latin typeface="+mj-lt"/></a:defRPr>`)}</p:titleStyle>
         <p:bodyStyle>${level(1, '', '<a:buChar char="•"/><a:defRPr sz="2800"/>')}${level(2, '', '<a:buChar char="–"/><a:defRPr sz="2400"/>')}</p:bodyStyle>`,
+      letters: level(1, '', '<a:defRPr i="1"/>'),
     },
   )
   expect(els).toMatchObject([
@@ -46,6 +47,8 @@ test('a place takes from layout, master and text styles what it doesn’t say it
   ])
   // The theme says so already, and another theme may say otherwise.
   expect(els[0]).not.toHaveProperty('color')
+  // What the presentation says is for texts outside of places.
+  expect(JSON.stringify(els)).not.toContain('"i":true')
 })
 
 test('a place that is filled with a picture of its layout shows that one, whatever the slide calls by its name', async () => {
@@ -156,12 +159,18 @@ test('fills, lines and letters let through what their colours do, each end of a 
       sp({
         look: `${look}<a:ln>${half}</a:ln>`,
         text: `<a:p><a:r><a:rPr>${half}</a:rPr><a:t>a</a:t></a:r></a:p>`,
+      }) +
+      // Letters have one colour: that of the most of them.
+      sp({
+        look,
+        text: `<a:p><a:r><a:rPr><a:gradFill><a:gsLst><a:gs pos="0"><a:srgbClr val="000000"/></a:gs><a:gs pos="20000"><a:srgbClr val="FFFFFF"/></a:gs></a:gsLst></a:gradFill></a:rPr><a:t>a</a:t></a:r></a:p>`,
       }),
   )
   expect(els).toMatchObject([
     { grad: { c1: '#ff0000', c2: '#ff000000' } },
     { grad: { c1: '#ff0000', c2: '#ff0000' }, fa: 0.4 },
     { stroke: '#4472c480', color: '#4472c480' },
+    { color: '#e6e6e6' },
   ])
 })
 
@@ -221,6 +230,46 @@ test('what can’t be held is counted, a broken shape too, and the rest of the s
   expect(losses).toEqual({ smart: 1, ole: 1, ink: 1, comments: 2, signature: 0, other: 2 })
   expect(deck.slides[0]?.els).toMatchObject([{ paras: [{ runs: [{ t: 'qoldi' }] }] }])
   expect(foreign).toBe(true)
+})
+
+test.each([['id="_x0000_s1026"'], ['id="Object_x0020_2" o:spid="_x0000_s1026"']])(
+  'the picture of an object that an older file keeps in a drawing is found by %s',
+  async named => {
+    const { deck } = await read({
+      slides: [
+        `<p:graphicFrame>${frame(0, 0, 9, 9).replaceAll('a:xfrm', 'p:xfrm')}<a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/presentationml/2006/ole"><p:oleObj spid="_x0000_s1026"/></a:graphicData></a:graphic></p:graphicFrame>`,
+      ],
+      parts: {
+        'ppt/drawings/a.vml': [
+          'vmlDrawing',
+          `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office"><v:shape ${named}><v:imagedata o:relid="rId1"/></v:shape></xml>`,
+        ],
+        'ppt/drawings/_rels/a.vml.rels': [
+          'other',
+          '<Relationships xmlns="http://schemas.openxmlformats.org/package/2006/relationships"><Relationship Id="rId1" Type="http://schemas.openxmlformats.org/officeDocument/2006/relationships/image" Target="../media/a.png"/></Relationships>',
+        ],
+        'ppt/media/a.png': ['image', Uint8Array.from([0x89, 0x50, 0x4e, 0x47])],
+      },
+    })
+    expect(deck.slides[0]?.els).toMatchObject([{ type: 'image' }])
+  },
+)
+
+test('a diagram turns the text of a turned shape back', async () => {
+  const shape = sp({ look: frame(0, 0, 90, 30, ' rot="10800000"') + preset('rect'), text: 'bir' })
+  const inner = frame(0, 0, 90, 30, ' rot="10800000"').replaceAll('a:xfrm', 'p:txXfrm')
+  expect(await elements(shape.replace('</p:sp>', `${inner}</p:sp>`))).toMatchObject([
+    { rot: 180, vert: 'over' },
+  ])
+})
+
+test('rows without a height are as high as their text, whatever the frame of their table says', async () => {
+  const box = frame(0, 0, 90, 300).replaceAll('a:xfrm', 'p:xfrm')
+  const table = '<a:tbl><a:tblGrid><a:gridCol w="9"/></a:tblGrid><a:tr h="0"><a:tc/></a:tr></a:tbl>'
+  const els = await elements(
+    `<p:graphicFrame>${box}<a:graphic><a:graphicData>${table}</a:graphicData></a:graphic></p:graphicFrame>`,
+  )
+  expect(els).toMatchObject([{ h: 300, least: [300, 0] }])
 })
 
 test('slides keep their proportions, whatever size they have', async () => {

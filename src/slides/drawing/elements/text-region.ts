@@ -40,7 +40,7 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
       textAlign: ALIGN_CSS[style.align],
       // Lines longer than the box stick out of it on the side that they don't begin at.
       ...(el.nowrap && { whiteSpace: 'pre', alignItems: ENDS[el.paras?.[0]?.align ?? style.align] }),
-      ...(el.ins && { padding: sidesCss(el.ins) }),
+      ...(el.ins && { padding: sidesCss(el.vert === 'vert270' ? turned(el.ins) : el.ins) }),
       ...areaOf(el),
     },
     html: parasToHtml(el.paras, drawing.slideNumber),
@@ -76,6 +76,9 @@ function markedHint(hint: string, like: Partial<TextParagraph> = {}): string {
 /** A place of the layout in which nothing is written yet. */
 export const isEmptyPlace = (el: TextElement | ShapeElement): boolean =>
   el.type === 'text' && Boolean(el.role) && !parasText(el.paras).trim()
+
+/** Lines that run upwards are drawn downwards and turned, with the room around them. */
+const turned = ([left = 0, top = 0, right = 0, bottom = 0]: readonly number[]) => [right, bottom, left, top]
 
 const sidesCss = ([left, top, right, bottom]: readonly number[]): string =>
   `${top}px ${right}px ${bottom}px ${left}px`

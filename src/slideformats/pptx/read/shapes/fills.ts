@@ -2,11 +2,13 @@
 
 import type { Fill, Gradient, LineEnd, Outline } from '../../../../deck/elements'
 import { mixColors } from '../../../../office/colors/contrast'
-import { type ColorScheme, colorIn, opacityIn } from '../../../../office/colors/drawing-colors'
+import { type ColorScheme, colorIn, colorOf, opacityIn } from '../../../../office/colors/drawing-colors'
 import type { Relationships } from '../../../../office/package/package'
+import { pictureSize } from '../../../../office/pictures/pictures'
 import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, deep, find, kid, kids, num, share } from '../../../../office/xml'
 import { coverOf, gradientFill, withOpacity } from '../../../see-through'
+import { toned } from '../../../tiles'
 import type { Page } from '../page'
 
 const FILLS = ['a:noFill', 'a:solidFill', 'a:gradFill', 'a:blipFill', 'a:pattFill', 'a:grpFill']
@@ -56,7 +58,7 @@ export function readFill(
       return grad && gradientFill(grad)
     }
     case 'a:blipFill': {
-      const picture = pictureIn(fill, page, links)
+      const picture = inItsTones(fill, pictureIn(fill, page, links), page, scheme, links)
       const opacity = share(find(fill, 'a:alphaModFix'), 'amt')
       return picture
         ? { fill: '#ffffff', imgFill: picture, ...(opacity !== undefined && opacity < 1 && { fa: opacity }) }
@@ -77,6 +79,22 @@ export function readFill(
 export function pictureIn(holder: XmlElement, { source }: Page, links: Relationships): string | undefined {
   const link = links.get(attr(find(holder, 'a:blip'), 'r:embed') ?? '')
   return link && !link.external ? source.media.picture(link.target) : undefined
+}
+
+/** Themes bring pictures in grey that take the colours of whoever uses them. */
+function inItsTones(
+  fill: XmlElement,
+  picture: string | undefined,
+  { source }: Page,
+  scheme: ColorScheme,
+  links: Relationships,
+): string | undefined {
+  const [dark, bright] = kids(find(fill, 'a:duotone')).map(color => colorOf(color, scheme))
+  const address = picture && source.media.entries[picture]
+  if (!dark || !bright || !address) return picture
+  const part = links.get(attr(find(fill, 'a:blip'), 'r:embed') ?? '')?.target ?? ''
+  const { width: w, height: h } = pictureSize(source.office.bytes(part) ?? new Uint8Array()) ?? {}
+  return w && h ? source.media.keep(toned(address, { w, h }, dark, bright)) : picture
 }
 
 /** The look that a reference of a shape's style names in the theme, in the colour that it brings. */
@@ -138,10 +156,19 @@ function ownDash(line: XmlElement | undefined): string | undefined {
 export function plainColor(fill: XmlElement | undefined, scheme: ColorScheme): string | undefined {
   if (fill?.nodeName === 'a:gradFill') {
     const grad = readGradient(fill, scheme)
-    return grad && withOpacity(grad.c1, coverOf({ grad }))
+    return grad && withOpacity(meanOf(grad), coverOf({ grad }))
   }
   const color = colorIn(fill, scheme)
   return color ? withOpacity(color, opacityIn(fill)) : colorIn(kid(fill, 'a:fgClr'), scheme)
+}
+
+/** Each colour counts by the room that it has. */
+function meanOf({ c1, c2 = c1, stops = [] }: Gradient): string {
+  const all = [[0, stops[0]?.[1] ?? c1] as const, ...stops, [100, stops.at(-1)?.[1] ?? c2] as const]
+  return all.reduce((mean, [at, color], index) => {
+    const [from, last] = all[index - 1] ?? [0, color]
+    return at > from ? mixColors(mean, mixColors(last, color, 0.5), (at - from) / at) : mean
+  }, c1)
 }
 
 function endOf(end: XmlElement | undefined): LineEnd | undefined {

@@ -16,7 +16,10 @@ export function objectPicture(data: XmlElement | undefined, page: Page): string 
   const name = attr(find(data, 'p:oleObj'), 'spid')
   const drawing = relatedPart(page.links, 'vmlDrawing')
   if (!name || !drawing) return undefined
-  const shape = deep(plainPart(office, drawing), 'v:shape').find(each => attr(each, 'id') === name)
+  // Those with a name of their own have it as their id.
+  const shape = deep(plainPart(office, drawing), 'v:shape').find(
+    each => (attr(each, 'o:spid') ?? attr(each, 'id')) === name,
+  )
   const image = find(shape, 'v:imagedata')
   const link = relationshipsOf(office, drawing).get(attr(image, 'o:relid') ?? attr(image, 'r:id') ?? '')
   return link && !link.external ? media.picture(link.target) : undefined

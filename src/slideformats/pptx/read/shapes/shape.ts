@@ -101,13 +101,13 @@ export function readShape(
   if (inner) {
     const place = placeOf(inner)
     const turn = TURNS.get(((place.turn % 360) + 360) % 360)
-    if (turn) {
-      // The sides are those of the text.
-      const [left, top, right, bottom] = el.ins ?? USUAL_SIDES
-      el.ins = turn === 'vert' ? [bottom, left, top, right] : [top, right, bottom, left]
-      el.vert = turn
-    }
-    el.ins = innerSides(el, placeOf(frame), turn ? onItsSide(place) : place, page)
+    const [left, top, right, bottom] = el.ins ?? USUAL_SIDES
+    // The sides are those of the text.
+    if (turn === 'over') el.ins = [right, bottom, left, top]
+    else if (turn) el.ins = turn === 'vert' ? [bottom, left, top, right] : [top, right, bottom, left]
+    if (turn) el.vert = turn
+    const sides = innerSides(el, placeOf(frame), turn && turn !== 'over' ? onItsSide(place) : place, page)
+    el.ins = turn === 'over' ? [sides[2], sides[3], sides[0], sides[1]] : sides
   }
   if (body) readText(el, shape, models, bodies, page)
   const isBare = el.type === 'text' && !parasText(el.paras).trim()
@@ -198,8 +198,9 @@ type Sides = [left: number, top: number, right: number, bottom: number]
 const USUAL_SIDES: Sides = [9.6, 4.8, 9.6, 4.8]
 
 /** Diagrams turn the text of a turned shape back. */
-const TURNS: ReadonlyMap<number, 'vert' | 'vert270'> = new Map([
+const TURNS: ReadonlyMap<number, 'vert' | 'over' | 'vert270'> = new Map([
   [90, 'vert'],
+  [180, 'over'],
   [270, 'vert270'],
 ])
 
@@ -257,7 +258,8 @@ function readText(
   if (shrunk < 1) el.fit = shrunk
   const styles = [
     ...models.map(model => kid(kid(model, 'p:txBody'), 'a:lstStyle')),
-    ...(place ? [common, source.textStyle] : [source.textStyle, common]),
+    // What the presentation says holds for texts outside of places.
+    ...(place && common ? [common] : [source.textStyle, common]),
   ]
   if (kind === 'p:bodyStyle') el.levels = levelLooks(styles, page)
   const paras = readParagraphs(kid(shape, 'p:txBody'), {

@@ -166,8 +166,7 @@ function mergeOf(
 /** Rows are at least as high as they say. The frame may be higher, since their text is. */
 function shareHeights(el: TableElement, heights: readonly number[], { source }: Page): void {
   const sum = heights.reduce((all, height) => all + height, 0)
-  if (!sum) return
-  if (heights.some(height => Math.abs(height - (heights[0] ?? 0)) > 1))
+  if (sum && heights.some(height => Math.abs(height - (heights[0] ?? 0)) > 1))
     el.rowH = heights.map(height => Math.round((height / sum) * 10_000) / 10_000)
   const whole = Math.round(sum * source.down * 10) / 10
   if (el.h > whole + 1)

@@ -5,7 +5,7 @@ import { slideLink } from '../../../../deck/slides/slide-links'
 import { LVL_BU } from '../../../../deck/text/bullets'
 import { ownIndents } from '../../../../deck/text/indents'
 import type { TextParagraph, TextRun } from '../../../../deck/text/types'
-import { colorIn } from '../../../../office/colors/drawing-colors'
+import { colorIn, colorOfRole } from '../../../../office/colors/drawing-colors'
 import type { Relationship } from '../../../../office/package/package'
 import type { XmlElement } from '../../../../office/plain-tree'
 import { attr, kid, kids, num } from '../../../../office/xml'
@@ -211,7 +211,7 @@ function colorOf(own: RunLook, look: RunLook, { page, color }: TextContext): str
     plainColor(own.fill, colors) ??
     color ??
     plainColor(look.fill, colors) ??
-    colors.colors.get('dk1') ??
+    colorOfRole('tx1', colors) ??
     '#000000'
   )
 }
