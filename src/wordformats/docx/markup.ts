@@ -28,6 +28,10 @@ export function part(root: string, content: string, prefixes: readonly Prefix[])
   return `${XML_DECLARATION}<${root}${declared}${ignorable}>${content}</${root}>`
 }
 
+/** In a namespace that the written parts declare: older programs take elements of others for damage. */
+export const isCustomary = ({ prefix, namespaceURI }: Element): boolean =>
+  Object.entries(NAMESPACES).some(([name, address]) => name === prefix && address === namespaceURI)
+
 /** An element of another file as text, for a part that declares the customary prefixes. */
 export function xmlOf(element: Element): string {
   const copy = element.cloneNode(true) as Element

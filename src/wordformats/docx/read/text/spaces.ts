@@ -27,17 +27,26 @@ function* endsOf(node: Node, back: boolean): Generator<ChildNode> {
   }
 }
 
-/** Removes spaces at the end of a paragraph, but not those that stand for a line to write on: underlined ones, and fields. */
+/**
+ * Of the spaces at the end of a paragraph leaves one, which nobody sees: it parts two words when the next paragraph joins this
+ * one. Those that stand for a line to write on stay: underlined ones, and fields.
+ */
 export function trimEnd(block: HTMLElement): void {
   const emptied: Text[] = []
   for (const node of endsOf(block, true)) {
     if (!(node instanceof Text) || isUnderlined(node, block) || isInField(node)) break
-    node.data = node.data.replace(/[ \u00a0]+$/, '')
-    if (node.data) break
+    const text = node.data.replace(/[ \u00a0]+$/, '')
+    if (text) {
+      const parts = text !== node.data || emptied.some(one => changeOf(one) === changeOf(node))
+      node.data = parts ? `${text} ` : text
+      break
+    }
     emptied.push(node)
   }
   for (const node of emptied) removeWithLook(node)
 }
+
+const changeOf = ({ parentElement }: Text) => parentElement?.closest('ins,del')
 
 /** An element that only gave it a look would still make its line higher. */
 function removeWithLook(node: ChildNode): void {

@@ -266,10 +266,11 @@ function addOwnStyles(root: Element): Map<string, string> {
     taken.add(id)
     if (/^(1|true|on)$/.test(attr(style, 'w:default') ?? '')) defaults.add(type)
   }
+  const free = (id: string): string => (taken.has(id) ? free(`${id}0`) : id)
   const ids = new Map<string, string>()
   const missing = STYLES.filter(({ id, name, type = 'paragraph' }) => {
     const there = known(type, name)
-    ids.set(id, there || (taken.has(id) ? `${id}0` : id))
+    ids.set(id, there || free(id))
     return !there
   })
   const idOf = (id: string | undefined) => id && ids.get(id)

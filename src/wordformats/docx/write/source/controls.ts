@@ -2,7 +2,7 @@
 // changed.
 import { symbol } from '../../../../office/binary/symbols'
 import { attr, deep, kid, kids } from '../../../../office/xml'
-import { xmlOf } from '../../markup'
+import { isCustomary, xmlOf } from '../../markup'
 import type { DataStores } from './data-stores'
 
 export interface Framed {
@@ -26,7 +26,7 @@ export function framed(thing: Element, { now, isHint, isFirst, stores }: Framed,
     return `${open}${properties ? xmlOf(properties) : ''}${content}${close}`
   }
   const properties = (kid(thing, 'w:sdtPr') ?? thing).cloneNode(true) as Element
-  for (const later of kids(properties)) if (!/^w(1[45])?:/.test(later.nodeName)) later.remove()
+  for (const later of kids(properties)) if (!isCustomary(later)) later.remove()
   if (!isFirst) kid(properties, 'w:id')?.remove()
   if (!stores?.hasHints) kid(properties, 'w:placeholder')?.remove()
   if (!isHint) kid(properties, 'w:showingPlcHdr')?.remove()

@@ -124,11 +124,17 @@ export const inOrder = (set: string, properties: ReadonlyMap<string, string>): s
     .map(([, xml]) => xml)
     .join('')
 
+const isChoice = ({ nodeName }: Element): boolean => nodeName === 'mc:AlternateContent'
+
+/** Of a property said in several ways, any one tells its place. */
+const meant = (property: Element): Element =>
+  (isChoice(property) && property.firstElementChild?.firstElementChild) || property
+
 /** A property said twice is one with the attributes of both. */
 function joinRepeated(properties: readonly Element[]): void {
   properties.forEach((property, index) => {
     const next = properties[index + 1]
-    if (next?.nodeName !== property.nodeName) return
+    if (next?.nodeName !== property.nodeName || isChoice(property)) return
     for (const { name, value, namespaceURI } of property.attributes)
       if (!next.hasAttribute(name)) next.setAttributeNS(namespaceURI, name, value)
     property.remove()
@@ -148,7 +154,7 @@ export function tidy(root: Element): void {
   for (const element of [root, ...root.getElementsByTagName('*')]) {
     const order = element.nodeName.startsWith('w:') ? ORDERS.get(element.localName) : undefined
     if (order) {
-      const place = ({ localName }: Element) => order.get(localName) ?? order.size
+      const place = (child: Element) => order.get(meant(child).localName) ?? order.size
       // What one program says for itself alone is damage to others.
       const children = kids(element).filter(child => {
         const isKnown = !child.nodeName.startsWith('w:') || order.has(child.localName)
