@@ -2,23 +2,42 @@
 import { attr, deep, find, kid } from '../../../../office/xml'
 import { isDocumentClass } from '../../../../richtext/model/vocabulary'
 import { nameOfWords } from '../../own-words'
+import { value } from '../parts/properties'
 import type { BlockKind } from '../parts/styles'
-import { make, type Story } from '../story'
+import { breakPage, make, type Story } from '../story'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
 
-/** Adds a title or an entry. Only its text is kept: the editor builds the entries anew from the headings. */
+/**
+ * Adds a title or an entry. Only its text is kept: the editor builds the entries anew from the headings. The page may end behind
+ * the last one.
+ */
 export function addContentsParagraph(
   story: Story,
   target: Element,
   paragraph: Element,
   kind: BlockKind,
 ): void {
-  const { docx } = story
   story.previous = undefined
-  const scratch = make(docx, 'p')
-  buildInline({ ...story, marks: [], isBare: true }, scratch, paragraph, docx.resolver.base.R)
+  const scratch = make(story.docx, 'p')
+  const line = { ...story, marks: [], isBare: true }
+  const { pageBreaks } = buildInline(line, scratch, paragraph, story.docx.resolver.base.R)
   finishFields(story)
+  addLine(story, target, paragraph, kind, scratch)
+  const { styles } = story.docx
+  const next = value(kid(paragraph.nextElementSibling ?? undefined, 'w:pPr'), 'w:pStyle')
+  if (!styles.kind(next)?.startsWith('toc'))
+    for (let count = 0; count < pageBreaks; count++) breakPage(story, target)
+}
+
+function addLine(
+  story: Story,
+  target: Element,
+  paragraph: Element,
+  kind: BlockKind,
+  scratch: HTMLElement,
+): void {
+  const { docx } = story
   for (const tab of scratch.querySelectorAll('.tab')) tab.textContent = '\t'
   const text = scratch.textContent ?? ''
   if (!text.trim()) return
