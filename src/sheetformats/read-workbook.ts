@@ -129,6 +129,7 @@ function completed(
     ...(tableFormulas.length > 0 && { tableFormulas }),
     ...(looks && { looks }),
     ...(plainPrint && { plainPrint }),
+    ...(book.attributes && { attributes: book.attributes }),
     ...(keeper && readPreview(keeper, sheets)),
     ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
   }

@@ -232,10 +232,11 @@ test('an OpenDocument sheet keeps its decimals and stays hidden; what is not rea
     <style:style style:name="c" style:family="table-cell" style:data-style-name="N1"/>
     <style:style style:name="t" style:family="table"><style:table-properties table:display="false"/></style:style>`,
     `<table:table table:name="A" table:style-name="t"><table:table-row><table:table-cell table:style-name="c" office:value-type="float" office:value="1.5"><text:p>1.50</text:p></table:table-cell></table:table-row></table:table>
-    <table:data-pilot-tables><table:data-pilot-table/></table:data-pilot-tables><table:scenario/>`,
+    <table:data-pilot-tables><table:data-pilot-table/></table:data-pilot-tables><table:scenario/><table:iteration table:status="enable" table:steps="9"/>`,
   )
   const { book, cells } = await extracted(file, 'ods')
   expect([book.sheets[0]?.hidden, book.unread]).toEqual([true, ['pivots', 'others']])
+  expect(book.attributes?.['calcPr']).toMatchObject({ iterate: '1', iterateCount: '9' })
   expect(cells).toEqual([['0:0:0', '1.5', expect.objectContaining({ fmt: 'number', dec: 2 })]])
 })
 

@@ -3,7 +3,7 @@
 
 import type { KeptPart } from '../../office/package/kept-parts'
 import type { ZipPackage } from '../../shell/zip/read'
-import type { CellStyle, DefinedName, KeptLooks, SheetModel } from '../../workbook/workbook'
+import type { CellStyle, DefinedName, KeptFile, KeptLooks, SheetModel } from '../../workbook/workbook'
 import type { Feature } from '../features'
 import type { WorkbookKind } from '../kinds'
 import type { LineFormat } from '../looks/line-looks'
@@ -36,6 +36,8 @@ export interface ExtractedBook {
   links?: AreaLink[][]
   /** What the cells of other formats share in their looks. */
   looks?: KeptLooks
+  /** What other formats say of the workbook, by the names of elements. */
+  attributes?: KeptFile['attributes']
   /** What the luggage of other formats refers to. */
   kept?: KeptPart[]
   /** Rules count days from 1904 on; the cells no longer do. */

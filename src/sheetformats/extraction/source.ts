@@ -1,7 +1,7 @@
 // A file as the library and its own XML tell it, before it is put in the suite's words.
 import type { KeptPart } from '../../office/package/kept-parts'
 import type { FileFilterColumn } from '../../workbook/tool-records'
-import type { CellRecord, KeptLooks, LineLook, SheetModel } from '../../workbook/workbook'
+import type { CellRecord, KeptFile, KeptLooks, LineLook, SheetModel } from '../../workbook/workbook'
 import type { Feature } from '../features'
 import type { AreaLink } from '../read/links'
 import type { RawBook, RawSheet } from './raw-book'
@@ -42,6 +42,7 @@ export interface BookSource {
   unread?: Feature[]
   kept?: KeptPart[]
   looks?: KeptLooks
+  attributes?: KeptFile['attributes']
   damaged?: string[]
 }
 

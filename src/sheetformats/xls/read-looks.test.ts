@@ -133,7 +133,16 @@ test('dashed lines, patterns and turned texts are told in the words of newer fil
   })
 })
 
-test('a sheet says how it is printed and where pages begin', () => {
+/** Areas of a locked sheet that may be changed. */
+const opened = (people: number, password: number, ...areas: number[][]) =>
+  record(
+    0x868,
+    ...Array<number>(12).fill(0),
+    ...[2, 0, 0, 0, 0, 0, 0, ...short(areas.length, 0, 0, 0), ...areas.flatMap(area => short(...area))],
+    ...[...long(people), ...long(password), ...short(4), 0, ...letters('Narx')],
+  )
+
+test('a sheet says how it is printed and locked, where pages begin, and whether circles are gone round', () => {
   const setup = [8, 80, 1, 1, 0, 1, 600, 600].flatMap(number => short(number))
   const [sheet] =
     readLooks(
@@ -147,10 +156,17 @@ test('a sheet says how it is printed and where pages begin', () => {
           record(0x12, ...short(1)),
           record(0x13, ...short(0xcc1a)),
           record(0x1b, ...short(1, 7, 0, 255)),
+          record(0x11, ...short(1)),
+          opened(0, 0xcc1a, [0, 2, 0, 1], [4, 4, 3, 3]),
+          // Open to chosen people only.
+          opened(1, 0, [0, 2, 0, 1]),
         ],
       ),
     )?.sheets ?? []
-  expect(sheet?.setup).toMatchObject({ locked: true, password: 0xcc1a })
+  expect(sheet?.setup).toMatchObject({
+    ...{ locked: true, password: 0xcc1a, calculation: { iterate: '1' } },
+    free: ['<protectedRange password="CC1A" sqref="A1:B3 D5" name="Narx"/>'],
+  })
   expect(sheet && [printOf(sheet.setup), sheet.setup.breakR, sheet.setup.attributes]).toEqual([
     {
       ...{ header: { l: '', c: '', r: 'Uz' }, paper: 8, scale: 80, land: true },

@@ -1,5 +1,7 @@
 // How a sheet of a binary workbook is printed and looked at.
+import { addr } from '../../formula/addresses'
 import type { Bytes } from '../../office/binary/bytes'
+import { xmlText } from '../../office/xml-text'
 import { splitPageTexts } from '../../workbook/print/page-texts'
 import type { SheetPrintSettings } from '../../workbook/tool-records'
 import { textAt } from './records'
@@ -12,11 +14,15 @@ export interface SheetSetup {
   breakC: number[]
   /** What newer files say by attributes, by the names of their elements. */
   attributes: Record<string, Record<string, string>>
+  /** How the workbook goes round circles; each of its sheets says it. */
+  calculation: Record<string, string>
   tab?: number
   /** Only its unlocked cells may change. */
   locked?: true
   /** The number that stands for the password of the lock; 0 for none. */
   password?: number
+  /** What may be changed all the same, as elements of newer files. */
+  free: string[]
   /** The size of rows and columns that have none of their own: in px, and in digits of the standard font. */
   usualHeight?: number
   usualWidth: { digits: number; withMargins?: true }
@@ -29,6 +35,8 @@ export const newSetup = (): SheetSetup => ({
   breakR: [],
   breakC: [],
   attributes: {},
+  calculation: {},
+  free: [],
   usualWidth: { digits: 8 },
 })
 
@@ -68,6 +76,31 @@ function say(setup: SheetSetup, element: string, values: Record<string, string |
 /** The record of page setup speaks of these only where the printer was known. */
 const UNKNOWN_PRINTER = 4
 
+/** Of the record that opens areas in a locked sheet: which kind it is, its areas, and what follows them. */
+const [KIND, COUNT, AREAS, AREA] = [12, 19, 27, 8]
+const OPENED = 2
+
+const openedAreas: Rule = ({ free }, bytes, at, size) => {
+  const count = Math.min(bytes.u16(at + COUNT), Math.floor((size - AREAS) / AREA))
+  const rest = at + AREAS + count * AREA
+  // Some are open to chosen people only.
+  if (bytes.u16(at + KIND) !== OPENED || bytes.u32(rest) & 1) return
+  const areas = Array.from({ length: count }, (_, i) => {
+    const [r1 = 0, r2 = 0, c1 = 0, c2 = 0] = [0, 2, 4, 6].map(offset =>
+      bytes.u16(at + AREAS + i * AREA + offset),
+    )
+    return r1 === r2 && c1 === c2 ? addr(r1, c1) : `${addr(r1, c1)}:${addr(r2, c2)}`
+  })
+  const password = bytes.u32(rest + 4)
+  const name = textAt(bytes, rest + 10, bytes.u16(rest + 8))
+  free.push(
+    `<protectedRange${password ? ` password="${passwordText(password)}"` : ''} sqref="${areas.join(' ')}" name="${xmlText(name)}"/>`,
+  )
+}
+
+/** The number of a password as newer files write it. */
+export const passwordText = (number: number): string => number.toString(16).toUpperCase().padStart(4, '0')
+
 export const SETUP_RULES: ReadonlyMap<number, Rule> = new Map<number, Rule>([
   [
     0x0012,
@@ -79,6 +112,14 @@ export const SETUP_RULES: ReadonlyMap<number, Rule> = new Map<number, Rule>([
     0x0013,
     (setup, bytes, at) => {
       setup.password = bytes.u16(at)
+    },
+  ],
+  [0x000c, ({ calculation }, bytes, at) => (calculation['iterateCount'] = String(bytes.u16(at)))],
+  [0x0010, ({ calculation }, bytes, at) => (calculation['iterateDelta'] = String(bytes.f64(at)))],
+  [
+    0x0011,
+    ({ calculation }, bytes, at) => {
+      if (bytes.u16(at)) calculation['iterate'] = '1'
     },
   ],
   [0x0014, texts('header')],
@@ -149,6 +190,7 @@ export const SETUP_RULES: ReadonlyMap<number, Rule> = new Map<number, Rule>([
       say(setup, 'sheetView', { zoomScale: zoom >= 10 && zoom <= 400 && zoom !== 100 && String(zoom) })
     },
   ],
+  [0x0868, openedAreas],
   [
     0x0862,
     (setup, bytes, at) => {

@@ -10,7 +10,7 @@ import { digitWidth } from '../../looks/sizes'
 import type { AreaLink } from '../../read/links'
 import { otherPlaces, printPlaces } from '../../read/print'
 import { type CellLink, readLooks, type SheetLooks, type WorkbookLooks } from '../../xls/read-looks'
-import { printOf, type SheetSetup } from '../../xls/sheet-setup'
+import { passwordText, printOf, type SheetSetup } from '../../xls/sheet-setup'
 import type { RawName } from '../raw-book'
 import type { BookSource, SheetSource } from '../source'
 import { pictureObjects } from './pictures'
@@ -24,8 +24,9 @@ export function withOldLooks(
   sources: readonly SheetSource[],
   file: Uint8Array,
   names: readonly RawName[] = [],
-): Pick<BookSource, 'sheets' | 'kept' | 'unread' | 'looks'> {
+): Pick<BookSource, 'sheets' | 'kept' | 'unread' | 'looks' | 'attributes'> {
   const looks = readLooks(file)
+  const calculation = looks?.sheets[0]?.setup.calculation
   const kept: KeptPart[] = []
   const sheets = sources.map((source, index): SheetSource => {
     const place = looks?.sheets.findIndex(({ name }) => name === source.name) ?? -1
@@ -81,6 +82,7 @@ export function withOldLooks(
     ],
     ...(kept.length > 0 && { kept }),
     ...(looks && { looks: commonLooks(looks) }),
+    ...(calculation?.['iterate'] && { attributes: { calcPr: calculation } }),
   }
 }
 
@@ -116,7 +118,7 @@ function setupOf(
   { colour }: WorkbookLooks,
   places: ReturnType<typeof printPlaces>,
 ): Partial<SheetModel> {
-  const { breakR, breakC, locked, password = 0 } = setup
+  const { breakR, breakC, locked, password = 0, free } = setup
   const tab = setup.tab === undefined ? undefined : colour(setup.tab)
   const marks = (lines: readonly number[]) => Object.fromEntries(lines.map(line => [line, true as const]))
   return {
@@ -125,13 +127,13 @@ function setupOf(
     ...(breakC.length > 0 && { breakC: marks(breakC) }),
     ...(tab && { tab }),
     ...(locked && { protect: protectionOf(password) }),
+    ...(free.length > 0 && { protRanges: `<protectedRanges>${free.join('')}</protectedRanges>` }),
   }
 }
 
 /** Newer files have the same number for the password. */
 function protectionOf(password: number): NonNullable<SheetModel['protect']> {
-  const hash = password.toString(16).toUpperCase().padStart(4, '0')
-  const raw = `<sheetProtection password="${hash}" sheet="1" objects="1" scenarios="1"/>`
+  const raw = `<sheetProtection password="${passwordText(password)}" sheet="1" objects="1" scenarios="1"/>`
   return { on: true, ...(password !== 0 && { raw }) }
 }
 

@@ -5,7 +5,7 @@ import { colName } from '../../../formula/addresses'
 import { damagedParts } from '../../../office/package/damage'
 import type { KeptPart } from '../../../office/package/kept-parts'
 import { packageOf } from '../../../office/package/package'
-import { unescaped } from '../../../office/tags'
+import { attributeOf, unescaped } from '../../../office/tags'
 import { readZip } from '../../../shell/zip/read'
 import { asLines } from '../../../workbook/filters/file-filter'
 import type { Luggage } from '../../../workbook/luggage/luggage'
@@ -94,8 +94,18 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
       ...(filters.some(({ isWhole }) => !isWhole) ? (['filter'] as const) : []),
     ],
     ...(kept.length > 0 && { kept }),
+    ...roundsIn(content),
     ...(damaged.length > 0 && { damaged: [] }),
   }
+}
+
+/** How the file wants circles to be gone round. */
+function roundsIn(content: string): Pick<BookSource, 'attributes'> {
+  const [, attributes = ''] = /<table:iteration(\s[^>]*)>/.exec(content) ?? []
+  if (attributeOf(attributes, 'status') !== 'enable') return {}
+  const iterateCount = attributeOf(attributes, 'steps') ?? '100'
+  const iterateDelta = attributeOf(attributes, 'maximum-difference') ?? '0.001'
+  return { attributes: { calcPr: { iterate: '1', iterateCount, iterateDelta } } }
 }
 
 /** The places in a list such as "$Sheet.$A$1:$Sheet.$F$40 'Other one'.A1". */
