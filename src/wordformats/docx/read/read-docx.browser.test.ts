@@ -189,13 +189,15 @@ test('contents keep everything before the last tab of an entry as its title, and
     await wordFile(
       p('Mundarija', v('pStyle', 'toc heading')) +
         p(entry + r('<w:br w:type="page"/>'), v('pStyle', 'toc 2')) +
-        p(`<w:bookmarkStart w:name="_Toc7"/>${r('Kirish')}`, v('pStyle', 'heading 2')),
+        p(`<w:bookmarkStart w:name="_Toc7"/>${r('Kirish')}`, v('pStyle', 'heading 2')) +
+        // Its style alone makes no contents of a heading.
+        p(r('2-bob'), v('pStyle', 'toc 2')),
       { 'word/styles.xml': styles },
     ),
   )
   expect(bare(html)).toBe(
     '<div class="toc"><p class="toc-title">Mundarija</p><p class="toc-2" data-bm="_Toc7"><span class="toc-t">1.1 Kirish</span><span class="toc-n">5</span></p></div>' +
-      '<div class="page-break"></div><h2 data-bm="_Toc7">Kirish</h2>',
+      '<div class="page-break"></div><h2 data-bm="_Toc7">Kirish</h2><p data-style="toc 2">2-bob</p>',
   )
 })
 

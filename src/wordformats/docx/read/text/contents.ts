@@ -77,6 +77,18 @@ function addLine(
   if (levels) block.setAttribute('data-levels', levels)
 }
 
+/**
+ * Headings of the text may have a contents style, too: an entry stands in the field of the contents, leads somewhere or
+ * ends with its page.
+ */
+export function isEntry({ fields }: Story, paragraph: Element): boolean {
+  const codes = fields.map(({ instruction }) => instruction).join(' ') + fieldCodes(paragraph)
+  if (/\bTOC\b/.test(codes) || targetBookmark(paragraph) !== undefined) return true
+  const said = [...deep(paragraph, 'w:r')].flatMap(run => [...run.children])
+  const text = said.map(one => (one.nodeName === 'w:tab' ? '\t' : one.textContent)).join('')
+  return /[\t.…]\s*[\divxlc]+\s*$/i.test(text)
+}
+
 /** The whole field of the contents stands in one paragraph, and leads nowhere. */
 const saysNothingIsThere = (paragraph: Element): boolean =>
   /\bTOC\b/.test(fieldCodes(paragraph)) &&

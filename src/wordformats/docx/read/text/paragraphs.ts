@@ -11,7 +11,7 @@ import type { CellFormat } from '../parts/resolve'
 import type { BlockKind } from '../parts/styles'
 import { breakPage, make, type Story } from '../story'
 import { changesEnd, readEnd } from './changes'
-import { addContentsParagraph } from './contents'
+import { addContentsParagraph, isEntry } from './contents'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { liftLanguage } from './languages'
@@ -42,7 +42,8 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
     passUnseen(above, paragraph)
     return
   }
-  if (!cell && kind?.startsWith('toc')) addContentsParagraph(story, target, paragraph, kind)
+  if (!cell && kind?.startsWith('toc') && (kind === 'tocTitle' || isEntry(story, paragraph)))
+    addContentsParagraph(story, target, paragraph, kind)
   else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')
   if (!section) return
