@@ -28,6 +28,7 @@ test.each([
   ['a JPEG with room behind its end', JPEG, OTHER, [...jpeg(0xff, 0xd9), ...row(0)], true],
   ['a PNG', PNG, OTHER, png(), true],
   ['a PNG with a wrong sum', PNG, OTHER, png(1), false],
+  ['a GIF in its place', PNG, OTHER, [0x47, 0x49, 0x46, 0x38, 0x39, 0x61, ...row(0)], true],
   ['a cut PNG', PNG, OTHER, png().slice(0, -9), false],
   ['a packed drawing', EMF, OTHER, drawing(...packed), true],
   ['a packed drawing with room behind it', EMF, OTHER, [...drawing(...packed), 1, 2, 3], true],

@@ -3,6 +3,7 @@
 // large white areas may be packed into rows of zeros.
 import { unzlibSync } from 'fflate'
 import { crc32 } from '../../../shell/zip/crc32'
+import { pictureType } from '../../pictures/pictures'
 import type { Bytes } from '../bytes'
 import { holesIn, SECTOR } from '../holes'
 import { md4 } from './md4'
@@ -35,7 +36,7 @@ export function isWholePicture(bytes: Bytes, record: DrawingRecord): boolean {
     )
   }
   const picture = bytes.part(start + 1, to - start - 1)
-  if (type === PNG) return hasWholeChunks(picture)
+  if (type === PNG) return pictureType(picture) === 'image/gif' || hasWholeChunks(picture)
   return type !== JPEG || !hasHoleInJpeg(picture) || isSame(md4(picture), bytes.part(from, 16))
 }
 

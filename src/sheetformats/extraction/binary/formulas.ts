@@ -58,7 +58,6 @@ export function readBinaryFormulas(records: Uint8Array): BinaryFormulas {
   let sheet = -1
   for (let at = 0; at + 4 <= records.length; ) {
     const [kind, size, start] = [view.getUint16(at, true), view.getUint16(at + 2, true), at + 4]
-    if (kind === 0 && size === 0) break
     if (start + size > records.length) break
     if (kind === SHEET) starts.push(view.getUint32(start, true))
     // Charts have a beginning of their own inside a sheet.

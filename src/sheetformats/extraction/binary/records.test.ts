@@ -9,7 +9,7 @@ const record = (kind: number, content: readonly number[] = []) => [
   ...content,
 ]
 const zeros = (count: number) => Array<number>(count).fill(0)
-const [BEGIN, END, STRINGS, PRINTER, GOES_ON] = [0x0809, 0x000a, 0x00fc, 0x004d, 0x003c]
+const [BEGIN, END, STRINGS, INDEX, PRINTER, GOES_ON] = [0x0809, 0x000a, 0x00fc, 0x00ff, 0x004d, 0x003c]
 
 test.each([
   [
@@ -20,6 +20,11 @@ test.each([
   [
     'with settings of a printer',
     [...record(BEGIN), ...record(PRINTER, zeros(900)), ...record(GOES_ON, zeros(900)), ...record(END)],
+    true,
+  ],
+  [
+    'with a few zeros between its records and an index of texts',
+    [...record(BEGIN), ...zeros(16), ...record(INDEX, zeros(900)), ...record(END)],
     true,
   ],
   ['with a hole between its records', [...record(BEGIN), ...zeros(512), ...record(END)], false],

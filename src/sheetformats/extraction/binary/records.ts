@@ -12,8 +12,8 @@ const BEGINNINGS = new Set([0x0009, 0x0209, 0x0409, 0x0809])
 const END = 0x000a
 const SHEET = 0x0085
 
-/** Settings of printers and drawings with their pictures keep rows of zeros; so may what goes on with them. */
-const ROOMY = new Set([0x004d, 0x005d, 0x007f, 0x00e9, 0x00eb, 0x00ec, 0x01b6])
+/** Settings of printers, drawings with their pictures and the index of texts keep rows of zeros; so may what goes on with them. */
+const ROOMY = new Set([0x004d, 0x005d, 0x007f, 0x00e9, 0x00eb, 0x00ec, 0x00ff, 0x01b6])
 const CONTINUED = 0x003c
 /** No other record has so many zeros in a row. */
 const HOLE = 256
@@ -36,8 +36,8 @@ export function hasWholeRecords(file: Uint8Array): boolean {
   )
 }
 
-const bytesAt = ({ buffer, byteOffset }: DataView, at: number, size: number): Uint8Array =>
-  new Uint8Array(buffer, byteOffset + at, size)
+const bytesAt = ({ buffer, byteOffset, byteLength }: DataView, at: number, size: number): Uint8Array =>
+  new Uint8Array(buffer, byteOffset + at, Math.min(size, byteLength - at))
 
 /** Follows the records from a beginning to its end, over what is nested inside, such as charts. */
 function walk(
@@ -51,7 +51,9 @@ function walk(
     const kind = stream.getUint16(at, true)
     const size = stream.getUint16(at + 2, true)
     if (depth === 0 && !BEGINNINGS.has(kind)) return false
-    if (at + 4 + size > stream.byteLength || (kind === 0 && size === 0)) return false
+    if (at + 4 + size > stream.byteLength) return false
+    // Some programs leave a few zeros between records.
+    if (kind === 0 && size === 0 && hasHole(bytesAt(stream, at, HOLE), HOLE)) return false
     if (kind !== CONTINUED) owner = kind
     if (size >= HOLE && !ROOMY.has(owner) && hasHole(bytesAt(stream, at + 4, size), HOLE)) return false
     if (BEGINNINGS.has(kind)) depth++
