@@ -62,5 +62,5 @@ function footerColor(deck: Deck, slide: Slide, x: number, y: number): string {
   return readableOn(groundAt(theme, x, y, slide.bg), [muted, text, onAccent, title, '#ffffff', '#000000'])
 }
 
-const dayText = (day: Date): string =>
+export const dayText = (day: Date): string =>
   [day.getDate(), day.getMonth() + 1, day.getFullYear()].map(part => String(part).padStart(2, '0')).join('.')

@@ -112,6 +112,12 @@ test('in the middle of a box one line is centred, and several begin below each o
   expect(JSON.stringify(several)).not.toContain('align')
 })
 
+test('a date that is always that of today is shown', () => {
+  const more = [container(0x0fd9, [atom(0x0fda, [0, 0, 3, 0])], 3)]
+  const dated = shape(202, [0, 0, 900, 90], [], text('*', atom(0x0ff7, long(0, 0))))
+  expect(JSON.stringify(readPpt(presentation([[dated]], { more })).slides)).toMatch(/"\d\d\.\d\d\.\d{4}"/)
+})
+
 test('lists stand where the ruler says, with their own signs: a blank is none', () => {
   // A bullet with this sign, then the levels of the letters.
   const item = (count: number, level: number, sign: number) => [

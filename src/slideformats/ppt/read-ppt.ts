@@ -1,6 +1,7 @@
 // Reads the binary presentations of PowerPoint (.ppt, .pps, .pot of 97 to 2003).
 
 import type { SlideElement } from '../../deck/elements'
+import { dayText } from '../../deck/footer'
 import { newMediaId, uid } from '../../deck/ids'
 import { dims, sizeOf } from '../../deck/size'
 import type { Deck as DeckModel, Slide } from '../../deck/types'
@@ -192,6 +193,8 @@ function byId(shapes: readonly Shape[], found = new Map<number, Shape>()): Map<n
 }
 
 const [FOOTER_HEAD, TEXT] = [0x0fda, 0x0fba]
+/** The date is that of the day on which the slides are shown. */
+const TODAY = 2
 
 function footersOf({ bytes }: Deck, part: DrawingRecord): { flags: number; texts: FieldTexts } | undefined {
   const record = recordsIn(bytes, part.from, part.to).find(
@@ -204,10 +207,9 @@ function footersOf({ bytes }: Deck, part: DrawingRecord): { flags: number; texts
     const found = records.find(({ type, instance }) => type === TEXT && instance === wanted)
     return found ? bytes.text(found.from, (found.to - found.from) >> 1) : ''
   }
-  return {
-    flags: head ? bytes.u16(head.from + 2) : 0,
-    texts: { date: text(0), header: text(1), footer: text(2) },
-  }
+  const flags = head ? bytes.u16(head.from + 2) : 0
+  const date = flags & TODAY ? dayText(new Date()) : text(0)
+  return { flags, texts: { date, header: text(1), footer: text(2) } }
 }
 
 /** What the speaker wrote, by the identity of the slide. */
