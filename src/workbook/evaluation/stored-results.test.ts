@@ -46,3 +46,10 @@ test('a result from a file counts until something that its formula reads has cha
   expect(rawForEdit(sheet.cells.B2)).toBe('=IFERROR(IMABS(A2&"+4i");0)')
   expect(textsOf(sheet).B2).toContain('IMABS(A2')
 })
+
+test('an array formula that can be computed after all goes on to fill its area', () => {
+  const { workbook, evaluation } = bookOf({ A1: '2', A2: '4', C1: '=_STORED(TREND(A1:A2;;3);{6;6};"?")' })
+  markStoredResults(workbook)
+  evaluation.invalidate()
+  expect([0, 1, 2].map(r => evaluation.value(0, r, 2))).toEqual([6, 6, null])
+})

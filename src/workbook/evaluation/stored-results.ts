@@ -3,7 +3,14 @@
 import { evaluate } from '../../formula/evaluation/evaluate'
 import { markOf } from '../../formula/evaluation/forms'
 import { refsIn } from '../../formula/rewriting/names'
-import { isStored, UNTRIED, withMark, withoutMark, writtenFormula } from '../../formula/rewriting/stored-form'
+import {
+  bound,
+  isStored,
+  UNTRIED,
+  withMark,
+  withoutMark,
+  writtenFormula,
+} from '../../formula/rewriting/stored-form'
 import type { FormulaAst } from '../../formula/syntax/tree'
 import { isArr, isErr, type Value } from '../../formula/values'
 import { cellAt, everyFormula, forCells, isFormula, placeKey, setText } from '../cells'
@@ -32,13 +39,18 @@ export function markStoredResults(workbook: Workbook): void {
     )
   const marked = found.map(({ si, r, c, text }) => {
     const tree = evaluation.tree(text)
-    const [formula, , mark] = tree.t === 'fn' ? tree.args : []
+    const [formula, result, mark] = tree.t === 'fn' ? tree.args : []
     const compute = (part: FormulaAst): Value => evaluate(part, evaluation.context(si, r, c))
     const isUntried = mark?.t === 'str' && mark.v === UNTRIED
     if (!formula) return text
     // What reads its own cell, as the width of its column does, would never find the same there again.
     if (readsItself(text, si, r, c)) return isUntried ? withoutMark(text) : text
-    if (isUntried && !hasErrors(compute(formula))) return `=${writtenFormula(text.slice(1))}`
+    if (isUntried && !hasErrors(compute(formula))) {
+      const written = writtenFormula(text.slice(1))
+      // An array formula goes on to fill its area.
+      const { rows } = result?.t === 'arr' ? result : {}
+      return `=${rows ? bound(written, rows.length, rows[0]?.length ?? 1) : written}`
+    }
     return withMark(text, markOf(formula, compute), isUntried)
   })
   for (const [i, { si, r, c }] of found.entries()) {
