@@ -41,10 +41,8 @@ export function blocksXml(draft: Draft, part: Part, from: number, to: number): s
     while (tables.length < depth) tables.push({ rows: [], cells: [], blocks: '' })
   }
 
-  const marks = /[\r\x07\x0c]/g
   for (let at = from; at < end; ) {
-    marks.lastIndex = at
-    const mark = Math.min(marks.exec(text)?.index ?? end, end)
+    const mark = Math.min(endOfParagraph(draft, at), end)
     const sign = text[mark]
     const { lists, style, facts } = paragraphAt(draft, Math.min(mark, end - 1))
     goTo(facts.depth)
@@ -76,6 +74,18 @@ export function blocksXml(draft: Draft, part: Part, from: number, to: number): s
   }
   goTo(0)
   return xml
+}
+
+/** A page may end amid a paragraph, which then goes on. Where only its mark is left, that is a line of its own. */
+function endOfParagraph({ text: { text }, sections }: Draft, from: number): number {
+  const marks = /[\r\x07\f]/g
+  marks.lastIndex = from
+  for (let mark = marks.exec(text); mark; mark = marks.exec(text)) {
+    const { index } = mark
+    const goesOn = mark[0] === '\f' && !sections.has(index) && !/[\r\x07]/.test(text[index + 1] ?? '\r')
+    if (!goesOn) return index
+  }
+  return text.length
 }
 
 /** Some programs mark the row beside the one that came or went: its text must have done so as well. */

@@ -54,7 +54,10 @@ test.each([
   ],
   ['a\x13 b\r', '<p>a b</p>'],
   ['a\x15b\x14c\r', '<p>abc</p>'],
-  ['a\fb\r', '<p>a</p><div class="page-break"></div><p>b</p>'],
+  // Of the two parts of a paragraph only one has its number.
+  ['a\fb\r', '<p>a</p><div data-before="within" class="page-break"></div><p>b</p>'],
+  ['a\r\fb\r', '<p>a</p><div data-before="text" class="page-break"></div><p>b</p>'],
+  ['a\f\rb\r', '<p>a</p><div class="page-break"></div><p><br></p><p>b</p>'],
 ])('%j', (text, expected) => {
   expect(bare({ text })).toBe(expected)
 })

@@ -46,6 +46,7 @@ export function findFields(text: string, from: number, to: number): Fields {
 const MARKS = new Map([
   [0x09, '<w:tab/>'],
   [0x0b, '<w:br/>'],
+  [0x0c, '<w:br w:type="page"/>'],
   [0x1e, '<w:noBreakHyphen/>'],
   [0x1f, '<w:softHyphen/>'],
 ])
