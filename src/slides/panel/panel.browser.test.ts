@@ -171,7 +171,17 @@ test.each(['slide', 'list'])(
     run(stage, 'newSlide')
     key('B')
     document.execCommand('insertText', false, 'B')
-    expect(stage.slide.els.map(el => 'paras' in el && parasText(el.paras ?? []))).toEqual(['B', ''])
+    const written = () => stage.slide.els.map(el => 'paras' in el && parasText(el.paras ?? []))
+    expect(written()).toEqual(['B', ''])
+    // A picture in hand can't take it.
+    stage.hooks.endText()
+    const picture = { id: 'p', type: 'image', media: 'm', x: 0, y: 0, w: 9, h: 9 } as const
+    stage.slide.els.push({ ...picture })
+    stage.changed([])
+    stage.selection.select(stage.slide.els[2])
+    key('D')
+    document.execCommand('insertText', false, 'D')
+    expect(written()).toEqual(['B', 'D', false])
     // A slide without an empty place takes nothing.
     stage.hooks.endText()
     stage.selection.select(null)

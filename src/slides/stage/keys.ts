@@ -87,13 +87,14 @@ function leave({ slide, selection }: Stage): void {
 }
 
 /**
- * A letter typed on a selected text goes on behind it: what is written there isn't lost to a stray key. Where nothing is
- * selected it begins the first text that the slide still waits for, so a new slide takes what is typed at once.
+ * A letter typed on a selected text goes on behind it: what is written there isn't lost to a stray key. Where nothing that takes
+ * letters is selected it begins the first text that the slide still waits for, so a new slide takes what is typed at once.
  */
 export function typeOn(stage: Stage, event: KeyboardEvent): boolean {
-  const el = stage.selection.primary ?? firstEmptyPlace(stage)
+  const { primary } = stage.selection
+  const el = primary && isTextual(primary) ? primary : firstEmptyPlace(stage)
   const letter = [...event.key].length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey
-  if (letter && el && isTextual(el)) stage.hooks.typeOn(el)
+  if (letter && el) stage.hooks.typeOn(el)
   // The letter itself goes on to the text.
   return false
 }
