@@ -45,6 +45,8 @@ export interface CharacterContext {
   inStyle(name: number, characterStyle: number | undefined): boolean
 }
 
+const HIDDEN = 0x083c
+
 /** Switches by their numbers. */
 export const SWITCHES = new Map([
   [0x0835, 'b'],
@@ -53,7 +55,7 @@ export const SWITCHES = new Map([
   [0x2a53, 'dstrike'],
   [0x083a, 'smallCaps'],
   [0x083b, 'caps'],
-  [0x083c, 'vanish'],
+  [HIDDEN, 'vanish'],
   [0x0838, 'outline'],
   [0x0839, 'shadow'],
   [0x0854, 'imprint'],
@@ -196,6 +198,9 @@ export function readCharacters(lists: readonly Uint8Array[], context: CharacterC
     }
   }
   const { elements, fonts, facts, author } = state
+  // Text that its style hides has to say so itself: it isn't shown, and goes back with its run.
+  if (!elements.has('vanish') && context.inStyle(HIDDEN, facts.characterStyle))
+    elements.set('vanish', '<w:vanish/>')
   const names = [...fonts].map(([alphabet, name]) => ` w:${alphabet}="${name}"`).join('')
   return {
     ...facts,
