@@ -36,3 +36,13 @@ test.each([
   const [item, heading] = ['li', 'h1'].map(name => editor.root.querySelector<HTMLElement>(name))
   expect(item?.offsetHeight).toBe(heading?.offsetHeight)
 })
+
+test.each(['<ol>', '<ol class="ml">'])('an item of %s with a first line begins as the others', list => {
+  const { root } = editorWith(`${list}<li style="text-indent:35pt">a</li><li>a</li></ol>`)
+  const starts = Array.from(root.querySelectorAll('li'), item => {
+    const text = document.createRange()
+    text.selectNodeContents(item)
+    return text.getClientRects()[0]?.left
+  })
+  expect(starts[0]).toBe(starts[1])
+})
