@@ -12,6 +12,8 @@ export interface Presentation {
   readonly pictures: Bytes
   readonly document: DrawingRecord
   part(number: number): DrawingRecord | undefined
+  /** That of each save, the last first; undefined where it is gone. Then parts are read as they were before. */
+  readonly directories: readonly (DrawingRecord | undefined)[]
   /** The file itself has lost something: see `CompoundFile`. */
   isDamaged(): boolean
 }
@@ -36,17 +38,23 @@ export function openPresentation(file: Uint8Array): Presentation {
   const user = bytesOf(compound?.stream('Current User'))
   if (user.u32(12) === PROTECTED) throw protectedFile()
   const places = new Map<number, number>()
+  const directories: Presentation['directories'][number][] = []
   const recordAt = (at: number) => recordsIn(bytes, at, at + 8 + bytes.u32(at + 4))[0]
 
+  const followed = editsFrom(bytes, user.u32(16))
+  // Of those that are still found the last may be missing.
+  if (!followed) directories.push(undefined)
   const edits =
-    editsFrom(bytes, user.u32(16)) ??
+    followed ??
     recordsIn(bytes, 0)
       .filter(({ type }) => type === EDIT)
       .reverse()
   for (const edit of edits) {
     if (edit.to - edit.from >= 32 && bytes.u32(edit.from + 28) !== 0) throw protectedFile()
-    const directory = recordAt(bytes.u32(edit.from + 12))
-    if (directory?.type !== DIRECTORY) continue
+    const named = recordAt(bytes.u32(edit.from + 12))
+    const directory = named?.type === DIRECTORY ? named : undefined
+    directories.push(directory)
+    if (!directory) continue
     for (let at = directory.from; at + 4 <= directory.to; ) {
       const head = bytes.u32(at)
       const [first, count] = [head & 0xfffff, Math.min(head >>> 20, (directory.to - at) / 4 - 1)]
@@ -68,6 +76,7 @@ export function openPresentation(file: Uint8Array): Presentation {
     bytes,
     document,
     part,
+    directories,
     pictures: bytesOf(compound?.stream('Pictures')),
     isDamaged: () => compound?.isDamaged() ?? true,
   }

@@ -290,10 +290,12 @@ test('a file for 95 and later versions gives the slides of the later ones; one f
   expect(() => readPpt(old)).toThrow('PowerPoint 95')
 })
 
-test('protected files say so; edits that lead in a circle still give the slides', () => {
+test('protected files say so; edits that lead in a circle still give the slides, perhaps not the last ones', () => {
   const slides = [[shape(202, [0, 0, 9, 9], [], text('a'))]]
   expect(() => readPpt(presentation(slides, { encrypted: true }))).toThrow('parol')
-  expect(readPpt(presentation(slides, { ring: true })).slides).toHaveLength(1)
+  const ring = presentation(slides, { ring: true })
+  expect(readPpt(ring).slides).toHaveLength(1)
+  expect(hasHoles(ring)).toBe(true)
   expect(() => readPpt(Uint8Array.of(1))).toThrow()
 })
 
@@ -308,6 +310,8 @@ test.each([
   const seen = (bytes: Uint8Array) =>
     JSON.stringify(readPpt(bytes).slides.map(({ els }) => els.map(el => 'paras' in el && el.paras)))
   expect(hasHoles(file)).toBe(false)
+  const places = container(0xf003, [atom(0xf006, Array<number>(200).fill(0)), shape(1, [0, 0, 9, 9], [])])
+  expect(hasHoles(presentation([[places]]))).toBe(false)
   const silent: number[] = []
   for (let at = 512; at < file.length; at += 512) {
     const holed = file.slice().fill(byte, at, at + 512)
