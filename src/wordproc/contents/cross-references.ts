@@ -53,8 +53,11 @@ export function startCrossReferences(editor: Editor): CrossReferences {
 
   return {
     countPages() {
-      for (const reference of $$(`${REFERENCES}[data-ref^="p "]`, root)) {
-        const place = placeOf(root, reference.dataset.ref ?? '')
+      const references = $$(`${REFERENCES}[data-ref^="p "]`, root)
+      if (references.length === 0) return
+      const placesOf = bookmarksIn(root)
+      for (const reference of references) {
+        const place = beginOf(placesOf(reference.dataset.ref ?? ''))
         const page = place && numberAt(editor, place)
         if (page && isCountedLike(textNow(reference), page) && textNow(reference) !== page)
           write(reference, page)
@@ -63,25 +66,33 @@ export function startCrossReferences(editor: Editor): CrossReferences {
   }
 }
 
-/** The element at which a bookmark begins. Where a tracked change has moved it, the struck text bears it, too. */
-function placeOf(root: Element, wish: string): Element | undefined {
-  const name = wish.slice(2)
-  const places = [...root.querySelectorAll<HTMLElement>('data,[data-bm]')].filter(
-    place =>
-      (place instanceof HTMLDataElement ? place.value === `#${name}` : place.dataset.bm === name) &&
-      !place.closest('.toc'),
-  )
-  return places.find(place => !place.closest('del') && textNow(place)) ?? places[0]
+/** Gives the elements of a bookmark. A long document has thousands: they are found once for all its references. */
+function bookmarksIn(root: Element): (wish: string) => readonly HTMLElement[] {
+  const places = new Map<string, HTMLElement[]>()
+  for (const place of $$('data,[data-bm]', root)) {
+    const name = place instanceof HTMLDataElement ? place.value : `#${place.dataset.bm}`
+    if (!name.startsWith('#') || place.closest('.toc')) continue
+    const known = places.get(name)
+    if (known) known.push(place)
+    else places.set(name, [place])
+  }
+  return wish => places.get(`#${wish.slice(2)}`) ?? []
 }
+
+/** The element at which a bookmark begins. Where a tracked change has moved it, the struck text bears it, too. */
+const beginOf = (places: readonly HTMLElement[]): HTMLElement | undefined =>
+  places.find(place => !place.closest('del') && textNow(place)) ?? places[0]
 
 /** Tells what a reference is to say: the number of a paragraph, alone or with those above it, or a text. */
 function placesIn(root: HTMLElement): (wish: string, reference: Element) => string {
   let numbers: ReadonlyMap<Element, Numbered> | undefined
+  const placesOf = bookmarksIn(root)
   return (wish, reference) => {
-    const place = placeOf(root, wish)
+    const places = placesOf(wish)
+    const place = beginOf(places)
     const kind = wish.charAt(0)
     if (!place || kind === 'p') return ''
-    if (kind === 't') return place.contains(reference) ? '' : textOf(root, place)
+    if (kind === 't') return place.contains(reference) ? '' : textOf(place, places)
     const block = place.closest<HTMLElement>(BLOCK_SEL)
     if (block?.matches('li')) return bare(markerAt(block))
     numbers ??= numbersIn(root)
@@ -120,13 +131,11 @@ function numbersIn(root: HTMLElement): Map<Element, Numbered> {
 /** Points at the end belong to the paragraph. */
 const bare = (number: string): string => number.replace(/\.+$/, '').trim()
 
-function textOf(root: HTMLElement, place: Element): string {
-  const pieces =
-    place instanceof HTMLDataElement
-      ? $$<HTMLDataElement>('data', root).filter(({ value }) => value === place.value)
-      : [place]
-  return pieces.length > 1 ? '' : textNow(place)
-}
+/** Unless the text is in pieces. */
+const textOf = (place: HTMLElement, places: readonly HTMLElement[]): string =>
+  place instanceof HTMLDataElement && places.filter(one => one instanceof HTMLDataElement).length > 1
+    ? ''
+    : textNow(place)
 
 /** Writes a text in the looks of the one before. */
 function write(reference: HTMLElement, text: string): void {
