@@ -204,7 +204,7 @@ test('texts of very old workbooks are read by their code page', async () => {
   expect((await extracted(file, 'xls')).cells).toEqual([['0:0:0', 'Нарх', {}]])
 })
 
-test('formulas of binary workbooks read sheets whose names are numbers', async () => {
+test('formulas of binary workbooks read sheets whose names are numbers; those that name headings leave their values', async () => {
   const word = (number: number) => [number & 255, number >> 8]
   const record = (type: number, ...data: number[]) => [...word(type), ...word(data.length), ...data]
   const beginning = (kind: number) => record(0x809, 0, 6, kind, 0, 0, 0, 0, 0)
@@ -216,14 +216,20 @@ test('formulas of binary workbooks read sheets whose names are numbers', async (
     ...record(10),
   ]
   // B1 of the first sheet, and an error that ends with "0!".
-  const formula = [0x5a, 0, 0, 0, 0, 1, 0xc0, 0x1c, 7, 0x03]
+  const sum = [0x5a, 0, 0, 0, 0, 1, 0xc0, 0x1c, 7, 0x03]
+  const heading = [0x18, 3, 0, 0, 0, 0]
+  const cell = (row: number, formula: number[]) =>
+    record(0x06, row, ...Array(19).fill(0), formula.length, 0, ...formula)
   const file = Uint8Array.from([
     ...common(common(0).length),
     ...beginning(16),
-    ...record(0x06, ...Array(20).fill(0), formula.length, 0, ...formula),
+    ...cell(0, sum),
+    ...cell(1, heading),
     ...record(10),
   ])
-  expect((await extracted(file, 'xls')).cells).toEqual([['0:0:0', "='2024'!B1+#DIV/0!", {}]])
+  const { book, cells } = await extracted(file, 'xls')
+  expect(cells.map(([, text]) => text)).toEqual(["='2024'!B1+#DIV/0!", '0'])
+  expect(book.unread).toContain('others')
 })
 
 test('an OpenDocument sheet keeps its decimals and stays hidden; what is not read is named', async () => {

@@ -7,7 +7,7 @@ import { readZip } from '../../shell/zip/read'
 import { areasAmong } from '../formulas/formulas'
 import { isOpenDocument, type WorkbookKind } from '../kinds'
 import { readParts } from './archive'
-import { mendFormulas, readBinaryFormulas } from './binary/formulas'
+import { type BinaryFormulas, mendFormulas, readBinaryFormulas } from './binary/formulas'
 import { withOldLooks } from './binary/looks'
 import { hasWholeRecords } from './binary/records'
 import { unreadInParts } from './binary/unread'
@@ -23,7 +23,7 @@ import { readWithLibrary, workbookStream } from './library'
 import { readWebPage, readXml2003 } from './markup-files'
 import { extractNames, lostNames } from './names'
 import { readOpenDocument } from './open-document/read-open-document'
-import { rowsOf } from './raw-book'
+import { type RawBook, rowsOf } from './raw-book'
 import { type BookSource, sheetsOf } from './source'
 
 export const extractBook: Extraction = async ({ bytes, kind }, give) => {
@@ -79,12 +79,25 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
   }
   const records = workbookStream(bytes)
   if (!records) throw new Error('Workbook')
-  const formulas = readBinaryFormulas(records)
-  const book = readWithLibrary(formulas.stream ?? records)
-  mendFormulas(book, formulas)
+  const [book, formulas] = readBinary(records)
+  const isWhole = mendFormulas(book, formulas)
+  const { unread = [], ...looks } = withOldLooks(sheetsOf(book), bytes, book.Workbook?.Names)
   return {
     book,
-    ...withOldLooks(sheetsOf(book), bytes, book.Workbook?.Names),
+    ...looks,
+    unread: isWhole ? unread : [...unread, 'others'],
     ...((!hasWholeRecords(bytes) || openCompoundFile(bytes)?.isDamaged()) && { damaged: [] }),
+  }
+}
+
+function readBinary(records: Uint8Array): [RawBook, BinaryFormulas] {
+  const read = (formulas: BinaryFormulas): [RawBook, BinaryFormulas] => [
+    readWithLibrary(formulas.stream ?? records),
+    formulas,
+  ]
+  try {
+    return read(readBinaryFormulas(records))
+  } catch {
+    return read(readBinaryFormulas(records, true))
   }
 }

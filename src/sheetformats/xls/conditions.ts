@@ -3,7 +3,8 @@ import type { Bytes } from '../../office/binary/bytes'
 import { areaText } from '../../workbook/areas/areas'
 import type { CfRule, RuleOperator } from '../../workbook/tool-records'
 import type { CellArea } from '../../workbook/workbook'
-import { type Corner, formulaAt, type NamedPlaces } from './formula'
+import { type Corner, formulaAt } from './formula'
+import type { NamedPlaces } from './named-places'
 
 export interface RuledCells {
   sqref: string

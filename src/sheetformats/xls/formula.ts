@@ -1,30 +1,31 @@
-// Formulas of rules in a binary workbook, which stand there as rows of tokens in the order of their evaluation. Those of
-// cells are read elsewhere; here are the operators and functions that people use in conditions.
+// Formulas of a binary workbook, which stand there as rows of tokens in the order of their evaluation. Here are those of rules
+// and a few of cells; the others are read elsewhere.
 import { addr, sheetPrefix } from '../../formula/addresses'
 import type { Bytes } from '../../office/binary/bytes'
 import { oldFunction } from './functions'
+import type { NamedPlaces } from './named-places'
 import { textAt } from './records'
-
-/** What formulas name by number. */
-export interface NamedPlaces {
-  /** The names of the workbook, in order. */
-  names: readonly string[]
-  /** Its sheets, by the numbers that references have for them; none where another file is meant. */
-  sheets: readonly (string | undefined)[]
-}
 
 export interface Corner {
   r: number
   c: number
 }
 
+/** The last ones make an area of others: what both have in common, both, and all from one to the other. */
 const OPERATORS = new Map(
-  ['+', '-', '*', '/', '^', '&', '<', '<=', '=', '>=', '>', '<>'].map((s, i) => [i + 3, s]),
+  ['+', '-', '*', '/', '^', '&', '<', '<=', '=', '>=', '>', '<>', ' ', ',', ':'].map((s, i) => [i + 3, s]),
 )
 const [PLUS, MINUS, PERCENT, BRACKETS, MISSING] = [0x12, 0x13, 0x14, 0x15, 0x16]
 const [TEXT, ATTRIBUTE, ERROR, LOGICAL, WHOLE, DECIMAL] = [0x17, 0x19, 0x1c, 0x1d, 0x1e, 0x1f]
 /** Without their class, which stands in two higher bits. */
-const [FUNCTION, OPEN_FUNCTION, NAME] = [0x01, 0x02, 0x03]
+const [FUNCTION, OPEN_FUNCTION, NAME, NAME_BEYOND] = [0x01, 0x02, 0x03, 0x19]
+/** The function that its first argument names. */
+const NAMED = 255
+/** Areas that were found beforehand: how many bytes follow before the tokens that say the same. */
+const FOUND: ReadonlyMap<number, number> = new Map([
+  ...[0x06, 0x07, 0x08].map(kind => [kind, 6] as const),
+  ...[0x09, 0x0e, 0x0f].map(kind => [kind, 2] as const),
+])
 const [CELL, AREA, CELL_BESIDE, AREA_BESIDE] = [0x04, 0x05, 0x0c, 0x0d]
 const [CELL_ELSEWHERE, AREA_ELSEWHERE] = [0x1a, 0x1b]
 /** References whose cells are gone, and how many bytes follow. */
@@ -46,7 +47,7 @@ export function formulaAt(
   start: number,
   size: number,
   home: Corner,
-  { names, sheets }: NamedPlaces,
+  { names, sheets, beyond }: NamedPlaces,
 ): string | undefined {
   const parts: string[] = []
   const join = (count: number, make: (taken: string[]) => string): boolean => {
@@ -91,17 +92,25 @@ export function formulaAt(
       const kind = token & 0x1f
       if (kind === FUNCTION || kind === OPEN_FUNCTION) {
         const isOpen = kind === OPEN_FUNCTION
-        const { name, count: usual } = oldFunction(bytes.u16(isOpen ? at + 1 : at) & 0x7fff) ?? {}
+        const number = bytes.u16(isOpen ? at + 1 : at) & 0x7fff
+        const { name = '', count: usual } = oldFunction(number) ?? {}
         const count = isOpen ? bytes.u8(at) & 0x7f : usual
-        if (!name || count === undefined || !join(count, taken => `${name}(${taken.join(';')})`))
-          return undefined
+        const isKnown = name !== '' || number === NAMED
+        const call = (taken: string[]): string => `${name || taken.shift()}(${taken.join(';')})`
+        if (!isKnown || count === undefined || !join(count, call)) return undefined
         at += isOpen ? 3 : 2
       } else if (kind === NAME) {
         const name = names[bytes.u16(at) - 1]
         if (!name) return undefined
         parts.push(name)
         at += 4
-      } else if (kind === CELL || kind === CELL_BESIDE) {
+      } else if (kind === NAME_BEYOND) {
+        const name = beyond?.[bytes.u16(at)]?.[bytes.u16(at + 2) - 1]
+        if (!name) return undefined
+        parts.push(name)
+        at += 6
+      } else if (FOUND.has(kind)) at += FOUND.get(kind) ?? 0
+      else if (kind === CELL || kind === CELL_BESIDE) {
         parts.push(cornerAt(bytes, at, at + 2, kind === CELL_BESIDE, home))
         at += 4
       } else if (kind === AREA || kind === AREA_BESIDE) {

@@ -6,9 +6,9 @@ import type { CfRule, DvRule, FileFilterColumn, FilterChoices } from '../../work
 import type { CellStyle, NamedStyle } from '../../workbook/workbook'
 import { conditionAt, type RuledCells, ruledCellsAt } from './conditions'
 import { filterColumnAt, newFilterColumnAt } from './filter'
-import type { NamedPlaces } from './formula'
 import { linkAt } from './links'
-import { recordsOf, textAt } from './records'
+import { type NamedPlaces, namedPlaces } from './named-places'
+import { recordsOf } from './records'
 import { richCells, richTexts, textRecords } from './rich-texts'
 import { DRAWING, PICTURES, picturesOn, pieces, type SheetPicture } from './sheet-pictures'
 import { newSetup, SETUP_RULES, type SheetSetup } from './sheet-setup'
@@ -69,10 +69,8 @@ export interface WorkbookLooks {
   colour(number: number): string | undefined
 }
 
-const [SHEET, PROTECTED, NAME, VALIDATION] = [0x0085, 0x002f, 0x0018, 0x01be]
+const [PROTECTED, VALIDATION] = [0x002f, 0x01be]
 const [RULED_CELLS, CONDITION] = [0x01b0, 0x01b1]
-/** The files that formulas look into, and the sheets that they name; one of the files is the workbook itself. */
-const [BOOK, REFERRED, ITSELF] = [0x01ae, 0x0017, 0x0401]
 const VERSION_97 = 0x0600
 
 /** Undefined for other and for older files, and for protected ones. */
@@ -81,25 +79,15 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
   const bytes = bytesOf(stream)
   if (!stream || bytes.u16(4) !== VERSION_97) return undefined
   const reader = createStyleReader(bytes)
-  const places: { name: string; at: number }[] = []
-  const named: { names: string[]; sheets: (string | undefined)[] } = { names: [], sheets: [] }
-  const books: boolean[] = []
+  const named = namedPlaces()
   const common = pieces(PICTURES)
   const texts = textRecords()
   for (const record of recordsOf(bytes, 0)) {
     if (record.type === PROTECTED) return undefined
     texts.read(record)
-    if (record.type === SHEET)
-      places.push({ name: textAt(bytes, record.at + 7, bytes.u8(record.at + 6)), at: bytes.u32(record.at) })
+    named.read(bytes, record)
     reader.read(record)
     common.read(bytes, record)
-    if (record.type === NAME) named.names.push(textAt(bytes, record.at + 14, bytes.u8(record.at + 3)))
-    if (record.type === BOOK) books.push(bytes.u16(record.at + 2) === ITSELF)
-    if (record.type === REFERRED)
-      for (let i = 0; i < bytes.u16(record.at); i++) {
-        const [book, first, last] = [0, 2, 4].map(offset => bytes.u16(record.at + 2 + i * 6 + offset))
-        named.sheets.push(books[book ?? 0] && first === last ? places[first ?? 0]?.name : undefined)
-      }
   }
   const pictures = common.joined()
   const rich = richTexts(bytes, texts.found, reader.font)
@@ -107,8 +95,8 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
     styles: reader.styles(),
     named: reader.named,
     codes: reader.codes(),
-    sheets: places.map(({ name, at }) => ({
-      ...readSheet(bytes, { name, at }, pictures, named, reader.colour),
+    sheets: named.starts.map(({ name, at }) => ({
+      ...readSheet(bytes, { name, at }, pictures, named.places, reader.colour),
       rich: richCells(bytes, at, rich),
     })),
     colour: reader.colour,

@@ -3,7 +3,8 @@ import type { Bytes } from '../../office/binary/bytes'
 import { areaText } from '../../workbook/areas/areas'
 import type { DvRule } from '../../workbook/tool-records'
 import { areasAt } from './conditions'
-import { formulaAt, type NamedPlaces } from './formula'
+import { formulaAt } from './formula'
+import type { NamedPlaces } from './named-places'
 import { textAt } from './records'
 
 const TYPES = ['any', 'whole', 'decimal', 'list', 'date', 'time', 'textLength', 'custom'] as const

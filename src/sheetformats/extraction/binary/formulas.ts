@@ -1,12 +1,14 @@
 // What the library gets wrong in the formulas of old binary workbooks. It takes sheets of other files for the workbook's own
 // and whole columns for areas, and knows nothing of what-if tables.
 import { addr } from '../../../formula/addresses'
+import { bytesOf } from '../../../office/binary/bytes'
 import { bracketed, sheetElsewhere } from '../../formulas/other-files'
 import type { WhatIfTable } from '../../formulas/what-if'
+import { type ToldFormulas, toldFormulas } from '../../xls/told-formulas'
 import { fillTable } from '../cells/what-if'
-import type { RawBook } from '../raw-book'
+import type { RawBook, RawCell } from '../raw-book'
 
-const [BOOK, SHEET, TABLE, BEGINNING] = [0x01ae, 0x0085, 0x0236, 0x0809]
+const [BOOK, SHEET, TABLE, BEGINNING, FORMULA] = [0x01ae, 0x0085, 0x0236, 0x0809, 0x0006]
 
 /** What the library says of a sheet that the file doesn't tell. */
 const NOWHERE = /\bSH33TJSERR\w!\$?[A-Z]+\$?\d+(?::\$?[A-Z]+\$?\d+)?/g
@@ -21,8 +23,15 @@ const withWholeLines = (formula: string): string =>
       )
     : formula
 
-/** Puts whole columns, the names of other files and the formulas of what-if tables into cells and names. */
-export function mendFormulas(book: RawBook, { elsewhere, tables }: BinaryFormulas): void {
+/** What the library puts in the place of what it doesn't know. */
+const UNTOLD = /\bundefined\b|SH33TJS|^$/
+
+/**
+ * Puts whole columns, the names of other files and the formulas of what-if tables into cells and names. False when there are
+ * formulas that nobody can tell: their cells keep the values alone.
+ */
+export function mendFormulas(book: RawBook, { elsewhere, tables, told }: BinaryFormulas): boolean {
+  const untold: RawCell[] = []
   const withFiles = (formula: string): string =>
     formula.replace(/'((?:[^']|'')*)'!/g, (whole, name: string) => {
       const found = elsewhere.get(name.replaceAll("''", "'"))
@@ -32,13 +41,23 @@ export function mendFormulas(book: RawBook, { elsewhere, tables }: BinaryFormula
     withWholeLines(elsewhere.size > 0 ? withFiles(formula) : formula).replace(NOWHERE, '#REF!')
   for (const [i, name] of book.SheetNames.entries()) {
     const data = book.Sheets[name]?.['!data'] ?? []
-    for (const row of data)
-      row?.forEach(cell => {
-        if (cell?.f) cell.f = mended(cell.f)
+    data.forEach((row, r) => {
+      row?.forEach((cell, c) => {
+        if (cell?.f === undefined) return
+        const formula = mended(cell.f)
+        if (!UNTOLD.test(formula)) cell.f = formula
+        else {
+          cell.f = told?.ofCell(i, r, c)
+          if (!cell.f) untold.push(cell)
+        }
       })
+    })
     for (const table of tables[i] ?? []) fillTable(table, data)
   }
-  for (const name of book.Workbook?.Names ?? []) if (typeof name.Ref === 'string') name.Ref = mended(name.Ref)
+  for (const [i, name] of (book.Workbook?.Names ?? []).entries())
+    if (typeof name.Ref === 'string')
+      name.Ref = UNTOLD.test(name.Ref) ? (told?.ofName(i) ?? '#REF!') : mended(name.Ref)
+  return untold.every(({ f }) => f)
 }
 
 export interface BinaryFormulas {
@@ -48,13 +67,24 @@ export interface BinaryFormulas {
   elsewhere: ReadonlyMap<string, { file: string; sheet: string }>
   /** By the places of sheets. */
   tables: readonly WhatIfTable[][]
+  /** Tells formulas that the library gets wrong. */
+  told?: ToldFormulas
 }
 
-export function readBinaryFormulas(records: Uint8Array): BinaryFormulas {
+/** The heading of a column as a name for its cells. The library doesn't open files with any. */
+const HEADING = 0x18
+/** They begin behind their length. */
+const TOKENS = 22
+
+/** `withoutHeadings` hides formulas that the library may have failed at. */
+export function readBinaryFormulas(records: Uint8Array, withoutHeadings = false): BinaryFormulas {
   const view = new DataView(records.buffer, records.byteOffset, records.byteLength)
   const starts: number[] = []
   const tables: WhatIfTable[][] = []
   const elsewhere: [number, SheetName][] = []
+  const told = toldFormulas(bytesOf(records))
+  /** Where the lengths of formulas stand that the library may not see. */
+  const hidden: number[] = []
   let sheet = -1
   for (let at = 0; at + 4 <= records.length; ) {
     const [kind, size, start] = [view.getUint16(at, true), view.getUint16(at + 2, true), at + 4]
@@ -65,9 +95,19 @@ export function readBinaryFormulas(records: Uint8Array): BinaryFormulas {
     if (kind === TABLE && size >= 16) (tables[sheet] ??= []).push(whatIf(view, start, size))
     if (kind === BOOK && size > 4)
       for (const name of sheetNames(records, start, size)) elsewhere.push([elsewhere.length, name])
+    if (
+      withoutHeadings &&
+      kind === FORMULA &&
+      sheet >= 0 &&
+      records.subarray(start + TOKENS, start + size).includes(HEADING)
+    ) {
+      const [r, c] = [view.getUint16(start, true), view.getUint16(start + 2, true)]
+      if (!told.ofCell(sheet, r, c)) hidden.push(start + TOKENS - 2)
+    }
     at = start + size
   }
-  const marked = elsewhere.length > 0 ? Uint8Array.from(records) : undefined
+  const marked = elsewhere.length + hidden.length > 0 ? Uint8Array.from(records) : undefined
+  for (const at of hidden) marked?.fill(0, at, at + 2)
   const known = new Map(
     elsewhere.flatMap(([number, { at, step, file, sheet }]) => {
       const mark = markFor(number, sheet.length)
@@ -77,7 +117,7 @@ export function readBinaryFormulas(records: Uint8Array): BinaryFormulas {
       return [[mark + sheet.slice(mark.length), { file, sheet }] as const]
     }),
   )
-  return { ...(marked && { stream: marked }), elsewhere: known, tables }
+  return { ...(marked && { stream: marked }), elsewhere: known, tables, told }
 }
 
 function whatIf(view: DataView, at: number, size: number): WhatIfTable {
