@@ -6,7 +6,7 @@ import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { areaText } from '../../workbook/areas/areas'
-import { replaceCell } from '../../workbook/cells'
+import { cellAt, replaceCell } from '../../workbook/cells'
 import { chartAreas, storedPlaces } from '../../workbook/charts/chart-places'
 import { currentRegion } from '../../workbook/order/region'
 import { buildPivot } from '../../workbook/pivots/build'
@@ -17,6 +17,7 @@ import { columnNamer } from '../../workbook/tables/column-names'
 import { comparedTable } from '../../workbook/tables/compared-table'
 import { columnsOf } from '../../workbook/tables/contents'
 import type { PivotDefinition } from '../../workbook/tool-records'
+import { isDateKind } from '../../workbook/values/display'
 import { shownText } from '../../workbook/values/shown-text'
 import { type CellArea, newSheet } from '../../workbook/workbook'
 import { makeRoom } from '../grid/painting/texts/number-room'
@@ -49,15 +50,16 @@ export async function pivotDialog(screen: SheetScreen): Promise<void> {
     const c = range.c1 + at
     return [String(at), nameOf(c) || colName(c)]
   })
-  const holds = (at: number, type: string): boolean => {
+  /** Nobody adds up days. */
+  const holdsAmounts = (at: number): boolean => {
+    const c = range.c1 + at
     for (let r = range.r1 + 1; r <= Math.min(range.r2, range.r1 + JUDGED); r++)
-      if (typeof valueAt(r, range.c1 + at) === type) return true
+      if (typeof valueAt(r, c) === 'number' && !isDateKind(cellAt(sheet, r, c)?.s)) return true
     return false
   }
   const text = columns.find(at => typeof valueAt(range.r1 + 1, range.c1 + at) === 'string') ?? 0
   // A number in front of the texts counts the rows.
-  const number =
-    columns.find(at => at > text && holds(at, 'number')) ?? columns.find(at => holds(at, 'number'))
+  const number = columns.find(at => at > text && holdsAmounts(at)) ?? columns.find(holdsAmounts)
 
   const row = dropDown(fields, String(text))
   const column = dropDown([[NO_COLUMNS, '—'], ...fields], NO_COLUMNS)
