@@ -39,7 +39,10 @@ function refresh(screen: SheetScreen): void {
     { layout: true },
   )
   if (!changed) return
-  for (const table of tables) makeRoom(screen, table)
+  for (const table of tables) {
+    makeRoom(screen, table)
+    makeRoom(screen, table, 'string')
+  }
   if (taken) toast(_t('Yigʻma jadval uchun joy yoʻq: {r} band', { r: taken }), 5000)
   else toast(_t('Yangilandi: {n} ta yigʻma jadval', { n }))
 }

@@ -140,8 +140,7 @@ function insertPivot(
   if (!changed || !table) return
   screen.goTo(onNewSheet ? { r: 0, c: 0 } : { r: table.r1, c: table.c1 })
   makeRoom(screen, table)
-  // What is counted stands over its only column.
-  if (pivot.col === undefined) makeRoom(screen, { ...table, r2: table.r1 }, 'string')
+  makeRoom(screen, table, 'string')
   if (sheet.merges.some(reachesOverRecords))
     toast(
       _t(

@@ -58,6 +58,7 @@ export function buildPivot(
   if ((sheet.colW[at.c] ?? 0) < NARROW)
     withCharts(sheet, () => {
       sheet.colW[at.c] = WIDE
+      sheet.grownW = { ...sheet.grownW, [at.c]: WIDE }
     })()
   return { table: area }
 }

@@ -12,6 +12,9 @@ import { type Measure, PADDING } from './text-size'
 /** Rows of a long area that are looked at. */
 const MOST_ROWS = 1000
 
+/** A text may be longer, and is read in its cell. */
+const WIDEST_TEXT = 320
+
 /** Decimals that people type; longer ones come from divisions and may be cut. */
 const MOST_DECIMALS = 4
 
@@ -52,7 +55,8 @@ export function makeRoom(screen: SheetScreen, area: CellArea, kind: 'number' | '
     if (!v || sized(c) || mergeAt(sheet.merges, { r, c })) return
     const value = evaluation.value(current, r, c)
     if (typeof value !== kind) return
-    const width = wantedWidth(display(value, s).text, s, grid.measure)
+    const wanted = wantedWidth(display(value, s).text, s, grid.measure)
+    const width = kind === 'string' ? Math.min(wanted, WIDEST_TEXT) : wanted
     if (width > (wider.get(c) ?? sheet.colW[c] ?? usualWidth(sheet))) wider.set(c, width)
   })
   if (!wider.size) return
