@@ -55,7 +55,7 @@ const beginnings = `
 `
 
 /** Other words do begin like these: they count only whole, or with the endings of a noun. Olgani is mostly no Olga. */
-const wholeWords = `герц гриль игорь июль июнь культ кэш мэр ноль нью ольга олгани принц пульс роль руль рэп стиль сэр цент цех цикл
+const wholeWords = `герц гриль доц игорь июль июнь культ кэш мэр ноль нью ольга олгани принц пульс роль руль рэп стиль сэр цент цех цикл
 цинк цирк циста цой=tsoy казань пермь тверь сталь дарья илья`
 
 /** Names that keep their Latin letters in Cyrillic texts. */

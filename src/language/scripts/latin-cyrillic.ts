@@ -84,7 +84,7 @@ const isForeign = (word: string) =>
   ) ||
   isKeptWord(word) ||
   isEnglish(word) ||
-  (/[a-z][A-Z]/.test(word.replace(/[SC]h/g, 'S')) && !ownShortForm.test(word))
+  (/[a-z][A-Z]/.test(word.replace(/[SC]h|Y[aeou](?=[A-Z])/g, 'S')) && !ownShortForm.test(word))
 
 /** One word of the current Latin alphabet. */
 export function wordToCyrillic(word: string): string {

@@ -55,6 +55,7 @@ test.each([
     '«Yunost» va «Stroitel», KamAZ-5320, AI-92, koʻphad',
     '«Юность» ва «Строитель», КамАЗ-5320, АИ-92, кўпҳад',
   ],
+  ['YaTT, YaIMdagi, YeOII va dots. Karimov, YouTube', 'ЯТТ, ЯИМдаги, ЕОИИ ва доц. Каримов, YouTube'],
   [
     'Canon LBP-6030, HP LaserJet Pro M404dn, TP-Link TL-WR840N, Sony va «Samsung» MCHJ',
     'Canon LBP-6030, HP LaserJet Pro M404dn, TP-Link TL-WR840N, Sony ва «Samsung» МЧЖ',
