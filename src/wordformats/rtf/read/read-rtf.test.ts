@@ -176,6 +176,7 @@ test.each([
   ['a hole of ones in the text', `{\\rtf1 Sal${'\xff'.repeat(512)}om}`, true],
   ['what fills up its end', `{\\rtf1 Salom}${'\0'.repeat(512)}`, undefined],
   ['a picture written as it is', `{\\rtf1 {\\pict\\bin512 ${'\0'.repeat(512)}}Salom}`, undefined],
+  ['a hole before a picture', `{\\rtf1 Sal${'\0'.repeat(512)}{\\pict\\bin9 ${'\0'.repeat(9)}}om}`, true],
 ])('%s is damage or not', (_what, text, damaged) => {
   expect(readRtf(bytes(text)).damaged).toBe(damaged)
 })

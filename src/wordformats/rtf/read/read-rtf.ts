@@ -28,10 +28,21 @@ export interface RtfResult extends ImportResult {
 export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const reading = startReading(bytes)
-  scanRtf(bytes, eventsOf(reading))
+  const events = eventsOf(reading)
+  // Pictures may be written as they are, with all their zeros.
+  let isHoled = false
+  let behind = 0
+  scanRtf(bytes, {
+    ...events,
+    binary(from, to) {
+      isHoled ||= hasHoleInText(bytes.subarray(behind, from))
+      behind = to
+      events.binary(from, to)
+    },
+  })
   flush(reading)
   // A whole file closes all its groups.
-  const damaged = reading.around.length > 0 || hasHole(bytes)
+  const damaged = reading.around.length > 0 || isHoled || hasHoleInText(bytes.subarray(behind), '}')
   while (reading.around.length > 0) closeGroup(reading)
   const html = endStory(reading) + noteAreas(reading.notes) + commentStore(reading.comments)
   const { width, height, margins, edges, landscape } = reading.paper
@@ -65,10 +76,6 @@ function columnsOf({ columns, columnsBefore, losses }: Reading): PageColumns | u
   if (!isOne) losses.add(_t('matn ustunlari'))
   return isOne && count > 1 ? { count, gap: gap / 15, ...others } : undefined
 }
-
-/** Pictures may be written as they are, with all their zeros. */
-const hasHole = (bytes: Uint8Array): boolean =>
-  hasHoleInText(bytes, '}') && !new TextDecoder('latin1').decode(bytes).includes('\\bin')
 
 const hasText = (headers: Reading['headers']): boolean => HEADER_TEXTS.some(place => headers[place])
 
