@@ -30,6 +30,8 @@ export interface Draft {
   readonly shapeAt: (part: Part, place: number) => string
   /** The markup of a picture that stands in the line. */
   readonly pictureAt: (part: Part, offset: number) => string
+  /** Places of data that the text refers to, but that is gone. */
+  readonly missing: Set<number>
   /** What the reader met and left out, in words for the user. */
   readonly losses: Set<string>
   readonly contextOf: (style: number) => CharacterContext

@@ -40,8 +40,8 @@ export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
 
 function readParts(file: WordFile): ImportResult {
   const losses = new Set(file.hasMacros ? [_t('makroslar')] : [])
-  const { out, shapes } = writeParts(file, losses)
-  const damaged = !shapes.areWhole()
+  const { out, shapes, missing } = writeParts(file, losses)
+  const damaged = !shapes.areWhole() || missing.size > 0
   return {
     ...readPackage(out.open()),
     asDocx: out.write,
@@ -69,6 +69,7 @@ function writeParts(file: WordFile, losses: Set<string>) {
     references: new Map(),
     sections: new Map(),
     bookmarks,
+    missing: new Set(),
     losses,
     known: { runs: new Map(), paragraphs: new Map() },
     shapeAt: (part, place) => shapes?.floating(part, place) ?? '',
@@ -118,7 +119,7 @@ function writeParts(file: WordFile, losses: Set<string>) {
       PREFIXES,
     ),
   )
-  return { out, shapes }
+  return { out, shapes, missing: draft.missing }
 }
 
 /** The headers of all sections become parts. Gives the properties of the last section. */

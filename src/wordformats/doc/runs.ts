@@ -162,10 +162,12 @@ function special(draft: Draft, part: Part, facts: RunFacts, code: number, at: nu
 const fieldMark = (type: string, settings = ''): string =>
   `<w:r><w:fldChar w:fldCharType="${type}">${settings}</w:fldChar></w:r>`
 
-const settingsOf = ({ file }: Draft, { instruction, settings }: Field): string =>
-  settings !== undefined && /^\s*FORM(TEXT|CHECKBOX|DROPDOWN)\b/.test(instruction)
-    ? formXml(file.data, settings)
-    : ''
+function settingsOf({ file, missing }: Draft, { instruction, settings }: Field): string {
+  if (settings === undefined || !/^\s*FORM(TEXT|CHECKBOX|DROPDOWN)\b/.test(instruction)) return ''
+  // It begins with its length.
+  if (file.data.u32(settings) === 0) missing.add(settings)
+  return formXml(file.data, settings)
+}
 
 /** Links become elements; other fields keep their marks, for readers know some of them. */
 function markField(draft: Draft, part: Part, { open, closed }: Fields, code: number, at: number): string {
