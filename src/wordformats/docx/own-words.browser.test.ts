@@ -268,10 +268,13 @@ test.each([
 test('contents keep the look of their lines, and what they gather beside headings', async () => {
   const look = `${v('pStyle', 'toc1')}<w:tabs><w:tab w:val="right" w:leader="hyphen" w:pos="5000"/></w:tabs>`
   const code = ' TOC \\o "1-2" \\t "Ilova;1" '
-  const line = r('Kirish', v('color', 'FF0000')) + r('<w:tab/>') + r('3')
+  const [red, tab] = [v('color', 'FF0000'), r('<w:tab/>')]
+  const line = r('1', red) + tab + r('Kirish', red) + tab + r('3')
   const xml = await saved(p(field(code, '').replace(/(?=<w:r>(?!.*separate))/, line), look))
   expect(xml).toContain(look)
-  expect(xml).toContain(`${v('color', 'FF0000')}</w:rPr><w:t>Kirish`)
+  expect(xml).toMatch(
+    /<w:t>1<\/w:t><\/w:r><w:r><w:tab\/><\/w:r><w:r><w:rPr><w:color w:val="FF0000"\/><\/w:rPr><w:t>Kirish/,
+  )
   expect(xml.replace(/&quot;/g, '"')).toContain(`<w:instrText>${code}</w:instrText>`)
   expect(xml.split('fldCharType="end"')).toHaveLength(2)
 })

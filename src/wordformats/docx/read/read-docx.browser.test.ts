@@ -196,7 +196,7 @@ test('contents keep everything before the last tab of an entry as its title, and
     ),
   )
   expect(bare(html)).toBe(
-    '<div class="toc"><p class="toc-title">Mundarija</p><p class="toc-2" data-bm="_Toc7"><span class="toc-t">1.1 Kirish</span><span class="toc-n">5</span></p></div>' +
+    '<div class="toc"><p class="toc-title">Mundarija</p><p class="toc-2" data-bm="_Toc7"><span class="toc-t">1.1\tKirish</span><span class="toc-n">5</span></p></div>' +
       '<div class="page-break"></div><h2 data-bm="_Toc7">Kirish</h2><p data-style="toc 2">2-bob</p>',
   )
 })

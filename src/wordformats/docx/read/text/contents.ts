@@ -51,7 +51,7 @@ function addLine(
   }
   // The page number stands behind the last tab; those before it belong to the heading's own number.
   const lastTab = text.lastIndexOf('\t')
-  const title = plain(lastTab < 0 ? text : text.slice(0, lastTab))
+  const title = (lastTab < 0 ? text : text.slice(0, lastTab)).replace(/[ \r\n]+/g, ' ').trim()
   if (!title) return
   const levels = levelsOfContents(paragraph)
   if (lastTab < 0 && saysNothingIsThere(paragraph)) {

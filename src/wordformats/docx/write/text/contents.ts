@@ -87,7 +87,10 @@ function readEntry(element: HTMLElement): Entry[] {
 }
 
 function entryXml({ title, page, bookmark }: Entry, look = ''): string {
-  const name = run(look, textXml(title))
+  const name = title
+    .split('\t')
+    .map(part => run(look, textXml(part)))
+    .join(TAB)
   if (!bookmark) return name + TAB + text(page)
   const content = name + TAB + fieldXml('', `PAGEREF ${bookmark} \\h`, page)
   return `<w:hyperlink w:anchor="${xmlText(bookmark)}" w:history="1">${content}</w:hyperlink>`
