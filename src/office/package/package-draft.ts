@@ -37,6 +37,9 @@ export interface PackageDraft {
   writePieces(): Promise<ArchivePieces>
 }
 
+/** A "%" that stands for itself has to be written like a sign of its own. */
+const legalAddress = (address: string): string => address.replace(/%(?![\da-f]{2})/gi, '%25')
+
 const FORMATS = 'http://schemas.openxmlformats.org'
 const OFFICE = `${FORMATS}/officeDocument/2006/relationships`
 
@@ -93,7 +96,9 @@ export function draftPackage(): PackageDraft {
       const own = related.get(from) ?? { byId: new Map(), ids: new Map(), targets: new Map() }
       related.set(from, own)
       const address = type.includes('://') ? type : `${OFFICE}/${type}`
-      const place = external ? `${xmlText(target)}" TargetMode="External` : xmlText(relativeTo(from, target))
+      const place = external
+        ? `${xmlText(legalAddress(target))}" TargetMode="External`
+        : xmlText(relativeTo(from, target))
       const link = `Type="${xmlText(address)}" Target="${place}"`
       const known = own.ids.get(link)
       // A part from elsewhere may name one thing by several ids.

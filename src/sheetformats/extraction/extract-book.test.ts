@@ -258,12 +258,14 @@ test('a raised or bold part of an OpenDocument text stays so', async () => {
     ]
       .map(text => `<table:table-cell office:value-type="string"><text:p>${text}</text:p></table:table-cell>`)
       .join('')}</table:table-row></table:table>`,
+    // Ten points go without saying.
+    '<style:default-style style:family="table-cell"/>',
   )
   const font = '<rFont val="Calibri"/>'
   const run = (text: string, look = '') => `<r>${look}<t xml:space="preserve">${text}</t></r>`
   expect((await extracted(file, 'ods')).parts).toEqual([
-    run('10') + run('3', `<rPr>${font}<sz val="11"/><vertAlign val="superscript"/></rPr>`),
-    run('a ') + run('b', `<rPr>${font}<b/><sz val="11"/></rPr>`) + run('\nc'),
+    run('10') + run('3', `<rPr>${font}<sz val="10"/><vertAlign val="superscript"/></rPr>`),
+    run('a ') + run('b', `<rPr>${font}<b/><sz val="10"/></rPr>`) + run('\nc'),
   ])
 })
 

@@ -70,7 +70,9 @@ export function addStyles(
       }
       if (own !== undefined) setFormat(style.look, own)
       // What holds for all cells is the beginning of the style that cells have without a name.
-      if (get('family') === 'table-cell' || name === 'style') styles.set(get('name') ?? DEFAULT, style)
+      const isOfCells = get('family') === 'table-cell'
+      if (isOfCells && name === 'default-style') style.look.fs = UNSAID_SIZE
+      if (isOfCells || name === 'style') styles.set(get('name') ?? DEFAULT, style)
       if (kind === 'empty') style = undefined
     } else if (style)
       READERS[name]?.(style, attribute =>
@@ -78,6 +80,9 @@ export function addStyles(
       )
   }
 }
+
+/** The programs that write such files leave out their own usual size of letters. */
+const UNSAID_SIZE = 10
 
 function setFormat(look: CellStyle, code: string): void {
   for (const field of ['fmt', 'dec', 'th', 'cur', 'nf'] as const) delete look[field]
