@@ -8,9 +8,19 @@ export interface LossCounts {
   /** Handwriting. */
   ink: number
   comments: number
+  /** Slides that come in or move in a way that isn't read. */
+  moving: number
   /** A digital signature, which vouches for nothing but the file as it was. */
   signature: number
   other: number
 }
 
-export const noLosses = (): LossCounts => ({ smart: 0, ole: 0, ink: 0, comments: 0, signature: 0, other: 0 })
+export const noLosses = (): LossCounts => ({
+  smart: 0,
+  ole: 0,
+  ink: 0,
+  comments: 0,
+  moving: 0,
+  signature: 0,
+  other: 0,
+})

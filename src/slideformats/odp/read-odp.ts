@@ -78,6 +78,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
 
   const slides = pages.map((page): Slide => {
     slidesOf.losses.comments += deep(page, 'annotation').length
+    if (MOTIONS.some(name => deep(kid(page, 'par'), name).length > 0)) slidesOf.losses.moving++
     const master = masters.get(attr(page, 'master-page-name') ?? '')
     const look = odp.styles.resolve('drawing-page', 'drawing-page', attr(page, 'style-name'))
     const under = inMasters.styles.resolve('drawing-page', 'drawing-page', attr(master, 'style-name'))
@@ -104,6 +105,17 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
   for (const slide of deck.slides) if (slide.bg === '#ffffff') slide.bg = null
   return { deck, foreign: true, losses: slidesOf.losses, ...(file.damaged && { damaged: true }) }
 }
+
+/** What may stand on the time line of a page. */
+const MOTIONS = [
+  'transitionFilter',
+  'set',
+  'animate',
+  'animateMotion',
+  'animateColor',
+  'animateTransform',
+  'audio',
+]
 
 /** The places at the foot of a page, by the fields that fill them. */
 const FOOT: Readonly<Record<string, string>> = {

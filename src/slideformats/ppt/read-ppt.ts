@@ -14,6 +14,7 @@ import type { Deck } from './deck'
 import { elementsOf } from './elements'
 import { readLinks } from './links'
 import { headOf, type Master, readFonts, readMasters, schemeOf, textStyles } from './masters'
+import { isMoving } from './motion'
 import { type ListedPart, listedParts, NOTES, openPresentation, type Presentation, SLIDES } from './parts'
 import { fillOf } from './shapes/paint'
 import { type Shape, type SlideShapes, shapesOf } from './shapes/shapes'
@@ -54,6 +55,7 @@ export function readPpt(data: Uint8Array | ArrayBuffer, losses = noLosses()): De
         holders.flatMap(({ from, to }) => recordsIn(bytes, from, to).filter(({ type }) => type === wanted)),
       [part.record],
     ).length
+    if (isMoving(bytes, part.record)) losses.moving++
     const master = masters.of(headOf(bytes, part.record).master)
     const slide = readSlide(deck, part, master, shapesOfPart, notes.get(part.identity) ?? '')
     return { ...slide, id: ids.get(part.identity) ?? slide.id }

@@ -52,6 +52,7 @@ export async function readFile(
     notices: [
       ...noticesOf(ext, foreign),
       ...([...OLD, 'odp'].includes(ext) && losses.ole > 0 ? [notRead(losses.ole)] : []),
+      ...(losses.moving > 0 ? [withoutMotion(losses.moving)] : []),
       ...(fileExt !== ext && !deck.source && losses.comments > 0 ? [withoutComments(losses.comments)] : []),
       ...(keep ? [macrosKept()] : []),
     ],
@@ -106,6 +107,11 @@ function noticesOf(ext: string, foreign: boolean): string[] {
 
 const notRead = (n: number): string =>
   _t('Ichiga joylangan {n} ta obyekt oʻqilmadi va taqdimotda yoʻq. Ular asl faylda qoladi.', { n })
+
+const withoutMotion = (n: number): string =>
+  _t('Fayldagi {n} ta slaydning oʻtish effekti yoki animatsiyasi taqdimotda yoʻq. Ular asl faylda qoladi.', {
+    n,
+  })
 
 const withoutComments = (n: number): string =>
   _t('Fayldagi {n} ta sharh taqdimotda yoʻq. Ular asl faylda qoladi.', { n })

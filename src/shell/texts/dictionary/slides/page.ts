@@ -35,6 +35,10 @@ export const slidesPage: Dictionary = {
     'Вложенных объектов, которые не удалось прочитать: {n}. В презентации их нет, в исходном файле они остаются.',
     'Embedded objects that could not be read: {n}. They are not in the presentation and stay in the original file.',
   ],
+  'Fayldagi {n} ta slaydning oʻtish effekti yoki animatsiyasi taqdimotda yoʻq. Ular asl faylda qoladi.': [
+    'Слайдов с эффектами перехода или анимацией: {n}. В презентации этих эффектов нет, в исходном файле они остаются.',
+    'Slides with transitions or animations: {n}. These effects are not in the presentation and stay in the original file.',
+  ],
   'Fayldagi {n} ta sharh taqdimotda yoʻq. Ular asl faylda qoladi.': [
     'Примечаний в файле: {n}. В презентации их нет, в исходном файле они остаются.',
     'Comments in the file: {n}. They are not in the presentation and stay in the original file.',
