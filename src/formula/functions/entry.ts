@@ -105,6 +105,8 @@ interface EntryBase {
   whole?: Positions
   /** Hands on one of its arguments: whether it may be this one. */
   passes?: (argument: number) => boolean
+  /** Arguments that choose among these: a list there gives as many results. */
+  decides?: Positions
   /** Stands before the name in files: programs older than the function don't know it. */
   prefix?: '_xlfn.' | '_xlfn._xlws.'
 }

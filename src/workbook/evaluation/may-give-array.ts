@@ -62,11 +62,14 @@ function look(tree: FormulaAst, names: FormulaAst[] | undefined): boolean {
         return (
           tree.name === MEET || tree.name === BOUND || (tree.name === STORED && tree.args[1]?.t === 'arr')
         )
-      const { array, passes, each } = entry
+      const { array, passes, decides, each } = entry
       if (array) return true
       return tree.args.some(
         (argument, i) =>
-          (passes?.(i) ?? (isSingle(entry, i) || (includes(each, i) && refers(argument)))) &&
+          (passes?.(i) ||
+            includes(decides, i) ||
+            isSingle(entry, i) ||
+            (includes(each, i) && refers(argument))) &&
           mayGiveArray(argument, names),
       )
     }

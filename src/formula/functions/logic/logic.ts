@@ -124,7 +124,7 @@ export const logicFunctions = {
   TRUE: { args: '', fn: () => true },
   FALSE: { args: '', fn: () => false },
   NA: { args: '', fn: () => E.NA },
-  IF: { passes: argument => argument > 0, args: 'mantiq,[rost],[yolgon]', lazy: choose },
+  IF: { decides: [0], passes: argument => argument > 0, args: 'mantiq,[rost],[yolgon]', lazy: choose },
   IFERROR: {
     passes: () => true,
     args: 'qiymat,xato',
@@ -141,7 +141,7 @@ export const logicFunctions = {
     args: 'ifoda,qiymat,natija,qiymat...',
     lazy: switchCase,
   }),
-  CHOOSE: { passes: argument => argument > 0, args: 'indeks,qiymat,qiymat...', lazy: pick },
+  CHOOSE: { decides: [0], passes: argument => argument > 0, args: 'indeks,qiymat,qiymat...', lazy: pick },
   LET: newer({
     most: Number.POSITIVE_INFINITY,
     passes: () => true,
