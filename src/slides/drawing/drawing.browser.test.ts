@@ -181,6 +181,23 @@ test('lines begin and tabs lead where the paragraph says, however long the text 
   ])
 })
 
+test('paragraphs stand as far apart, and begin as far inside, whichever way their lines run', () => {
+  const paras = ['bir', 'ikki'].map(t => ({ runs: [{ t, b: true }], sa: 9, ind: [30, 50] }))
+  const placesIn = (vert?: string) => {
+    const box = draw([{ type: 'text', vert, w: 200, h: 200, ins: [1, 2, 3, 4], paras }])
+    const text = one(box, '.txt').getBoundingClientRect()
+    const [first, second] = [...box.querySelectorAll('span')].map(span => span.getBoundingClientRect())
+    if (!first || !second) throw new Error('Nothing is written there')
+    return vert
+      ? { apart: second.x - first.x, inside: text.bottom - first.bottom }
+      : { apart: second.y - first.y, inside: first.x - text.x }
+  }
+  const flat = placesIn()
+  expect(flat.inside).toBeCloseTo(1 + 30)
+  // Lines that run upwards begin at the lower side of the box.
+  expect(placesIn('vert270')).toEqual({ apart: flat.apart, inside: 4 + 30 })
+})
+
 test('a line too long for a box that doesn’t break it sticks out on the side that it doesn’t begin at', () => {
   const line = { runs: [{ t: 'Qishloq xoʻjaligi va suv taʼminoti' }] }
   const sides = ['l', 'c', 'r'].map(align => {

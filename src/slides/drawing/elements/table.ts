@@ -42,8 +42,8 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
     {
       class: 'tbl',
       style: {
-        // Not that of its box: files may give it more room than its rows take.
-        height: `${heights.reduce((sum, height) => sum + height, 0)}px`,
+        // Without heights of its rows a file tells nothing by that of the box.
+        ...(!heights.some(Boolean) && { height: 'auto' }),
         fontFamily: fontStack(style.font),
         fontSize: `${pt2px(style.size)}px`,
         color: paintColor(style.color) ?? '',

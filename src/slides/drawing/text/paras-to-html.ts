@@ -63,11 +63,12 @@ function paragraphStyle({ runs, align, list, bc, ls, lh, sb, sa, ind }: TextPara
     'text-align': align && ALIGN_CSS[align],
     'font-size': size && `${pt2px(size)}px`,
     'line-height': lh ? `${pt2px(lh)}px` : ls && ls !== 1 ? String(Math.round(120 * ls) / 100) : undefined,
-    'margin-top': sb === undefined ? undefined : `${pt2px(sb)}px`,
-    'margin-bottom': sa === undefined ? undefined : `${pt2px(sa)}px`,
+    // Lines may run downwards.
+    'margin-block-start': sb === undefined ? undefined : `${pt2px(sb)}px`,
+    'margin-block-end': sa === undefined ? undefined : `${pt2px(sa)}px`,
     ...(ind && {
-      'margin-left': `${ind[1]}px`,
-      'padding-left': '0',
+      'margin-inline-start': `${ind[1]}px`,
+      'padding-inline-start': '0',
       'text-indent': `${ind[0] - ind[1]}px`,
       '--hang': list && `${Math.max(0, ind[1] - ind[0])}px`,
     }),
