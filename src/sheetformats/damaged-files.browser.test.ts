@@ -44,6 +44,20 @@ test('of a workbook with one damaged sheet the others open, and the user learns 
   expect(partly).toMatch(/buzilgan.*Fevral/)
 })
 
+test('a missing list of texts is missed only by cells that name it', async () => {
+  const opened = async (content: string) => {
+    const parts = { 'xl/sharedStrings.xml': '' }
+    const zip = await readZip(
+      await sheetFile([['Yanvar', `<sheetData><row>${content}</row></sheetData>`]], { parts }),
+    )
+    zip.delete('xl/sharedStrings.xml')
+    return read(await writeZip(zip))
+  }
+  const { workbook, partly } = await opened('<c t="inlineStr"><is><t>Non</t></is></c>')
+  expect([workbook.sheets[0]?.cells.A1?.v, partly]).toEqual(['Non', undefined])
+  await expect(opened('<c t="s"><v>0</v></c>')).rejects.toThrow('sharedStrings')
+})
+
 test('an old workbook whose records break off says so', async () => {
   const file = Uint8Array.of(9, 8, 8, 0, 0, 5, 5, 0, 0, 0, 0, 0, 10, 0, 0, 0)
   expect((await read(file, 'xls')).partly).toBeUndefined()

@@ -12,7 +12,10 @@ const MANIFEST = 'meta-inf/manifest.xml'
 
 /** Parts without which nothing of the content is missing. Some programs list them and never write them. */
 const NEEDLESS =
-  /^(?:docprops|customxml|layout-cache|manifest\.rdf)|\/theme\/_rels\/|configurations2|printersettings|calcchain|thumbnail|\/null$/
+  /^(?:docprops|customxml|layout-cache|manifest\.rdf)|\/theme\/_rels\/|configurations2|printersettings|calcchain|connections|thumbnail|\/null$/
+
+/** What macOS adds to an archive that it packs: each part has a companion there that is none. */
+const OF_MAC = /^__macosx\//
 
 /** The damaged and missing parts; `unreadable` are those that the archive could not give. */
 export const damagedParts = (zip: ZipPackage, unreadable: Iterable<string> = []): string[] =>
@@ -23,7 +26,8 @@ export function* damagedInSteps(
   zip: ZipPackage,
   unreadable: Iterable<string> = [],
 ): Generator<void, string[]> {
-  const parts = new Map([...zip].map(([name, content]) => [plainName(name), content]))
+  const named = [...zip].map(([name, content]) => [plainName(name), content] as const)
+  const parts = new Map(named.filter(([name]) => !OF_MAC.test(name)))
   // Simple programs write an OpenDocument file without its manifest.
   const isOpenDocument = parts.has(MANIFEST) || parts.has('content.xml')
   const related: Related[] = []
@@ -65,7 +69,8 @@ function* listedInManifest(parts: Parts): Generator<string> {
 function* listedInPackage(parts: Parts, related: readonly Related[]): Generator<string> {
   yield CONTENT_TYPES
   yield relationshipsPart('')
-  for (const { target } of related) yield target
+  const asked = askedBy(parts)
+  for (const one of related) if (parts.has(one.target) || asked(one)) yield one.target
   for (const [name, content] of parts) {
     const own = relationshipsPart(name)
     // Those that are there needn't be asked for: long parts take their time.
@@ -78,19 +83,36 @@ const OWNER = /^(.*\/)?_rels\/([^/]*)\.rels$/
 
 /** What a part says of another one inside the package. */
 interface Related {
+  /** The part that says it; empty for the package itself. */
+  owner: string
   target: string
   attributes: string
 }
 
+/** Parts that mean nothing unless an element of their owner names them. */
+const BY_ID = /\/(?:drawing|vmlDrawing|image|chart)$/
+
+/** Some programs write down relationships to parts that they have no use for and leave out. */
+function askedBy(parts: Parts): (one: Related) => boolean {
+  let known = { owner: '', text: '' }
+  return ({ owner, attributes }) => {
+    const content = parts.get(owner)
+    const id = attributeOf(attributes, 'Id')
+    if (!content || !id || !BY_ID.test(attributeOf(attributes, 'Type') ?? '')) return true
+    if (known.owner !== owner) known = { owner, text: textOf(content) }
+    return known.text.includes(`"${id}"`)
+  }
+}
+
 function* relationshipsIn(parts: Parts): Generator<Related> {
   for (const [name, content] of parts) {
-    const owner = OWNER.exec(name)
-    if (!owner) continue
+    const list = OWNER.exec(name)
+    if (!list) continue
+    const owner = (list[1] ?? '') + list[2]
     for (const { attributes } of tagsIn(textOf(content), 'Relationship')) {
       const target = attributeOf(attributes, 'Target') ?? ''
       const isInside = attributeOf(attributes, 'TargetMode') !== 'External' && !target.startsWith('#')
-      if (isInside && target)
-        yield { target: plainName(resolvePart((owner[1] ?? '') + owner[2], target)), attributes }
+      if (isInside && target) yield { owner, target: plainName(resolvePart(owner, target)), attributes }
     }
   }
 }

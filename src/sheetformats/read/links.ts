@@ -28,7 +28,7 @@ export function readLinks(office: OfficePackage, part: string, root: Element | u
     const tip = attr(element, 'tooltip')
     const shown = attr(element, 'display')
     const link = { ...(to && { to }), ...(at && { at }), ...(tip && { tip }), ...(shown && { shown }) }
-    return area && (to || at) ? [{ area, link }] : []
+    return area && Object.keys(link).length > 0 ? [{ area, link }] : []
   })
 }
 
@@ -37,7 +37,9 @@ export function placeLinks(sheet: SheetModel, cells: CellMap, links: readonly Ar
   const { rows, cols } = usedExtent(sheet)
   for (const { area, link } of links) {
     let placed = false
-    for (let r = area.r1; r <= Math.min(area.r2, rows - 1); r++)
+    // Some links lead nowhere and only say something, or wake a macro.
+    const isLink = link.to !== undefined || link.at !== undefined
+    for (let r = area.r1; isLink && r <= Math.min(area.r2, rows - 1); r++)
       for (let c = area.c1; c <= Math.min(area.c2, cols - 1); c++) {
         const cell = cells.get(r, c)
         if (!cell?.v) continue

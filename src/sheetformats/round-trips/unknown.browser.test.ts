@@ -32,6 +32,7 @@ test.each([
   '<sheetCalcPr fullCalcOnLoad="1"/>',
   '<sheetProtection password="CC1A" objects="1"/>',
   '<phoneticPr fontId="0" type="noConversion"/>',
+  '<hyperlinks><hyperlink ref="A1" tooltip="Bosing"/></hyperlinks>',
   '<pageSetup orientation="portrait" verticalDpi="600"/>',
   '<pageSetup scale="75" orientation="portrait" fitToHeight="2"/>',
   '<smartTags><cellSmartTags r="A1"><cellSmartTag type="0"/></cellSmartTags></smartTags>',
@@ -42,6 +43,19 @@ test.each([
   const { workbook, losses } = await read(await sheetFile([['A', content]]))
   expect(losses).toEqual([])
   expect((await written(workbook)).sheet).toContain(said)
+})
+
+test('a sheet goes on to know the text that it was imported from', async () => {
+  const query = part('queryTable', '').replace('>', ' name="savdo" connectionId="1">')
+  const parts = {
+    'xl/worksheets/_rels/sheet1.xml.rels': links(['queryTable', '../queryTables/queryTable1.xml']),
+    'xl/queryTables/queryTable1.xml': query,
+  }
+  const { workbook } = await read(await sheetFile([['A', rows(1)]], { parts }))
+  const { text } = await written(workbook)
+  const [, target = ''] =
+    /queryTable" Target="\.\.\/([^"]+)/.exec(text('xl/worksheets/_rels/sheet1.xml.rels')) ?? []
+  expect(text(`xl/${target}`)).toContain('name="savdo" connectionId="1"')
 })
 
 test('a workbook goes on to say what programs ask and what they know of it', async () => {

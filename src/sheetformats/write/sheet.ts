@@ -180,10 +180,10 @@ const isChartSheet = (sheet: SheetModel): boolean =>
 
 function writeChartSheet(sheet: SheetModel, index: number, book: BookDraft): WrittenSheet {
   const part = `xl/chartsheets/sheet${index + 1}.xml`
-  const { print, luggage = {} } = sheet
+  const { print = {}, luggage = {} } = sheet
   const tab = tabXml(sheet)
   const isActive = index === book.workbook.active ? ' tabSelected="1"' : ''
-  const { pageMargins, pageSetup, headerFooter } = print ? printElements(print, luggage) : {}
+  const { pageMargins, pageSetup, headerFooter } = printElements(print, luggage)
   const elements: SheetElements = {
     ...(tab && { sheetPr: `<sheetPr>${tab}</sheetPr>` }),
     sheetViews: `<sheetViews><sheetView${isActive} workbookViewId="0" zoomToFit="1"/></sheetViews>`,

@@ -17,6 +17,8 @@ export interface CellSources {
   strings: readonly XmlText[]
   /** Codes of number formats, by the numbers of cell formats. */
   codes: readonly (string | undefined)[]
+  /** Set when a cell names a text that isn't there. */
+  lacksTexts?: true
 }
 
 /** Rows, and cells with all that is in them. The end of a cell isn't looked for behind the next one: it may have none. */
@@ -45,7 +47,8 @@ export interface RowReader {
   readonly sheet: Pick<RawSheet, '!rows' | '!ref'>
 }
 
-export function createRowReader({ strings, codes }: CellSources): RowReader {
+export function createRowReader(sources: CellSources): RowReader {
+  const { codes } = sources
   const sizes: NonNullable<RawSheet['!rows']> = []
   const formats: LineFormat[] = []
   const groups = new Map<string, NonNullable<RawCell['shared']>>()
@@ -181,7 +184,7 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
       cell.text = value
       return at
     }
-    if (value !== undefined) setValue(cell, type, value, strings)
+    if (value !== undefined) setValue(cell, type, value, sources)
     if (arrays.length > 0 || whatIf.length > 0) finish(cell)
     return at
   }
@@ -202,7 +205,7 @@ export function createRowReader({ strings, codes }: CellSources): RowReader {
       const inline = type === 'inlineStr' ? INLINE.exec(content)?.[1] : undefined
       const value = VALUE.exec(content)?.[1]
       if (inline !== undefined) setText(cell, readText(inline))
-      else if (value !== undefined) setValue(cell, type, value, strings)
+      else if (value !== undefined) setValue(cell, type, value, sources)
       if (attributes.includes('cm=') && cell.F) cell.D = true
       if (attributes.includes('vm=')) cell.behind = attributeOf(attributes, 'vm')
     }
@@ -281,18 +284,16 @@ function setText(cell: RawCell, { text, parts }: XmlText): void {
   if (parts) cell.r = parts
 }
 
-function setValue(
-  cell: RawCell,
-  type: string | undefined,
-  value: string,
-  strings: CellSources['strings'],
-): void {
+function setValue(cell: RawCell, type: string | undefined, value: string, sources: CellSources): void {
   if (value === '' && type !== 'str' && type !== 'inlineStr') return
   switch (type) {
     case 's': {
       const number = Number(value)
-      const text = strings[number]
-      if (!text) return
+      const text = sources.strings[number]
+      if (!text) {
+        sources.lacksTexts = true
+        return
+      }
       setText(cell, text)
       cell.string = number
       return

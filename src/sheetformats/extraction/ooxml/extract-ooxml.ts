@@ -64,7 +64,12 @@ export const extractOoxml: Extraction = async ({ bytes }, give) => {
     if (!parts.has(name)) parts.set(name, new TextEncoder().encode('<worksheet></worksheet>'))
 
   const broken = new Set(damagedParts(parts, unreadable))
-  if (list && broken.has(plainName(list))) throw new Error('sharedStrings buzilgan')
+  if (list && broken.has(plainName(list))) {
+    // Some programs name a list that they never write, and give each cell its own text.
+    const isNeeded = office.bytes(list) !== undefined || workbook.cells.lacksTexts
+    if (isNeeded) throw new Error('sharedStrings buzilgan')
+    broken.delete(plainName(list))
+  }
   const isGone = ({ path, isLeftover }: SheetPart): boolean =>
     path ? broken.has(plainName(path)) || !parts.has(nameIn(parts, path)) : !isLeftover
   const gone = found.flatMap((sheet, i) => (isGone(sheet) ? i : []))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Table, withoutTables } from './tables'
+import { readTable, type Table, withoutTables } from './tables'
 
 // Headings in the first row, totals in the ninth.
 const table: Table = {
@@ -20,4 +20,10 @@ test.each([
   [`[1]Soni!A1&"[Soni]"&'[1]Soni'!A1&[1]!Soni`, `[1]Soni!A1&"[Soni]"&'[1]Soni'!A1&[1]!Soni`],
 ])('%s means %s', (stored, own) => {
   expect(withoutTables(stored, [table], { sheet: 'Yanvar', r: 2, c: 1 })).toBe(own)
+})
+
+test('a table with a description is one', () => {
+  const described =
+    '<table displayName="T" ref="A1:A3"><tableColumn name="B"/><ext><x14:table altText="Narxlar"/></ext></table>'
+  expect(readTable(described, 'Yanvar')).toMatchObject({ name: 't', r2: 2, columns: ['b'] })
 })

@@ -37,6 +37,8 @@ export function readTable(text: string, sheet: string): Table | undefined {
       columns.push((attributeOf(attributes, 'name') ?? '').toLowerCase())
       continue
     }
+    // Extensions have elements of the same name.
+    if (table) continue
     const [start, end = start] = (attributeOf(attributes, 'ref') ?? '').split(':').map(parseAddr)
     if (!start || !end) return undefined
     table = {

@@ -1,4 +1,4 @@
-// Tables and pivot tables: parts of their own that tell of cells of a sheet.
+// Tables, pivot tables and what a sheet was imported from: parts of their own that tell of its cells.
 
 import { sheetPrefix } from '../../../formula/addresses'
 import type { KeptLink, PartKeeper } from '../../../office/package/kept-parts'
@@ -9,7 +9,7 @@ import type { SheetPart } from '../../../workbook/luggage/luggage'
 import type { KeptFile } from '../../../workbook/workbook'
 import { rawXml } from './raw-xml'
 
-const RELATIONS = /^(?:table|pivotTable|tableSingleCells)$/
+const RELATIONS = /^(?:table|pivotTable|tableSingleCells|queryTable)$/
 
 /** The formats that tables lay over cells stand in the `styles` part, where each file numbers them anew. */
 export function readParts(

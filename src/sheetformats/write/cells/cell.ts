@@ -2,7 +2,6 @@
 import { addr } from '../../../formula/addresses'
 import { isBound, isStored } from '../../../formula/rewriting/stored-form'
 import { E, isErr, type Scalar } from '../../../formula/values'
-import { xmlText } from '../../../office/xml-text'
 import { isFormula, placeKey } from '../../../workbook/cells'
 import type { Evaluation } from '../../../workbook/evaluation/evaluation'
 import { mayGiveArray } from '../../../workbook/evaluation/may-give-array'
@@ -168,7 +167,7 @@ export function cellWriter(
     if (grows) writer.onArray()
     begin(place, format, type)
     add(`${grows ? ' cm="1"' : ''}><f${array}>`)
-    add(xmlText(writer.ofTables(formula, si, r, c)))
+    add(cellText(writer.ofTables(formula, si, r, c)))
     add('</f>')
     end(value)
   }

@@ -148,6 +148,8 @@ export function renamedColumns(
   )
 }
 
+const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
+
 const OWN_FORMULA = /<((?:\w+:)?(?:calculatedColumn|totalsRow)Formula)[\s\S]*?<\/\1>/g
 const TABLE_NAME = /[\p{L}\p{N}_.\\]+(?=\[)/gu
 
@@ -177,6 +179,8 @@ function tableXml(
     .replace(start, () =>
       start
         .replace(/\sid="[^"]*"/, ` id="${id}"`)
+        // What is written into it has no prefix.
+        .replace(/^<\w+:table(?![^>]*\sxmlns=)/, tag => `${tag} xmlns="${MAIN}"`)
         .replace(/\s(name|displayName)="[^"]*"/g, (_, key: string) => ` ${key}="${xmlText(name)}"`),
     )
     .replace(
