@@ -14,6 +14,12 @@ test.each([
     `<p style="text-align: center;"><span style="font-size: 14pt;">a</span></p>${pageBreak}` +
       '<p style="text-align: center;"><span style="font-size: 14pt;">|<br></span></p>',
   ],
+  [
+    '<h1 style="text-align: center;">|b</h1>',
+    `<p><br></p>${pageBreak}<h1 style="text-align: center;">|b</h1>`,
+  ],
+  [`<p>a</p>${pageBreak}<p>|b</p>`, `<p>a</p>${pageBreak}<p><br></p>${pageBreak}<p>|b</p>`],
+  ['<p>|<br></p>', `<p><br></p>${pageBreak}<p>|<br></p>`],
 ])('a page break in %s', (before, after) => {
   const editor = editorWith(before)
   breakCommands['pageBreak']?.run?.(editor, {})

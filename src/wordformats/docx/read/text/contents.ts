@@ -26,7 +26,7 @@ export function addContentsParagraph(
   addLine(story, target, paragraph, kind, scratch)
   const { styles } = story.docx
   const next = value(kid(paragraph.nextElementSibling ?? undefined, 'w:pPr'), 'w:pStyle')
-  if (!styles.kind(next)?.startsWith('toc'))
+  if (!/^toc\d/.test(styles.kind(next) ?? ''))
     for (let count = 0; count < pageBreaks; count++) breakPage(story, target)
 }
 
