@@ -176,7 +176,15 @@ const RULES = new Map<number, Rule>([
   [0x2417, ({ table }, bytes, at) => void (table.endsRow = bytes.u8(at) !== 0)],
   [0x244b, ({ table }, bytes, at) => void (table.endsInnerCell = bytes.u8(at) !== 0)],
   [0x244c, ({ table }, bytes, at) => void (table.endsInnerRow = bytes.u8(at) !== 0)],
-  [0x4600, (state, bytes, at) => void (state.style = bytes.u16(at))],
+  [
+    0x4600,
+    (state, bytes, at) => {
+      // Where somebody has chosen another style while changes were recorded, the former looks stand before it.
+      const { elements, spacing, indents, borders, numbering, frame } = state
+      for (const looks of [elements, spacing, indents, borders, numbering, frame]) looks.clear()
+      state.style = bytes.u16(at)
+    },
+  ],
   [0x6646, (state, bytes, at) => void (state.elsewhere = bytes.u32(at))],
 ])
 
