@@ -112,6 +112,15 @@ test('in the middle of a box one line is centred, and several begin below each o
   expect(JSON.stringify(several)).not.toContain('align')
 })
 
+test('a font of signs shows its own, whichever font the text has for other signs', () => {
+  const font = (name: string, charset: number, number: number) =>
+    atom(0x0fb7, [...letters(name.padEnd(32, '\0')), charset, 0, 0, 0], number)
+  const more = [container(0x03f2, [container(0x07d5, [font('Arial', 0, 0), font('Symbol', 2, 1)])])]
+  const looks = atom(0x0fa1, [...long(2), 0, 0, ...long(0, 2, (1 << 16) | (1 << 23)), 1, 0, 0, 0])
+  const { slides } = readPpt(presentation([[shape(202, [0, 0, 90, 90], [], text('g', looks))]], { more }))
+  expect(slides[0]?.els).toMatchObject([{ paras: [{ runs: [{ t: 'γ' }] }] }])
+})
+
 test('a date that is always that of today is shown', () => {
   const more = [container(0x0fd9, [atom(0x0fda, [0, 0, 3, 0])], 3)]
   const dated = shape(202, [0, 0, 900, 90], [], text('*', atom(0x0ff7, long(0, 0))))

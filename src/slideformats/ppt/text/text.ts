@@ -156,13 +156,15 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
       const link = deck.links.get(links.find(each => each.from <= from && from < each.to)?.link ?? 0)
       const characters = { ...style.characters, ...range?.set }
       const look = runLook(context, characters)
-      const signFont = deck.fonts.get(characters.signFont ?? characters.font ?? -1)
-      const isSigns = deck.signFonts.has(characters.font ?? -1)
+      const { font = -1, signFont = font } = characters
+      // A font of signs shows its own for all letters, whatever else is said of those from the private area.
+      const isSigns = deck.signFonts.has(font)
+      const signs = deck.fonts.get(isSigns ? font : signFont)
       const shown = line
         .slice(from - at, to - at)
         .replaceAll('\v', '\n')
         .replace(isSigns ? /[!-\xff\uf000-\uf0ff]/g : /[\uf000-\uf0ff]/g, sign =>
-          symbolSign(signFont, sign.charCodeAt(0)),
+          symbolSign(signs, sign.charCodeAt(0)),
         )
       runs.push(field ? { ...look, ...field } : { t: shown, ...look, ...(link && { link }) })
       from = to
