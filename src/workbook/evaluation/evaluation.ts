@@ -7,6 +7,7 @@ import { toTyped } from '../../formula/rewriting/typed-form'
 import type { FormulaAst } from '../../formula/syntax/tree'
 import { E, type RangeRef, type Scalar, type Value } from '../../formula/values'
 import { cellAt, type Extent, isFormula, placeKey, placeOf, usedExtent } from '../cells'
+import { isFilteredInTable } from '../filters/table-filters'
 import { findName } from '../references/names'
 import type { CellArea, DefinedName, SheetElsewhere, SheetModel, Workbook } from '../workbook'
 import { createComputation, ENTANGLED } from './computation'
@@ -265,7 +266,8 @@ function createFiltered(options: Options, unfiltered: ReadonlySet<number>): Eval
     rowHidden(name: string, r: number): 'filter' | 'hand' | null {
       return onSheet<'filter' | 'hand' | null>(name, null, (si, sheet) => {
         if (filteredRows(si).has(r)) return 'filter'
-        return sheet.hidR?.[r] || sheet.rowH[r] === 0 ? 'hand' : null
+        if (!sheet.hidR?.[r] && sheet.rowH[r] !== 0) return null
+        return isFilteredInTable(sheet, r) ? 'filter' : 'hand'
       })
     }
     sheetIndex(name: string): number {

@@ -126,6 +126,15 @@ test('subtotals among the rows of a file’s filter don’t bring back what it h
   expect([...evaluation.filteredRows(0)]).toEqual([1, 2, 3, 4])
 })
 
+test('rows that the filter of a named table hides are no part of a subtotal, others are', () => {
+  const { sheet, evaluation } = bookOf({ A2: '1', A3: '2', A4: '4', A6: '8', B1: '=SUBTOTAL(9,A1:A6)' })
+  sheet.hidR = { 2: true, 5: true }
+  const xml =
+    '<table ref="A1:A5" totalsRowCount="1"><autoFilter ref="A1:A4"><filterColumn colId="0"/></autoFilter></table>'
+  sheet.luggage = { parts: [{ relation: '/table', type: '', xml }] }
+  expect(evaluation.value(0, 0, 1)).toBe(13)
+})
+
 test('a total below the table is no text to choose, and stays in sight', () => {
   const { sheet, shown, texts } = column(['Ali', 'Vali', 'Jami'], { c2: 2, ex: { 0: ['Vali'] } })
   put(sheet, { C4: { v: '=SUM(C2:C3)' } })
