@@ -215,6 +215,7 @@ test('the tables of Word 6 and 95 are tables, also with several lines in a cell'
 
 test('protected files say so, others fail; rings and numbers beyond the file end at once', () => {
   expect(() => readDoc(wordFile({ text: 'a\r', flags: 0x100 }))).toThrow('parol')
+  expect(() => readDoc(Uint8Array.of(0xdb, 0xa5, 45, 0))).toThrow('juda eski')
   expect(() => readDoc(compoundFile({ Workbook: new Uint8Array(9) }))).toThrow()
   expect(() => readDoc(Uint8Array.of(1, 2, 3))).toThrow()
   const file = wordFile({ text: 'Salom\r', runs: [[0, BOLD]] })

@@ -89,6 +89,10 @@ export const files: Dictionary = {
     'Kelvara не открывает файлы .{ext}.',
     "Kelvara can't open .{ext} files.",
   ],
+  'Bu fayl Wordning juda eski versiyasida yaratilgan. Uni boshqa dasturda ochib, .docx qilib saqlang.': [
+    'Этот файл создан в очень старой версии Word. Откройте его в другой программе и сохраните как .docx.',
+    'This file was made by a very old version of Word. Open it in another program and save it as .docx.',
+  ],
   'Kelvara .{ext} fayllarini hozircha ocha olmaydi.': [
     'Kelvara пока не открывает файлы .{ext}.',
     "Kelvara can't open .{ext} files yet.",

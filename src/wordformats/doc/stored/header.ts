@@ -2,7 +2,8 @@
 
 import { type Bytes, bytesOf } from '../../../office/binary/bytes'
 import { openCompoundFile } from '../../../office/binary/compound-file'
-import { protectedFile } from '../../../shell/texts/failure'
+import { protectedFile, userError } from '../../../shell/texts/failure'
+import { _t } from '../../../shell/texts/translate'
 
 /** Numbers of the places that the head names in the stream of tables. */
 export const PLACES = {
@@ -73,6 +74,8 @@ export interface WordFile {
 
 const WORD_97 = 0xa5ec
 const WORD_95 = [0xa5dc, 0xa5db]
+/** Word 1 and 2, whose files are no containers yet, and Word 95 of the Far East, whose letters take two bytes. */
+const UNREAD = [0xa59b, 0xa59c, 0xa5db, 0xa697, 0xa698, 0xa699]
 const [ENCRYPTED, SECOND_TABLE] = [1 << 8, 1 << 9]
 
 /** Fails for protected files, and for what isn't a Word file. `old` is set for Word 6 and 95. */
@@ -81,7 +84,14 @@ export function openWordFile(bytes: Uint8Array): { file: WordFile; old: boolean 
   const main = bytesOf(compound?.stream('WordDocument'))
   const version = main.u16(0)
   const old = WORD_95.includes(version)
-  if (!old && version !== WORD_97) throw new Error('WordDocument')
+  if (!old && version !== WORD_97) {
+    if (!UNREAD.includes(compound ? version : bytesOf(bytes).u16(0))) throw new Error('WordDocument')
+    throw userError(
+      _t(
+        'Bu fayl Wordning juda eski versiyasida yaratilgan. Uni boshqa dasturda ochib, .docx qilib saqlang.',
+      ),
+    )
+  }
   const flags = main.u16(10)
   if (flags & ENCRYPTED) throw protectedFile()
   const tables = compound?.stream(flags & SECOND_TABLE ? '1Table' : '0Table')
