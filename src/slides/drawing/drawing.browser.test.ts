@@ -226,7 +226,7 @@ test('a text that shrinks fits its box, wherever it is anchored', () => {
   }
 })
 
-test('a text that is too long for any size is shrunk as far as it was before it was saved', () => {
+test('a text is shrunk as far as its words need, and no further when it was saved in between', () => {
   const paras = Array.from({ length: 60 }, () => ({ runs: [{ t: 'Paxta dalasida suv tejaldi' }] }))
   const scaleOf = (more: object) => {
     const box = draw([{ type: 'text', paras, autofit: 'shrink', h: 60, fs: 18, ...more }])
@@ -235,6 +235,9 @@ test('a text that is too long for any size is shrunk as far as it was before it 
   }
   const fit = scaleOf({})
   expect(scaleOf({ fit })).toBeCloseTo(fit, 3)
+  // Empty lines at its end may stick out.
+  const empty = Array.from({ length: 9 }, () => ({ runs: [] }))
+  expect(scaleOf({ h: 90, paras: [...paras.slice(0, 1), ...empty] })).toBeNaN()
 })
 
 test('an item without words has its bullet only where somebody may write them', () => {

@@ -56,17 +56,19 @@ function shrink(region: HTMLElement): void {
       width: `${width / scale}px`,
       height: `${height / scale}px`,
     })
+  // Empty lines at the end may stick out: other programs don't shrink a text for them.
+  const last = [...region.children].findLast(paragraph => paragraph.textContent)
   let scale = Number(region.dataset.fit) || 1
   if (scale < 1) scaleTo(scale)
-  while (scale > LEAST && textExtent(region, upright) * scale > room + 1) {
+  while (scale > LEAST && textExtent(region, upright, last) * scale > room + 1) {
     scale = Math.max(LEAST, scale * STEP)
     scaleTo(scale)
   }
 }
 
-/** From the first line to the last, with the space around them. */
-export function textExtent(region: HTMLElement, upright = true): number {
-  const [first, last] = [region.firstElementChild, region.lastElementChild]
+/** From the first paragraph to the last, with the space around them. */
+export function textExtent(region: HTMLElement, upright = true, last = region.lastElementChild): number {
+  const first = region.firstElementChild
   if (!(first instanceof HTMLElement) || !(last instanceof HTMLElement)) return 0
   const look = getComputedStyle(region)
   const number = (length: string) => Number.parseFloat(length) || 0
