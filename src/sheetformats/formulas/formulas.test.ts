@@ -14,6 +14,8 @@ test.each([
   ['VLOOKUP(A1,Narx,2,0)', 'VLOOKUP(A1,Narx,2,0)'],
   ['SUM(#REF!:#REF!)', 'SUM(#REF!:#REF!)'],
   ['LINEST(B1:B9,A1:A9)', '@LINEST(B1:B9,A1:A9)'],
+  ['SUM(IF(FREQUENCY(A1:A9,A1:A9)>0,1))', 'SUM(IF(FREQUENCY(A1:A9,A1:A9)>0,1))'],
+  ['IF(FREQUENCY(A1:A9,A1:A9)>0,1)', 'IF(@FREQUENCY(A1:A9,A1:A9)>0,1)'],
   // These compute with whole areas by themselves.
   ['INDEX(C:C,MATCH(1,INDEX((A1:A9=F1)*B1:B9,0),0))', 'INDEX(C:C,MATCH(1,INDEX((A1:A9=F1)*B1:B9,0),0))'],
   ['_xlfn.AGGREGATE(15,6,A1:A9/(B1:B9=1),1)', 'AGGREGATE(15,6,A1:A9/(B1:B9=1),1)'],

@@ -30,10 +30,14 @@ export function areasAmong(names: readonly DefinedName[]): IsArea {
 export const isOfToday = (formula: string): boolean =>
   tokensOf(formula).some(token => token.t === 'fn' && functions.get(token.v)?.array === 'new')
 
-/** What surrounds an expression: whether a single value is wanted, and whether areas are computed whole. */
+/** What surrounds an expression. */
 interface Wanted {
+  /** A single value, which is all that an area gives then. */
   single: boolean
+  /** Areas are computed whole. */
   whole: boolean
+  /** An array would reach the cell. What functions make of themselves is counted whole on the way there. */
+  shown: boolean
 }
 
 const isOp = (token: FormulaToken | undefined, ...signs: string[]): boolean =>
@@ -70,7 +74,7 @@ function intersected(
     let computed = false
     for (let i = from; i < to; i = after(i))
       if (tokens[i]?.t === 'op' && !isOp(tokens[i], '(', '{', ':', '@', ',', ';')) computed = true
-    const { whole } = wanted
+    const { whole, shown } = wanted
     const single = wanted.single || computed
     for (let i = from; i < to; ) {
       const token = tokens[i]
@@ -88,16 +92,17 @@ function intersected(
         continue
       }
       const end = after(i)
-      if (isOp(token, '(')) expression(i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
+      const inside = { single: single && !taken, whole, shown: shown && !taken }
+      if (isOp(token, '(')) expression(i + 1, end - 1, inside, depth + 1)
       else if (token?.t === 'fn') {
         const { array, area } = (keepsArrays ? undefined : functions.get(token.v)) ?? {}
         const last = tokens[end - 1]
-        if (array === 'old' || array === 'new') note(array === 'new')
+        if (array === 'new' || (array === 'old' && shown)) note(array === 'new')
         else if (area && single && !whole && last) {
           const tree = treeOf(text.slice(token.p, last.p + last.len))
           if (tree && givesArea(tree, isArea)) note(false)
         }
-        call(token.v, i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
+        call(token.v, i + 1, end - 1, inside, depth + 1)
       }
       i = end
     }
@@ -105,20 +110,22 @@ function intersected(
 
   const call = (name: string, from: number, to: number, outer: Wanted, depth: number): void => {
     const entry: Partial<FunctionEntry> = functions.get(name) ?? {}
-    const { passes, first, whole: takesWhole } = entry
+    const { passes, decides, first, whole: takesWhole } = entry
     let argument = 0
     let start = from
     for (let i = from; i <= to; i = after(i)) {
       if (i < to && !isOp(tokens[i], ',', ';')) continue
       const takesOne = isSingle(entry, argument) || includes(first, argument)
       const single = passes ? !passes(argument) || outer.single : takesOne
-      expression(start, i, { single, whole: outer.whole || includes(takesWhole, argument) }, depth)
+      const hands = passes?.(argument) || includes(decides, argument) || isSingle(entry, argument)
+      const whole = outer.whole || includes(takesWhole, argument)
+      expression(start, i, { single, whole, shown: outer.shown && hands }, depth)
       argument++
       start = i + 1
     }
   }
 
-  expression(0, tokens.length, { single: true, whole: false }, 0)
+  expression(0, tokens.length, { single: true, whole: false, shown: true }, 0)
   return found
 }
 
