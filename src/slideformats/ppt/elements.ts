@@ -175,7 +175,19 @@ function pictureOf(
     type: 'image',
     media,
     ...(top + bottom + left + right > 0 && { crop: [left, top, right, bottom] }),
+    ...toneOf(properties),
   }
+}
+
+const [CONTRAST, BRIGHTNESS] = [264, 265]
+
+/** Both in percent. A picture behind a text is washed out: that is to let the slide through. */
+function toneOf(properties: ShapeProperties): Pick<ImageElement, 'bright' | 'contrast' | 'fa'> {
+  const range = (properties.value(CONTRAST) ?? 0x10000) / 0x10000
+  const bright = Math.round((((properties.value(BRIGHTNESS) ?? 0) | 0) / 0x8000) * 100)
+  if (range < 1 && bright > 0) return { fa: Math.round(range * 100) / 100 }
+  const contrast = Math.round(range > 1 ? 100 - 100 / range : (range - 1) * 100)
+  return { ...(bright && { bright }), ...(contrast && { contrast }) }
 }
 
 /** From the fourth on the text stands in the middle of its box, as wide as it is. */

@@ -112,6 +112,22 @@ test('in the middle of a box one line is centred, and several begin below each o
   expect(JSON.stringify(several)).not.toContain('align')
 })
 
+test.each([
+  ['brighter and stronger', 0x1aaaa, 0x199a, { bright: 20, contrast: 40 }],
+  ['washed out', 0x4ccd, 0x599a, { fa: 0.3 }],
+])('a picture may be %s', (_, contrast, brightness, look) => {
+  const png = [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]
+  const picture = atom(0xf01e, [...Array<number>(17).fill(0), ...png], 0x6e0)
+  const more = [container(0x040b, [container(0xf000, [container(0xf001, [picture])])])]
+  const looks = [
+    [260, 1],
+    [264, contrast],
+    [265, brightness],
+  ] as const
+  const { slides } = readPpt(presentation([[shape(75, [0, 0, 9, 9], looks)]], { more }))
+  expect(slides[0]?.els).toMatchObject([{ type: 'image', ...look }])
+})
+
 test('a font of signs shows its own, whichever font the text has for other signs', () => {
   const font = (name: string, charset: number, number: number) =>
     atom(0x0fb7, [...letters(name.padEnd(32, '\0')), charset, 0, 0, 0], number)
