@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { hasParagraphs, type SlideElement } from '../../../deck/elements'
-import { cloneSlide } from '../../../deck/elements/copies'
+import { cloneEls, cloneSlide } from '../../../deck/elements/copies'
 import { makeSlide, newDeck } from '../../../deck/new-slide'
 import { addSlide, duplicateSlides, moveSlides } from '../../../deck/slides/slide-list'
 import { splitCell } from '../../../deck/tables/cells'
@@ -419,6 +419,15 @@ test('copies are slides of their own, and nothing of a deleted slide stays in th
   expect(relatedPart(relationshipsOf(office, 'ppt/slides/slide3.xml'), 'slideLayout')).toBe(
     'ppt/slideLayouts/a.xml',
   )
+})
+
+test('a copy beside a shape that was changed is as it was copied', async () => {
+  const deck = await opened(box(2, 'bir'))
+  const [slide] = deck.slides
+  slide?.els.push(...cloneEls(slide.els, 10))
+  write(slide, 0, 'oʻzi')
+  const [xml] = (await written(deck)).slides
+  expect(xml?.match(/oʻzi|bir|outerShdw/g)).toEqual(['outerShdw', 'oʻzi', 'outerShdw', 'bir'])
 })
 
 test('what the user puts under all slides goes into the master of the file, and is the user’s again', async () => {

@@ -234,7 +234,9 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   const came = cameFrom(work, el)
   if (!came) return writtenAnew(work, el)
   const { shape, origin, part, isHere } = came
-  const isFrame = shape.element.nodeName === 'p:graphicFrame'
+  // What stands here may have been changed already: a copy is made of what the file had.
+  const element = (!isHere && keeping.shapesOf(origin.page).shapes[origin.shape]?.element) || shape.element
+  const isFrame = element.nodeName === 'p:graphicFrame'
   const isDiagram = origin.parts > 1 && el.type !== 'chart'
   const breakDiagram = () => {
     if (!broken.has(shape)) count(keeping, 'smart')
@@ -250,26 +252,26 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
 
   const changes = changesSince(origin.prints, el)
   // A place of another layout would take its looks from there.
-  const places = deep(shape.element, 'p:ph')
-  const isPicture = shape.element.nodeName === 'p:pic' && !places.length
+  const places = deep(element, 'p:ph')
+  const isPicture = element.nodeName === 'p:pic' && !places.length
   const isBound = !isFrame && !isPicture && (!keeping.sameLooks || (places.length > 0 && part !== base?.part))
   const read = readFrom(work, el, origin, changes)
   const meant = otherColors(work, came)
   const anew = () => {
     if (isFrame && el.type === 'chart') count(keeping, 'charts')
-    if (isFrame && el.type === 'table' && hasMixedCells(shape.element)) count(keeping, 'tables')
+    if (isFrame && el.type === 'table' && hasMixedCells(element)) count(keeping, 'tables')
     // Its picture stays, without the table or formula behind it.
     if (isFrame && el.type === 'image') count(keeping, 'objects')
     if (isFrame && hasParagraphs(el)) breakDiagram()
     const ours = writtenAnew(work, el)
-    if (!isFrame) addEffects(ours, shape.element)
-    if (ours && read && hasParagraphs(read)) keepCapitals(ours, shape.element, read.paras ?? [])
+    if (!isFrame) addEffects(ours, element)
+    if (ours && read && hasParagraphs(read)) keepCapitals(ours, element, read.paras ?? [])
     if (ours && meant) writeOutColors(ours, meant)
     return ours
   }
-  if (isDiagram || isBound || !read || !canKeep(shape.element, el, read, changes)) return anew()
-  const node = isHere ? shape.element : (shape.element.cloneNode(true) as Element)
-  writeOutGroupFill(node, shape.element)
+  if (isDiagram || isBound || !read || !canKeep(element, el, read, changes)) return anew()
+  const node = isHere ? element : (element.cloneNode(true) as Element)
+  writeOutGroupFill(node, element)
   if (part !== base?.part) for (const place of deep(node, 'p:ph')) place.remove()
   deep(node, 'p:cNvPr')[0]?.setAttribute('id', String(page.ids.get(el.id)))
   grow(node, keeping.growth)
