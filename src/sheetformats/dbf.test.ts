@@ -8,11 +8,13 @@ function table(
   records: (string | number[])[],
   language = 0x26,
   promised = records.length,
+  kind = 3,
 ) {
   const size = fields.reduce((sum, [, , length]) => sum + length, 1)
   const begin = 32 + fields.length * 32 + 1
   const header = new Uint8Array(begin)
   const view = new DataView(header.buffer)
+  header[0] = kind
   view.setUint32(4, promised, true)
   view.setUint16(8, begin, true)
   view.setUint16(10, size, true)
@@ -57,6 +59,45 @@ test('records become rows, deleted ones leave no gap, and half a record is none'
     C3: { v: 'FALSE' },
     D3: { v: "'=1" },
   })
+})
+
+test('tables of FoxPro have numbers and moments as they stand in memory, and long texts elsewhere', () => {
+  const bytes = (size: number, set: (view: DataView) => void): number[] => {
+    const view = new DataView(new ArrayBuffer(size))
+    set(view)
+    return [...new Uint8Array(view.buffer)]
+  }
+  const record = [
+    32,
+    ...bytes(4, view => view.setInt32(0, -5, true)),
+    ...bytes(8, view => view.setBigInt64(0, 12_345_600n, true)),
+    ...bytes(8, view => view.setFloat64(0, 0.25, true)),
+    // Noon of 5 March 2024.
+    ...bytes(4, view => view.setUint32(0, 2_460_375, true)),
+    ...bytes(4, view => view.setUint32(0, 43_200_000, true)),
+    ...[...'.50'].map(sign => sign.charCodeAt(0)),
+    ...[7, 0, 0, 0, 1],
+  ]
+  const fields: FieldSpec[] = [
+    ...([
+      ['ID', 'I', 4],
+      ['SUMMA', 'Y', 8],
+      ['ULUSH', 'B', 8],
+      ['VAQT', 'T', 8],
+    ] satisfies FieldSpec[]),
+    ...([
+      ['SON', 'N', 3],
+      ['IZOH', 'M', 4],
+      ['_NullFlags', '0', 1],
+    ] satisfies FieldSpec[]),
+  ]
+  const { workbook, losses, partly } = readDbf(table(fields, [record], 0x26, 1, 0x30))
+  const { A2, B2, C2, D2, E2, F2, G1 } = workbook.sheets[0]?.cells ?? {}
+  expect([A2, B2, C2, D2, E2, F2, G1].map(cell => cell?.v)).toEqual([
+    ...['-5', '1234.56', '0.25', '45356.5', '0.5'],
+    ...[undefined, undefined],
+  ])
+  expect([losses.length, partly]).toEqual([1, undefined])
 })
 
 test.each([

@@ -1,12 +1,14 @@
 // dBase tables: a header that names the fields, then records of equal length. Accounting programs still exchange
 // them.
 import { dateToSerial } from '../formula/serial-dates'
+import { type Bytes, bytesOf } from '../office/binary/bytes'
 import { hasHole, SECTOR } from '../office/binary/holes'
 import { damagedText, userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
 import { createCellMap } from '../workbook/cells'
 import { rawText } from '../workbook/values/literal'
 import { type CellRecord, newSheet } from '../workbook/workbook'
+import { featureNames } from './features'
 import type { ReadWorkbook } from './read-workbook'
 import { decode } from './text/encodings'
 
@@ -30,6 +32,13 @@ const DESCRIPTOR = 32
 const END_OF_FIELDS = 0x0d
 const DELETED = 0x2a
 
+/** The kinds of tables that keep numbers and moments as they stand in memory, by their first byte. */
+const FOXPRO: ReadonlySet<number> = new Set([0x30, 0x31, 0x32])
+/** What they note for themselves of each record. */
+const OWN_FIELD = '0'
+/** Long texts and pictures: of these only the number of a place in another file stands here. */
+const ELSEWHERE = new Set('MGPW')
+
 interface Field {
   /** The name as the file has it. */
   letters: Uint8Array
@@ -47,13 +56,16 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
     header.getUint16(8, true),
     header.getUint16(10, true),
   ]
-  const fields = fieldsOf(bytes.subarray(0, begin))
+  const all = fieldsOf(bytes.subarray(0, begin))
+  const fields = all.filter(({ type }) => type !== OWN_FIELD)
   if (fields.length === 0 || size === 0 || begin > bytes.length) throw damaged()
   // A record that isn't there whole ends the table; the header tells how many there were.
   const whole = Math.min(count, Math.floor((bytes.length - begin) / size))
   const records = Array.from({ length: whole }, (_, i) =>
     bytes.subarray(begin + i * size, begin + (i + 1) * size),
   )
+  const inMemory = FOXPRO.has(bytes[0] ?? 0)
+  let looksAway = false
   const encoding = isUtf8(fields, records) ? 'utf-8' : (LANGUAGES[bytes[29] ?? 0] ?? guessEncoding(records))
 
   const sheet = newSheet('DBF')
@@ -68,12 +80,21 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
     if (record[0] === DELETED) continue
     // One byte is one sign in the old encodings.
     const text = encoding === 'utf-8' ? null : decode(record, encoding)
-    for (const [c, { type, start, length }] of fields.entries()) {
+    for (const [c, field] of fields.entries()) {
+      const { type, start, length } = field
       const end = start + length
+      const stored = inMemory && IN_MEMORY[type]
+      if (stored) {
+        const cell = stored(bytesOf(record.subarray(start, end)))
+        if (cell) cells.put(r, c, cell)
+        continue
+      }
       const value = (text?.slice(start, end) ?? decode(record.subarray(start, end), encoding))
         .replaceAll('\0', '')
         .trim()
-      if (value) cells.put(r, c, cellOf(type, value))
+      if (!value) continue
+      if (ELSEWHERE.has(type)) looksAway = true
+      if (!inMemory || !ELSEWHERE.has(type)) cells.put(r, c, cellOf(type, value))
     }
     r++
   }
@@ -81,8 +102,8 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
   sheet.freezeR = 1
   return {
     workbook: { sheets: [sheet], active: 0, names: [] },
-    losses: [],
-    ...((whole < count || widthOf(fields) !== size || records.some(record => isHollow(record, fields))) && {
+    losses: featureNames(looksAway ? ['otherFiles'] : []),
+    ...((whole < count || widthOf(all) !== size || records.some(record => isHollow(record, fields))) && {
       partly: damagedText(),
     }),
   }
@@ -152,8 +173,23 @@ function guessEncoding(records: readonly Uint8Array[]): string {
   return dos > windows ? 'ibm866' : 'windows-1251'
 }
 
+/** The day before the first one that counts, as astronomers number days. */
+const BEGINNING = 2_415_019
+const MS_PER_DAY = 86_400_000
+
+/** By the types of fields. An empty moment is none. */
+const IN_MEMORY: Readonly<Record<string, (bytes: Bytes) => CellRecord | undefined>> = {
+  I: bytes => ({ v: String(bytes.i32(0)) }),
+  Y: bytes => ({ v: String((bytes.i32(4) * 2 ** 32 + bytes.u32(0)) / 10_000) }),
+  B: bytes => ({ v: String(bytes.f64(0)) }),
+  T(bytes) {
+    const [day, time] = [bytes.u32(0), bytes.u32(4)]
+    return day > 0 ? { v: String(day - BEGINNING + time / MS_PER_DAY), s: { fmt: 'datetime' } } : undefined
+  },
+}
+
 function cellOf(type: string, value: string): CellRecord {
-  if ('NFIY'.includes(type) && /^-?\d+(?:\.\d+)?$/.test(value)) return { v: String(Number(value)) }
+  if ('NFIY'.includes(type) && /^-?(?:\d+\.?\d*|\.\d+)$/.test(value)) return { v: String(Number(value)) }
   const [, year, month, day] = (type === 'D' && /^(\d{4})(\d\d)(\d\d)$/.exec(value)) || []
   if (year) return { v: String(dateToSerial(Number(year), Number(month), Number(day))), s: { fmt: 'date' } }
   if (type === 'L') return { v: /^[ty]/i.test(value) ? 'TRUE' : 'FALSE' }
