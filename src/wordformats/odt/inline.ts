@@ -51,11 +51,14 @@ export function inlineXml(
   return line.xml
 }
 
+/** All that one space stands for but a space itself: long texts have thousands of those. */
+const BLANKS = /[ \t\r\n]{2,}|[\t\r\n]/g
+
 function addInline(line: Line, parent: XmlElement, look: Look): void {
   for (const node of parent.childNodes)
     if (isElement(node)) addElement(line, node, look)
     else if (isText(node)) {
-      let text = (node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' ')
+      let text = (node.nodeValue ?? '').replace(BLANKS, ' ')
       // The text around what was deleted goes on as if nothing were there.
       if (line.odt.changes.now?.kind !== 'del') {
         if (line.isBehindSpace) text = text.replace(/^ /, '')

@@ -1,5 +1,5 @@
 // Borders of paragraphs and cells as CSS.
-import type { Side } from '../../docx/read/parts/properties'
+import type { ParaProps, Side } from '../../docx/read/parts/properties'
 import type { Border, Borders } from './reading'
 
 export const SIDES: readonly Side[] = ['top', 'right', 'bottom', 'left']
@@ -24,7 +24,20 @@ export function borderCss(border: Border | undefined): string {
 
 export const isDrawn = (border: Border | undefined): boolean => borderCss(border) !== 'none'
 
-export const drawnBorders = (borders: Borders): Partial<Record<Side, string>> =>
-  Object.fromEntries(
-    SIDES.filter(side => isDrawn(borders[side])).map(side => [side, borderCss(borders[side])]),
-  )
+/** The lines around a paragraph in points, and the room between them and its text. */
+export function linesAround(borders: Borders): Pick<ParaProps, 'bdr' | 'room'> {
+  const drawn = SIDES.flatMap(side => {
+    const border = borders[side]
+    return border && isDrawn(border) ? [[side, border] as const] : []
+  })
+  const lines = drawn.map(([side, { kind, width, colour = '#000000' }]) => {
+    const style = STYLES.get(kind) ?? 'solid'
+    // Of a double line, files count one of the two.
+    const points = Math.max(0.25, width / 20) * (style === 'double' ? 3 : 1)
+    return [side, `${points}pt ${style} ${colour}`]
+  })
+  return {
+    bdr: Object.fromEntries(lines),
+    room: Object.fromEntries(drawn.map(([side, { room = 0 }]) => [side, room / 20])),
+  }
+}

@@ -81,6 +81,8 @@ export interface Border {
   /** In twips. */
   width: number
   colour?: string
+  /** Between the line and the text, in twips. */
+  room?: number | undefined
 }
 
 export type Borders = Partial<Record<Side, Border>>

@@ -7,7 +7,7 @@ import type { RunProps } from '../../docx/read/parts/properties'
 import { clauseData, levelOf, numberLook } from '../../docx/read/text/lists'
 import { addPiece, headingName, type Piece, paragraphHtml, type Revision } from '../../paragraph-html'
 import { IN_DIGITS, numbersBehind } from '../page-numbers'
-import { drawnBorders } from './borders'
+import { linesAround } from './borders'
 import { isTable } from './header-tables'
 import { addLevelText } from './list-tables'
 import { type OpenTable, PLAIN, type Reading } from './reading'
@@ -96,7 +96,7 @@ function addParagraph(reading: Reading, end?: Revision): void {
   story.pieces = []
   story.marker = []
   const blocks = blocksAt(reading, paragraph.depth)
-  const para = { ...paragraph, bdr: drawnBorders(paragraph.borders) }
+  const para = { ...paragraph, ...linesAround(paragraph.borders) }
   // Neighbours of one style can ask for no space between them.
   const last = blocks.length - 1
   if (para.ctx && reading.previous?.ctx && reading.previous.style === para.style && last >= 0) {

@@ -24,7 +24,7 @@ const HABITS = [
   'sxndec sxnstarts sxnrestart pgbrdrhead pgbrdrfoot fet endnotes aendnotes aftnbj',
   // Widths that are wished for, and tables that say things twice
   'tr*fts* trwWidth* trautofit trql trpadd* clfts* clwWidth cltxlrtb clvertalt clpad* clshdrawnil clcbpatraw clvmgf clmgf clhidemark',
-  'lastrow irow irowband tbllk* tblind* tblrsid taprtl brdrtbl brsp tabsnoovrlp trspd* trwWidthA trwWidthB jclisttab shp bin',
+  'lastrow irow irowband tbllk* tblind* tblrsid taprtl brdrtbl tabsnoovrlp trspd* trwWidthA trwWidthB jclisttab shp bin',
   'fldedit fldlock fldpriv fldalt',
 ].flatMap(names => names.split(' '))
 

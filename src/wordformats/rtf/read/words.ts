@@ -244,6 +244,7 @@ const BORDERS: [string, Word][] = [
     .split(' ')
     .map((kind): [string, Word] => [`brdr${kind}`, ({ border }) => void (border.kind = kind)]),
   ['brdrw', ({ border }, value = 0) => void (border.width = value)],
+  ['brsp', ({ border }, value) => void (border.room = value)],
   ['brdrcf', (reading, value) => void (reading.border.colour = colour(reading, value))],
 ]
 

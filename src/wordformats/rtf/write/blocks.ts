@@ -10,6 +10,7 @@ import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
 import { spaceAbove } from '../../docx/write/text/spacing'
 import { numbersOfBreak, numbersRtf } from '../page-numbers'
 import { headingBookmark } from './bookmarks'
+import { insetOf, linesAround } from './borders'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
 import { changeWords, inlineRtf, lookRtf, twipsOf } from './inline'
 import { listWords } from './lists'
@@ -195,12 +196,12 @@ function paragraphWords(draft: Draft, block: HTMLElement, depth: number, item?: 
     ? [item.left, item.isNew ? -item.hanging : 0]
     : isCell
       ? [0, 0]
-      : [twipsOf(css.marginLeft) + twipsOf(css.paddingLeft), twipsOf(css.textIndent)]
+      : [insetOf(block, css, 'left'), twipsOf(css.textIndent)]
   const words = [
     `\\pard\\plain${inTable(depth)}`,
     ALIGNMENTS.get(css.textAlign) ?? '',
     unlessZero('li', left),
-    unlessZero('ri', isCell ? 0 : twipsOf(css.marginRight)),
+    unlessZero('ri', isCell ? 0 : insetOf(block, css, 'right')),
     unlessZero('fi', first),
     isCell
       ? ''
@@ -211,6 +212,7 @@ function paragraphWords(draft: Draft, block: HTMLElement, depth: number, item?: 
     block.classList.contains('kl') ? '\\keep' : '',
     level ? `\\outlinelevel${Number(level) - 1}` : '',
     groundWords(draft, css, isCell),
+    isCell ? '' : linesAround(draft, block, css),
     tabWords(block),
   ]
   return words.join('')

@@ -3,6 +3,7 @@
 import { columnWidths, tableGrid } from '../../../richtext/model/table-grid'
 import { px } from '../../docx/write/story'
 import { hex } from '../../docx/write/text/looks'
+import { lineRtf } from './borders'
 import { type Block, type Draft, inTable, joinBlocks, numberOf, unlessZero } from './draft'
 import { twipsOf } from './inline'
 
@@ -62,11 +63,6 @@ const SIDES = [
   ['b', 'bottom'],
   ['r', 'right'],
 ] as const
-const LINES = new Map([
-  ['double', 'db'],
-  ['dotted', 'dot'],
-  ['dashed', 'dash'],
-])
 
 /**
  * The room between the lines of a cell and its text, where it isn't that of the row. Programs read and write the upper and
@@ -96,14 +92,11 @@ function cellWords(draft: Draft, table: HTMLTableElement, cell: HTMLTableCellEle
   const borders = table.classList.contains('nb')
     ? ''
     : SIDES.map(([letter, side]) => {
-        const line = css.getPropertyValue(`border-${side}-style`)
         const width = px(css.getPropertyValue(`border-${side}-width`))
-        if (line === 'none' || line === 'hidden' || width <= 0) return ''
-        const colour = hex(css.getPropertyValue(`border-${side}-color`)) ?? '000000'
-        const own = colour === '000000' ? '' : `\\brdrcf${numberOf(draft.colours, colour)}`
         // The thinnest line of the screen stands for half a point.
-        const twips = width <= 1 ? 10 : Math.min(75, Math.round(width * 15))
-        return `\\clbrdr${letter}\\brdr${LINES.get(line) ?? 's'}\\brdrw${twips}${own}`
+        const twips = width <= 0 ? 0 : width <= 1 ? 10 : Math.min(75, Math.round(width * 15))
+        const line = lineRtf(draft, css, side, () => twips)
+        return line && `\\clbrdr${letter}${line}`
       }).join('')
   return align + borders + roomWords(css, gap) + (ground ? `\\clcbpat${numberOf(draft.colours, ground)}` : '')
 }

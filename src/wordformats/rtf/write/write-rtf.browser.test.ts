@@ -108,6 +108,15 @@ test('everything in a cell is written: loose text, lists, tables, merged cells',
   )
 })
 
+test('lines around a paragraph come back, and its text stays where it stood', async () => {
+  const lines =
+    'border-top:3pt double #ff0000;padding-top:4pt;border-left:0.5pt dotted #000000;padding-left:2pt'
+  const { text } = await write(`<p style="margin-left:-2.5pt;${lines}">a</p>`)
+  expect(text).not.toContain('\\li')
+  const { html } = readRtf(new TextEncoder().encode(text))
+  for (const said of ['margin-left:-2.5pt', ...lines.split(';')]) expect(html).toContain(said)
+})
+
 test('cells keep the room around their text', async () => {
   const cell = '<td style="padding:3px 6px 9px 12px">a</td>'
   const { text } = await write(`<table class="dx"><tbody><tr><td>b</td>${cell}</tr></tbody></table>`)
