@@ -17,7 +17,7 @@ import { writePptx } from '../write/write-pptx'
 
 const level = (number: number, size: number, color: string) =>
   `<a:lvl${number}pPr marL="${number * 300_000}" indent="-300000"><a:buChar char="•"/><a:defRPr sz="${size}" b="1">${solid(color)}</a:defRPr></a:lvl${number}pPr>`
-const styles = `<p:titleStyle><a:lvl1pPr><a:defRPr sz="4400"/></a:lvl1pPr></p:titleStyle><p:bodyStyle>${level(1, 2800, 'tx1')}${level(2, 2000, 'accent2')}</p:bodyStyle>`
+const styles = `<p:titleStyle><a:lvl1pPr><a:buClr><a:srgbClr val="00FF00"/></a:buClr><a:defRPr sz="4400"/></a:lvl1pPr></p:titleStyle><p:bodyStyle>${level(1, 2800, 'tx1')}${level(2, 2000, 'accent2')}</p:bodyStyle>`
 const circled = '<a:pPr><a:buAutoNum type="circleNumDbPlain"/></a:pPr>'
 const items = `<a:p>${circled}<a:r><a:t>bir</a:t></a:r></a:p><a:p><a:r><a:t>ikki</a:t></a:r></a:p>`
 const texts =
@@ -112,8 +112,9 @@ function seen(deck: Deck): unknown[] {
     return {
       place: place(el),
       fit: [el.autofit, el.fit ?? 1],
-      paras: el.paras?.map(({ runs, list, num, lvl = 0, ls = 1 }) => [
+      paras: el.paras?.map(({ runs, list, num, lvl = 0, ls = 1, bc }) => [
         ...[list, num, lvl, ls],
+        list && runs.some(run => run.t) && (bc ?? runs[0]?.c ?? color.toLowerCase()),
         runs
           .filter(run => run.t)
           .map(run => [run.t, run.sz ?? size, run.c ?? color.toLowerCase(), run.f ?? font, run.b]),
@@ -154,6 +155,10 @@ test.each<[string, (deck: Deck) => unknown]>([
   ['a dark theme', deck => changeTheme(deck, 'tun')],
   ['an item on another level', deck => deepen(deck, 'body')],
   ['a title on another level', deck => deepen(deck, 'title')],
+  [
+    'a title that becomes a list',
+    deck => Object.assign(textOf(deck, 'title').paras[0] ?? {}, { list: 'number' }),
+  ],
   [
     'an item in an empty last one',
     deck => textOf(deck, 'body').paras.at(-1)?.runs.splice(0, 1, { t: 'uch' }),

@@ -18,6 +18,8 @@ const [UNKNOWN_LOOK, UNKNOWN_PROPERTIES] = [
   '<a:pPr marL="" lvl="" indent="" algn=""><a:buClr/><a:buSzPct/></a:pPr>',
 ]
 
+const MARKER = '<a:pPr><a:buClr/><a:buSzPct/></a:pPr>'
+
 /** A letter of the file, in the piece of its paragraph that holds it. */
 interface Letter {
   piece: Element
@@ -145,6 +147,12 @@ function paragraphOf(
   const inkOf = ({ runs }: TextParagraph, { look }: Told) => kid(look(runs[0] ?? {}), 'a:solidFill')
   if (main && !main.told.bc && !paragraph.bc && !isAlike(inkOf(main.told, before), inkOf(paragraph, now)))
     kid(kid(result, 'a:pPr'), 'a:buClr')?.remove()
+  // A list that begins here looks like its letters, whatever its level has for lists.
+  const [own, marked, plain] = [kid(result, 'a:pPr'), ...fragment(`${MARKER}<a:pPr/>`)]
+  if (own && marked && plain && main && paragraph.list && !main.told.list) {
+    if (paragraph.bc) kid(marked, 'a:buClr')?.remove()
+    applyChanges(own, marked, plain)
+  }
   const written = groupsOf(paragraph.runs, letters, same).map(group => ({
     group,
     nodes: pieceOf(group, main, before, now, result),
