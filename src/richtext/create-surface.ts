@@ -6,6 +6,7 @@ import { createKeyTable } from '../shell/input/key-table'
 import { startBelowTable } from './caret/below-table'
 import { settleCaret, startCaretPlaces } from './caret/near-line'
 import { keptSpaces } from './input/kept-spaces'
+import { startLineAboveContents } from './input/line-above-contents'
 import { startEdgeKeys, startParting } from './keys/edge-keys'
 import { startLineBelow } from './keys/line-below'
 import { startPieces } from './keys/piece-keys'
@@ -229,6 +230,7 @@ export function createSurface({
   startTextEnds(surface)
   startBelowTable(surface)
   startLineBelow(surface)
+  startLineAboveContents(surface)
   startEdgeKeys(surface)
   return surface
 }

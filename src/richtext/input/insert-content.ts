@@ -23,6 +23,7 @@ import { select } from '../selection/select'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
 import { keptSpaces } from './kept-spaces'
+import { lineAboveContents } from './line-above-contents'
 import { emptyRoom, makeRoom } from './remove-range'
 import { mendSpaces, spelledSpaces } from './spaces'
 
@@ -103,7 +104,7 @@ function put(
   const selection = getSelection()
   if (!selection?.rangeCount || !surface.root.contains(selection.anchorNode)) return
   const putFormats = takesLooks ? takePendingFormats() : undefined
-  makeRoom(surface)
+  if (!lineAboveContents(surface)) makeRoom(surface)
   const caret = selection.getRangeAt(0).cloneRange()
   surface.edits.place(caret)
   const settleSpaces = keptSpaces(caret)

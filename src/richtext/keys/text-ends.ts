@@ -6,6 +6,7 @@ import { pieceBeside } from '../caret/pieces'
 import { caretInside, isInNotes } from '../model/lines'
 import { isBlock } from '../model/pieces'
 import { showRange } from '../selection/show-range'
+import { anchorEl } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 
 const FIXED = '[contenteditable="false"]'
@@ -41,7 +42,8 @@ function goToEnd(surface: TextSurface, back: boolean, extend: boolean): boolean 
   const room = roomOf(root, selection.anchorNode)
   const below = back || room !== root ? null : belowLastTable(root)
   const caret = below ?? endOf(room, back)
-  if (!(below || room !== root || hasFixedEnd(root) || isAtPiece(caret, !back))) return false
+  const isStuck = anchorEl(surface)?.closest('[contenteditable]')?.matches(FIXED)
+  if (!(below || isStuck || room !== root || hasFixedEnd(root) || isAtPiece(caret, !back))) return false
   if (extend) selection.extend(caret.startContainer, caret.startOffset)
   else selection.collapse(caret.startContainer, caret.startOffset)
   showRange(surface, caret)

@@ -2,6 +2,7 @@
 
 import { insertContent } from '../../richtext/input/insert-content'
 import { isAtEdge, nextAt } from '../../richtext/model/lines'
+import { caretAt, select } from '../../richtext/selection/select'
 import { anchorEl } from '../../richtext/surface/primitives'
 import { childHolding, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
@@ -36,8 +37,10 @@ function breakPage(editor: Editor): void {
   part(editor, '<div class="page-break" contenteditable="false"></div>')
   const begun = above ? above.nextSibling : root.firstChild
   if (!isEmptyPage || !(begun instanceof Element && begun.matches('.page-break'))) return
-  // What is to come on the page before needs a line.
-  begun.before(h('p', null, h('br')))
+  // What is to come on the page before needs a line. Nobody can write in contents behind the break.
+  const line = h('p', null, h('br'))
+  begun.before(line)
+  if (begun.nextElementSibling?.matches('.toc')) select(editor, caretAt(line, 0))
   editor.changed()
 }
 

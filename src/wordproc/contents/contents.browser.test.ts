@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { press } from '../../richtext/testing'
+import { breakCommands } from '../blocks/breaks'
+import type { Editor } from '../editing/editor'
 import type { PageView } from '../layout/page-view'
-import { editorWith } from '../testing'
+import { editorWith, htmlOf } from '../testing'
 import { newCaption, putCaption } from './caption-dialog'
 import { renumber } from './captions'
 import { startContents } from './contents-block'
@@ -83,4 +85,23 @@ test('Ctrl+A and Delete take contents at either end with them', () => {
   editor.root.dispatchEvent(new KeyboardEvent('keydown', init))
   press(editor, 'deleteContentForward')
   expect(editor.root.innerHTML).toBe('<p><br></p>')
+})
+
+test('what is put into contents, or written where they begin, comes above them', () => {
+  const contents = '<div class="toc" contenteditable="false"><p class="toc-title">Mundarija</p></div>'
+  const put = (act: (editor: Editor) => unknown) => {
+    const editor = editorWith(`${contents}<p>a</p>`)
+    const title = editor.root.querySelector('.toc-title')?.firstChild as Text
+    getSelection()?.collapse(title, 0)
+    editor.lastRange = getSelection()?.getRangeAt(0).cloneRange() ?? null
+    act(editor)
+    return htmlOf(editor)
+  }
+  const enter = { key: 'Enter', code: 'Enter', bubbles: true, cancelable: true }
+  expect(put(({ root }) => root.dispatchEvent(new KeyboardEvent('keydown', enter)))).toBe(
+    `<p>|<br></p>${contents}<p>a</p>`,
+  )
+  expect(put(editor => breakCommands['pageBreak']?.run?.(editor, {}))).toContain(
+    `<p>|<br></p><div class="page-break" contenteditable="false"></div>${contents}`,
+  )
 })
