@@ -376,15 +376,18 @@ test('what a press on a shape starts stays with it; a film that it plays is no s
   expect(slides[0]).toMatch(/exit.*interactiveSeq.*entr.*mediacall/)
 })
 
-test('an animation comes onto a slide whose file has an empty list of them', async () => {
-  const behind =
-    '<p:timing><p:tnLst><p:par><p:cTn id="1" dur="indefinite" nodeType="tmRoot"/></p:par></p:tnLst></p:timing>'
-  const { deck } = await readPresentation(await pptxFile({ slides: [box(2, 'bir')], behind }))
-  const anims: Slide['anims'] = [{ el: deck.slides[0]?.els[0]?.id ?? '', cls: 'in', fx: 'fly', dir: 'l' }]
-  Object.assign(deck.slides[0] ?? {}, { anims })
-  const again = (await readPresentation((await writePptx(deck)).bytes)).deck.slides[0]
-  expect(again?.anims).toMatchObject([{ fx: 'fly', dir: 'l' }])
-})
+test.each([2, 0])(
+  'an animation comes onto shape %i of a slide whose file has an empty list of them',
+  async id => {
+    const behind =
+      '<p:timing><p:tnLst><p:par><p:cTn id="1" dur="indefinite" nodeType="tmRoot"/></p:par></p:tnLst></p:timing>'
+    const { deck } = await readPresentation(await pptxFile({ slides: [box(id, 'bir')], behind }))
+    const anims: Slide['anims'] = [{ el: deck.slides[0]?.els[0]?.id ?? '', cls: 'in', fx: 'fly', dir: 'l' }]
+    Object.assign(deck.slides[0] ?? {}, { anims })
+    const again = (await readPresentation((await writePptx(deck)).bytes)).deck.slides[0]
+    expect(again?.anims).toMatchObject([{ fx: 'fly', dir: 'l' }])
+  },
+)
 
 test.each<[string, (deck: Deck) => void]>([
   ['a new slide like it stands before it', deck => addSlide(deck, 0)],

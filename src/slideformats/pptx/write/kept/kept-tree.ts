@@ -342,6 +342,8 @@ function numberShapes(work: Work, pieces: readonly Piece[]): void {
       const came = cameFrom(work, el)
       const old = came && came.part === home?.part ? idOf(came.shape.element) : undefined
       const id = old && (top || !taken.has(old)) ? old : ++last
+      // Simple programs call their pictures 0, by which nothing finds them.
+      if (top && old === 0) deep(came?.shape.element, 'p:cNvPr')[0]?.setAttribute('id', String(id))
       taken.add(id)
       page.ids.set(el.id, id)
       page.els.set(el.id, el)
