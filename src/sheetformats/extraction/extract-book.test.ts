@@ -3,8 +3,9 @@ import { writeZip } from '../../shell/zip/write'
 import { checkPassword } from '../../workbook/protection/password'
 import { extracted } from './testing'
 
-const document = (styles: string, table: string, common = '') =>
+const document = (styles: string, table: string, common = '', settings = '') =>
   writeZip([
+    ['settings.xml', `<office:document-settings>${settings}</office:document-settings>`],
     ['Pictures/a.png', Uint8Array.of(0x89, 0x50, 0x4e, 0x47)],
     ['styles.xml', `<office:document-styles>${common}</office:document-styles>`],
     [
@@ -100,6 +101,20 @@ test.each([
     'right',
     'wrong',
   ])
+})
+
+test('rows that stay in view in an OpenDocument sheet go on doing so', async () => {
+  const items = Object.entries({
+    VerticalSplitMode: 2,
+    VerticalSplitPosition: 3,
+    HorizontalSplitMode: 1,
+  }).map(([name, value]) => `<config:config-item config:name="${name}">${value}</config:config-item>`)
+  const entry = `<config:config-item-map-entry config:name="A &amp; B">${items.join('')}<config:config-item config:name="ShowGrid">false</config:config-item></config:config-item-map-entry>`
+  const settings = `<config:config-item-map-named config:name="Tables">${entry}</config:config-item-map-named>`
+  const table =
+    '<table:table table:name="A &amp; B"><table:table-row><table:table-cell/></table:table-row></table:table>'
+  const { book } = await extracted(await document('', table, '', settings), 'ods')
+  expect(book.sheets[0]).toMatchObject({ freezeR: 3, freezeC: 0, gridOff: true })
 })
 
 test('an OpenDocument sheet brings its filter with the rows that it hides', async () => {

@@ -25,6 +25,7 @@ import { readConditions, rulesFor } from './rules/validation'
 import { addStyles, type DocumentStyle } from './styles'
 import { type Line, readTables, type TableLooks } from './tables'
 import { readValues, SPACE } from './values'
+import { readViews } from './views'
 
 export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const unreadable = new Set<string>()
@@ -40,6 +41,8 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const pages = readPages(office.text('styles.xml') ?? '')
   const book = readValues(content)
   const letters = letterStyles(content)
+  // In a file of one text the settings stand before the styles.
+  const views = readViews(office.text('settings.xml') ?? office.text('styles.xml') ?? '')
   const kept: KeptPart[] = []
   const filters = readFilters(content)
   const conditions = readConditions(content)
@@ -63,7 +66,8 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     dress(cells, table)
     addParts(cells, table, content, letters)
     const { widths, heights, columns, links } = table
-    const source = { ...sheet, widths, heights, colS: columnLooks(columns), links }
+    const view = views.get(sheet.name)
+    const source = { ...sheet, ...view, widths, heights, colS: columnLooks(columns), links }
     const own = table.pages === undefined ? undefined : pages.get(table.pages)
     const luggage: Luggage = {
       ...(own && Object.keys(own.attributes).length > 0 && { attributes: own.attributes }),
