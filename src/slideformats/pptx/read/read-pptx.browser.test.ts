@@ -255,6 +255,12 @@ test.each([['id="_x0000_s1026"'], ['id="Object_x0020_2" o:spid="_x0000_s1026"']]
   },
 )
 
+test('a sign of a symbol font is the one that others know', async () => {
+  const text = '<a:p><a:r><a:rPr><a:sym typeface="Symbol"/></a:rPr><a:t>x \uf0de y</a:t></a:r></a:p>'
+  const els = await elements(sp({ look: frame(0, 0, 9, 9) + preset('rect'), text }))
+  expect(els).toMatchObject([{ paras: [{ runs: [{ t: 'x ⇒ y' }] }] }])
+})
+
 test('a diagram turns the text of a turned shape back', async () => {
   const shape = sp({ look: frame(0, 0, 90, 30, ' rot="10800000"') + preset('rect'), text: 'bir' })
   const inner = frame(0, 0, 90, 30, ' rot="10800000"').replaceAll('a:xfrm', 'p:txXfrm')

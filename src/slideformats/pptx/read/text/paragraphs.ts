@@ -5,6 +5,7 @@ import { slideLink } from '../../../../deck/slides/slide-links'
 import { LVL_BU } from '../../../../deck/text/bullets'
 import { ownIndents } from '../../../../deck/text/indents'
 import type { TextParagraph, TextRun } from '../../../../deck/text/types'
+import { symbol } from '../../../../office/binary/symbols'
 import { colorIn, colorOfRole } from '../../../../office/colors/drawing-colors'
 import type { Relationship } from '../../../../office/package/package'
 import type { XmlElement } from '../../../../office/plain-tree'
@@ -156,7 +157,11 @@ function readRun(element: XmlElement, around: ParagraphLook, context: TextContex
   if (name !== 'a:r' && name !== 'a:fld' && name !== 'a:br') return []
   const properties = kid(element, 'a:rPr')
   const written = name === 'a:br' ? '\n' : (kid(element, 'a:t')?.textContent ?? '')
-  const text = written.replace(/[\v\r]/g, '\n')
+  const signs = attr(kid(properties, 'a:sym') ?? kid(properties, 'a:latin'), 'typeface')
+  const text = written.replace(/[\v\r]/g, '\n').replace(/[\uf020-\uf0ff]/g, sign => {
+    const known = symbol(signs, sign.charCodeAt(0).toString(16))
+    return known > '\xff' ? known : sign
+  })
   if (!text) return []
   const { page } = context
   const own = runLook(properties)
