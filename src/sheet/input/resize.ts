@@ -11,6 +11,8 @@ import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 
 const SMALLEST = 8
+/** The button of a filter stands behind the heading. */
+const BUTTON = 18
 const NARROWEST_FIT = 30
 const WIDEST_FIT = 600
 /** Room beside the widest text. */
@@ -91,6 +93,8 @@ function setSizes(screen: SheetScreen, columns: boolean, index: number, size: nu
 /** Makes columns as wide as their texts. One without any keeps its width, unless it is the only one. */
 export function fitColumns(screen: SheetScreen, first: number, last: number): void {
   const { sheet, evaluation, current, grid } = screen
+  const { filter } = sheet
+  const hasButton = (r: number, c: number) => filter?.r === r && c >= filter.c1 && c <= filter.c2
   const widths = new Map<number, number>()
   if (first === last) widths.set(first, NARROWEST_FIT)
   forCells(sheet, { r1: 0, c1: first, r2: MAXR, c2: last }, (cell, r, c) => {
@@ -99,7 +103,7 @@ export function fitColumns(screen: SheetScreen, first: number, last: number): vo
     const { text } = display(evaluation.value(current, r, c), cell.s)
     if (!text) return
     for (const line of text.split('\n')) {
-      const width = Math.ceil(grid.measure(line, cell.s) + PADDING + SPARE)
+      const width = Math.ceil(grid.measure(line, cell.s) + PADDING + SPARE + (hasButton(r, c) ? BUTTON : 0))
       widths.set(c, Math.min(WIDEST_FIT, Math.max(width, widths.get(c) ?? NARROWEST_FIT)))
     }
   })
