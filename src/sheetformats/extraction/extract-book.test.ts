@@ -67,7 +67,7 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
     `<table:table table:name="A" table:style-name="ta1" table:protected="true" table:print-ranges="A.A1:A.C9 A.E1:A.F2"><table:table-header-columns><table:table-column table:visibility="collapse"/></table:table-header-columns>
     <table:table-header-rows><table:table-row><table:table-cell table:style-name="a" office:value-type="string"><text:p>Ism <text:s/></text:p></table:table-cell></table:table-row></table:table-header-rows>
     <table:table-row-group><table:table-row table:visibility="collapse"><table:table-cell office:value-type="time" office:time-value="PT12H00M00.5S"><text:p>12:00</text:p></table:table-cell></table:table-row></table:table-row-group>
-    <table:table-row table:style-name="ro1"><table:table-cell/></table:table-row></table:table>`,
+    <table:table-row table:style-name="ro1"><table:table-cell office:value-type="date" office:date-value="1899-12-30T06:00:00"><text:p>06:00</text:p></table:table-cell></table:table-row></table:table>`,
     `<style:page-layout style:name="l1"><style:page-layout-properties fo:page-width="29.7cm" fo:page-height="21cm" style:print-orientation="landscape" fo:margin-left="1in" style:scale-to-X="1" style:scale-to-Y="0"/></style:page-layout>
     <style:master-page style:name="p1" style:page-layout-name="l1"><style:header><style:region-right><text:p>Bet <text:page-number>1</text:page-number></text:p></style:region-right></style:header></style:master-page>`,
   )
@@ -81,7 +81,7 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
       ...{ margins: { left: 1 }, header: { r: 'Bet &P' } },
     },
   })
-  expect(cells.slice(0, 2).map(([, text]) => text)).toEqual(['Ism  ', String(0.5 + 0.5 / 86_400)])
+  expect(cells.slice(0, 3).map(([, text]) => text)).toEqual(['Ism  ', String(0.5 + 0.5 / 86_400), '0.25'])
   expect(cells[0]?.[2]).toMatchObject({
     file: {
       border: { xml: expect.stringContaining('<left style="dashed"><color rgb="FFFF0000"/></left>') },

@@ -29,7 +29,7 @@ export interface TableLooks {
   /** What lines say of themselves, by row and column. */
   rows: Line[]
   cols: Line[]
-  /** Moments of a day, which the library cuts to seconds. */
+  /** Moments of a day, which the library cuts to seconds, and those that it counts otherwise. */
   times: { r: number; c: number; days: number }[]
   /** Cells with parts of texts that have a style, and where the first of these begins. */
   spans: { r: number; c: number; from: number }[]
@@ -178,7 +178,7 @@ const cell: Step = (table, get, hasContent) => {
       r2: Math.min(r + repeated - 1, MAXR),
       c2: Math.min(c + count - 1, MAXC),
     })
-  const days = daysIn(get('time-value'))
+  const days = daysIn(get('time-value')) ?? earlyMoment(get('date-value'))
   if (days !== undefined) table.times.push({ r, c, days })
   const own = get('style-name')
   const right = Math.min(c + Math.min(count, CELLS_ALIKE), COLUMNS)
@@ -201,6 +201,17 @@ function daysIn(time: string | undefined): number | undefined {
   return hours === undefined
     ? undefined
     : (sign * (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds))) / 86_400
+}
+
+/** Days to 1 January 1970. */
+const TO_1970 = 25_569
+const MS_PER_DAY = 86_400_000
+
+/** A moment before March 1900, where the library counts a day that never was. Hours alone stand at the end of 1899. */
+function earlyMoment(date = ''): number | undefined {
+  if (!/^(?:1899|1900-0[12])/.test(date)) return undefined
+  const time = Date.parse(`${date}${date.includes('T') ? '' : 'T00:00:00'}Z`)
+  return Number.isNaN(time) ? undefined : time / MS_PER_DAY + TO_1970
 }
 
 function lineOf(table: Walk, visibility: string | undefined, style: DocumentStyle | undefined): Line {
