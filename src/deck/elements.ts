@@ -205,6 +205,8 @@ export interface TableElement extends Placed {
   style?: TableStyle
   /** The lines between cells, when they aren't the theme's: a colour or "none". */
   line?: string
+  /** The room around the letters of each cell, when it isn't the usual one. */
+  ins?: TextSettings['ins']
   fs?: number
   font?: string
   color?: string

@@ -252,6 +252,7 @@ const tableElement = recordOf<TableElement>({
   cs: mapOf(cellLook, /^\d+,\d+$/),
   style: mapOf(recordOf(cellPaint), new RegExp(`^(?:${TABLE_PARTS.join('|')})$`)),
   line: colorOrNone,
+  ins: sides,
   fs: points,
   font: safeFontName,
   color,

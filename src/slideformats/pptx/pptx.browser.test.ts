@@ -131,6 +131,7 @@ const els: SlideElement[] = [
       ],
       colW: [0.25, 0.75],
       merge: [[1, 0, 1, 2]],
+      ins: [1, 2, 3, 0],
     },
     cs: { '1,0': { f: '#aabbcc', c: '#ff0000', b: true, al: 'r', va: 'b' } },
   },

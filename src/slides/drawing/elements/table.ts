@@ -12,6 +12,7 @@ import { paintColor } from '../../../shell/safe/colours'
 import { fontStack } from '../../../shell/ui/fonts'
 import type { Drawing } from '../drawing'
 import { ALIGN_CSS } from '../text/paras-to-html'
+import { sidesCss } from './text-region'
 
 export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): HTMLElement {
   const rows = el.rows.length ? el.rows : [['']]
@@ -71,7 +72,7 @@ function cellStyle(
   look: CellLook = {},
   theme: DeckTheme,
 ): Partial<CSSStyleDeclaration> {
-  const { line } = el
+  const { line, ins } = el
   const { ground, ink, bold } = cellColors(el, place, look, theme)
   return {
     background: ground === 'none' ? 'transparent' : paintColor(ground),
@@ -80,6 +81,7 @@ function cellStyle(
     ...(line === 'none'
       ? { borderStyle: 'none' }
       : { borderColor: paintColor(line) ?? paintColor(theme.colors.tableLine) }),
+    ...(ins && { padding: sidesCss(ins) }),
     ...(bold && { fontWeight: '700' }),
     ...(look.al && { textAlign: ALIGN_CSS[look.al] }),
     ...(look.va && { verticalAlign: look.va === 'b' ? 'bottom' : 'top' }),

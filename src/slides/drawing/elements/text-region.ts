@@ -80,7 +80,7 @@ export const isEmptyPlace = (el: TextElement | ShapeElement): boolean =>
 /** Lines that run upwards are drawn downwards and turned, with the room around them. */
 const turned = ([left = 0, top = 0, right = 0, bottom = 0]: readonly number[]) => [right, bottom, left, top]
 
-const sidesCss = ([left, top, right, bottom]: readonly number[]): string =>
+export const sidesCss = ([left, top, right, bottom]: readonly number[]): string =>
   `${top}px ${right}px ${bottom}px ${left}px`
 
 /** Shapes that aren't boxes keep their text off their corners. */

@@ -72,6 +72,12 @@ export function readTable(
   const lines = cells.flat().flatMap(cell => (cell.line ? [[cell.line, 1] as const] : []))
   const line = lines.length * 2 >= cells.flat().length ? mostUsed(lines) : usualLine(style, page)
   if (line !== source.theme.colors.tableLine) el.line = line
+  const room = mostUsed(deep(table, 'a:tc').map(cell => [sidesOf(kid(cell, 'a:tcPr')).join(), 1]))
+  const sides = room?.split(',').map(Number) ?? []
+  if (sides.some((side, at) => side !== SIDES[at]?.[1]))
+    el.ins = sides.map(
+      (side, at) => Math.round(side * (at % 2 ? source.down : source.across) * 10) / 10,
+    ) as typeof el.ins
   shareHeights(
     el,
     rows.map(row => Math.max(0, num(row, 'h') ?? 0)),
@@ -79,6 +85,15 @@ export function readTable(
   )
   return el
 }
+
+const SIDES = [
+  ['marL', 91_440],
+  ['marT', 45_720],
+  ['marR', 91_440],
+  ['marB', 45_720],
+] as const
+const sidesOf = (properties: XmlElement | undefined): number[] =>
+  SIDES.map(([name, usual]) => Math.max(0, num(properties, name) ?? usual))
 
 const LOOKS = ['b', 'c', 'sz', 'f'] as const
 const MARKS = ['i', 'u', 's', 'va', 'hl', 'link'] as const

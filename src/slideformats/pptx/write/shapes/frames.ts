@@ -149,9 +149,10 @@ function cellXml(
       ? `<a:${side} w="12700"><a:noFill/></a:${side}>`
       : `<a:${side} w="12700" cap="flat" cmpd="sng" algn="ctr">${solidXml(el.line ?? theme.colors.tableLine)}<a:prstDash val="solid"/></a:${side}>`,
   )
+  const [left, top, right, bottom] = el.ins?.map(emu) ?? [91_440, 45_720, 91_440, 45_720]
   return [
     `<a:tc${merge}><a:txBody><a:bodyPr/><a:lstStyle/>${parasXml(paras, style, page)}</a:txBody>`,
-    `<a:tcPr marL="91440" marR="91440" marT="45720" marB="45720" anchor="${look.va ?? 'ctr'}">`,
+    `<a:tcPr marL="${left}" marR="${right}" marT="${top}" marB="${bottom}" anchor="${look.va ?? 'ctr'}">`,
     `${line.join('')}${ground === 'none' ? '<a:noFill/>' : solidXml(ground)}</a:tcPr></a:tc>`,
   ].join('')
 }
