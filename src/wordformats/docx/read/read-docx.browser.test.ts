@@ -176,7 +176,7 @@ test('a new page begins with a section that asks for one', async () => {
   )
 })
 
-test('contents keep everything before the last tab of an entry as its title, and the page may end with them', async () => {
+test('contents keep everything before the last tab of an entry as its title, and the page may begin and end with them', async () => {
   const tab = '<w:tab/>'
   const entry = `<w:hyperlink w:anchor="_Toc7">${r('1.1')}${r(tab)}${r('Kirish')}${r(tab)}${field('PAGEREF _Toc7', '5')}</w:hyperlink>`
   const styles = part(
@@ -187,7 +187,8 @@ test('contents keep everything before the last tab of an entry as its title, and
   )
   const { html } = await readDocx(
     await wordFile(
-      p('Mundarija', v('pStyle', 'toc heading')) +
+      p('a') +
+        p('Mundarija', `${v('pStyle', 'toc heading')}<w:pageBreakBefore/>`) +
         p(entry + r('<w:br w:type="page"/>'), v('pStyle', 'toc 2')) +
         p(`<w:bookmarkStart w:name="_Toc7"/>${r('Kirish')}`, v('pStyle', 'heading 2')) +
         // Its style alone makes no contents of a heading.
@@ -196,7 +197,7 @@ test('contents keep everything before the last tab of an entry as its title, and
     ),
   )
   expect(bare(html)).toBe(
-    '<div class="toc"><p class="toc-title">Mundarija</p><p class="toc-2" data-bm="_Toc7"><span class="toc-t">1.1\tKirish</span><span class="toc-n">5</span></p></div>' +
+    '<p>a</p><div class="page-break" data-before="1"></div><div class="toc"><p class="toc-title">Mundarija</p><p class="toc-2" data-bm="_Toc7"><span class="toc-t">1.1\tKirish</span><span class="toc-n">5</span></p></div>' +
       '<div class="page-break"></div><h2 data-bm="_Toc7">Kirish</h2><p data-style="toc 2">2-bob</p>',
   )
 })

@@ -42,9 +42,11 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
     passUnseen(above, paragraph)
     return
   }
-  if (!cell && kind?.startsWith('toc') && (kind === 'tocTitle' || isEntry(story, paragraph)))
+  if (!cell && kind?.startsWith('toc') && (kind === 'tocTitle' || isEntry(story, paragraph))) {
+    const isBegun = !above || isBreak(above) || above.matches('.toc')
+    if (!isBegun && story.docx.resolver.paragraph(pPr).P.pbb) breakPage(story, target).dataset['before'] = '1'
     addContentsParagraph(story, target, paragraph, kind)
-  else addTextParagraph(story, target, paragraph, kind, cell)
+  } else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')
   if (!section) return
   // The page begins anew once, also where the text before ends with a break.

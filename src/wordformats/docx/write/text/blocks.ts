@@ -71,7 +71,8 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
     else if (last.endsWith('</w:p>')) out[out.length - 1] = `${last.slice(0, -'</w:p>'.length)}${xml}</w:p>`
     else out.push(`<w:p>${xml}</w:p>`)
   } else if (classList.contains('txbx') && addTextBox(flow, element)) return
-  else if (classList.contains('toc')) out.push(...writeContents(story, element))
+  else if (classList.contains('toc'))
+    for (const line of writeContents(story, element)) addParagraph(out, line)
   else if (tagName === 'HR') out.push(RULE)
   else if (tagName === 'UL' || tagName === 'OL') {
     if (item?.isNew) writeParagraph(flow, block, [])
@@ -127,7 +128,7 @@ function breakPage(out: string[], element: HTMLElement): void {
   const isBefore = element.nextElementSibling?.matches('p, h1, h2, h3, h4, h5, h6')
   // Between two breaks is an empty page.
   if (above?.classList.contains('page-break')) out.push(`<w:p>${PAGE_BREAK}</w:p>`)
-  else if (isBefore && before === '1') out.push(BREAK_BEFORE)
+  else if (before === '1' && (isBefore || element.nextElementSibling?.matches('.toc'))) out.push(BREAK_BEFORE)
   else if (isBefore && before === 'text') out.push(BREAK_IN_TEXT)
   else if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last)) {
     out[out.length - 1] = `${last.slice(0, -end.length)}${PAGE_BREAK}${end}`
