@@ -22,7 +22,7 @@ import { takePendingFormats } from '../selection/pending-formats'
 import { select } from '../selection/select'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
-import { keptSpaces } from './kept-spaces'
+import { keptSpaces, openEdges } from './kept-spaces'
 import { lineAboveContents } from './line-above-contents'
 import { emptyRoom, makeRoom } from './remove-range'
 import { mendSpaces, spelledSpaces } from './spaces'
@@ -40,13 +40,13 @@ export function insertContent(surface: TextSurface, html: string): void {
  * its end, and isn't joined to what follows.
  */
 export function insertCopy(surface: TextSurface, html: string, whole = false): void {
-  insert(surface, () => nodesOf(html), { whole })
+  insert(surface, () => nodesOf(html), { whole, isCopy: true })
 }
 
 /** Such a piece in the middle of a change. */
 export function putCopy(surface: TextSurface, html: string, whole = false): void {
   surface.restoreSel()
-  put(surface, () => nodesOf(html), { whole })
+  put(surface, () => nodesOf(html), { whole, isCopy: true })
 }
 
 const nodesOf = (html: string): ChildNode[] => [...h('template', { html }).content.childNodes]
@@ -86,6 +86,7 @@ export function fillRoom(surface: TextSurface, room: Element, content: readonly 
 interface Manner {
   takesLooks?: boolean
   whole?: boolean
+  isCopy?: boolean
 }
 
 function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[], manner?: Manner): void {
@@ -99,7 +100,7 @@ function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[], m
 function put(
   surface: TextSurface,
   contentFor: (mark: Text) => ChildNode[],
-  { takesLooks = false, whole = false }: Manner = {},
+  { takesLooks = false, whole = false, isCopy = false }: Manner = {},
 ): void {
   const selection = getSelection()
   if (!selection?.rangeCount || !surface.root.contains(selection.anchorNode)) return
@@ -127,6 +128,7 @@ function put(
     const behind = end instanceof Text && told?.endContainer instanceof Text ? told : caretBehind(end)
     behind.collapse(false)
     settleSpaces()
+    if (isCopy) openEdges(start, behind)
     mendSpaces(behind)
     select(surface, behind)
     showRange(surface, behind)

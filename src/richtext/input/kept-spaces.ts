@@ -58,6 +58,14 @@ export function joinSpaces(caret: Range): void {
   for (const back of [true, false]) makeOrdinary(signsFrom(place, back)[0])
 }
 
+/** A copy begins and ends with spaces that don't break, as at the edges of a line: within one they needn't. */
+export function openEdges(first: Node, end: Range): void {
+  const start = document.createRange()
+  start.setStart(first, 0)
+  makeOrdinary(signsFrom(start, false)[0])
+  makeOrdinary(signsFrom(end, true)[0])
+}
+
 /** Between two words, or a word and a picture, a line may break at a space. */
 function makeOrdinary(sign: Sign | undefined): void {
   if (signAt(sign) !== HARD || !sign) return

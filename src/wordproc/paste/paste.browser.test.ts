@@ -28,6 +28,10 @@ test.each([
   ['<p>sa|lom</p>', `<h1>1</h1>${END}`, '<p>sa</p><h1>1|</h1><p>lom</p>'],
   ['<p>sa|lom</p>', '<h1>1</h1><p>2</p>', '<p>sa</p><h1>1</h1><p>2|lom</p>'],
   ['<p>[salom]</p>', '<h1>1</h1>', '<h1>1|</h1>'],
+  // A line may break at the edges of a copy, not where its writer forbade it.
+  ['<p>bir |uch</p>', 'ikki&nbsp;', '<p>bir ikki |uch</p>'],
+  ['<p>bir| uch</p>', '&nbsp;ikki', '<p>bir ikki| uch</p>'],
+  ['<p>5&nbsp;|000</p>', '1&nbsp;2', '<p>5&nbsp;1&nbsp;2|000</p>'],
   ['<h1 data-bm="_Toc1">sa|lom</h1>', '<p>1</p><p>2</p>', '<h1 data-bm="_Toc1">sa1</h1><h1>2|lom</h1>'],
   ['<p><b>sa|lom</b></p>', '<i>1</i>', '<p><b>sa</b><i>1|</i><b>lom</b></p>'],
   ['<ul><li>sa|lom</li></ul>', '<p>1</p><ul><li>2</li></ul>', '<ul><li>sa1</li><li>2|lom</li></ul>'],
