@@ -75,6 +75,8 @@ const CHARACTERS: [string, Word][] = [
     look((value, reading) => ({ hl: colour(reading, value) })),
   ),
   ['expndtw', look(value => ({ spacing: points(value) || undefined }))],
+  // The same in quarters of a point.
+  ['expnd', look((value = 0) => ({ spacing: value / 4 || undefined }))],
   [
     'f',
     (reading, value) => {
