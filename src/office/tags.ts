@@ -25,6 +25,11 @@ export function* tagsIn(text: string, names = '[\\w.-]+'): Generator<Tag> {
     }
 }
 
+/** All elements of the given names by their first tags: some programs write an end even where nothing is inside. */
+export function* elementsIn(text: string, names?: string): Generator<Tag> {
+  for (const tag of tagsIn(text, names)) if (tag.kind !== 'end') yield tag
+}
+
 const patterns = new Map<string, RegExp>()
 
 /** The value of an attribute, asked for without its prefix. */

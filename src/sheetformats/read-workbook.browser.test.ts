@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { publish } from '../shell/base/publish'
+import { readZip } from '../shell/zip/read'
 import { writeZip } from '../shell/zip/write'
 import { usedExtent } from '../workbook/cells'
 import { READERS } from './extraction/extracted-book'
@@ -35,6 +36,24 @@ test('texts that read like something else stay texts, errors without a formula e
     ...{ A2: '#DIV/0!', B2: 'TRUE', C2: '0.1' },
     ...{ A3: '=IF(1<2,"a","b")', B3: 'a<b&c' },
   })
+})
+
+test('a list whose entries have an end of their own names no sheet twice', async () => {
+  const zip = await readZip(
+    await sheetFile([
+      ['A', rows(text('A1', 'a'))],
+      ['B', rows(text('A1', 'b'))],
+    ]),
+  )
+  const list = new TextDecoder()
+    .decode(zip.get('xl/workbook.xml'))
+    .replace(/(<sheet [^>]*)\/>/g, '$1></sheet>')
+  zip.set('xl/workbook.xml', new TextEncoder().encode(list))
+  const { sheets } = (await read(await writeZip(zip))).workbook
+  expect(sheets.map(({ name, cells }) => [name, cells.A1?.v])).toEqual([
+    ['A', 'a'],
+    ['B', 'b'],
+  ])
 })
 
 test('rows before the first and behind the last make no sheet longer', async () => {

@@ -2,7 +2,7 @@
 // plain note, which names the talk that it stands for.
 import { guid } from '../../office/guid'
 import type { PackageDraft } from '../../office/package/package-draft'
-import { attributeOf, tagsIn } from '../../office/tags'
+import { attributeOf, elementsIn } from '../../office/tags'
 import { XML_DECLARATION } from '../../office/xml-text'
 import type { NoteWords, Workbook } from '../../workbook/workbook'
 
@@ -25,7 +25,7 @@ export function talkersOf({ keep }: Workbook): Talkers {
     type.endsWith('/person') && typeof to === 'number' ? (keep?.parts?.[to]?.text ?? '') : [],
   )
   const people = lists.flatMap(xml =>
-    Array.from(tagsIn(xml, 'person'), ({ attributes }) => idOf(attributes, 'id')),
+    Array.from(elementsIn(xml, 'person'), ({ attributes }) => idOf(attributes, 'id')),
   )
   return { people: new Set(people), taken: new Set() }
 }
@@ -36,7 +36,7 @@ export function placedTalk(
   place: string,
   { people, taken }: Talkers,
 ): PlacedTalk | undefined {
-  const remarks = [...tagsIn(xml, 'threadedComment')].filter(({ kind }) => kind !== 'end')
+  const remarks = [...elementsIn(xml, 'threadedComment')]
   if (!remarks.every(({ attributes }) => people.has(idOf(attributes, 'personId')))) return undefined
   const names = Array.from(xml.matchAll(/\s(?:id|mentionId)="([^"]*)"/g), ([, name = '']) => name)
   // A copy of a note is a talk of its own.

@@ -2,7 +2,7 @@
 // stand-in for programs that don't know it.
 import { parseAddr } from '../../../formula/addresses'
 import type { OfficePackage } from '../../../office/package/package'
-import { attributeOf, tagsIn } from '../../../office/tags'
+import { attributeOf, elementsIn } from '../../../office/tags'
 import type { CellRecord } from '../../../workbook/workbook'
 import { linksOf, workbookPart } from './sheet-parts'
 import { readText, signsOf } from './xml-texts'
@@ -51,7 +51,7 @@ export function readNotes(office: OfficePackage, part: string): Notes {
 function namesOfPeople(office: OfficePackage): Map<string, string> {
   const list = linksOf(office, workbookPart(office)).find(({ type }) => type === 'person')
   return new Map(
-    [...tagsIn(office.text(list?.target ?? '') ?? '', 'person')].map(({ attributes }) => [
+    [...elementsIn(office.text(list?.target ?? '') ?? '', 'person')].map(({ attributes }) => [
       attributeOf(attributes, 'id') ?? '',
       attributeOf(attributes, 'displayName') ?? '',
     ]),

@@ -1,6 +1,6 @@
 // Formulas of OOXML workbooks call other files by their numbers: [1]Aprel!B1.
 import { type OfficePackage, relationshipsPart } from '../../../office/package/package'
-import { attributeOf, tagsIn } from '../../../office/tags'
+import { attributeOf, elementsIn } from '../../../office/tags'
 import { bracketed, sheetElsewhere } from '../../formulas/other-files'
 import { linksOf, workbookPart } from './sheet-parts'
 
@@ -8,9 +8,9 @@ import { linksOf, workbookPart } from './sheet-parts'
 export function otherFiles(office: OfficePackage): string[] {
   const workbook = workbookPart(office)
   const links = linksOf(office, workbook)
-  return [...tagsIn(office.text(workbook) ?? '', 'externalReference')].map(({ attributes }, i) => {
+  return [...elementsIn(office.text(workbook) ?? '', 'externalReference')].map(({ attributes }, i) => {
     const part = links.find(({ id }) => id === attributeOf(attributes, 'id'))?.target ?? ''
-    for (const link of tagsIn(office.text(relationshipsPart(part)) ?? '', 'Relationship')) {
+    for (const link of elementsIn(office.text(relationshipsPart(part)) ?? '', 'Relationship')) {
       const target = attributeOf(link.attributes, 'Target')
       if (target) return bracketed(target)
     }

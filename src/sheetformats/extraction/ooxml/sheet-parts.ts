@@ -1,6 +1,6 @@
 // Finds the sheets of an OOXML package without building a document: this runs in a worker, which has no parser.
 import { type OfficePackage, relationshipsPart, resolvePart } from '../../../office/package/package'
-import { attributeOf, tagsIn } from '../../../office/tags'
+import { attributeOf, elementsIn } from '../../../office/tags'
 
 export interface SheetPart {
   name: string
@@ -19,11 +19,13 @@ export interface PartLink {
 }
 
 export function linksOf(office: OfficePackage, part: string): PartLink[] {
-  return [...tagsIn(office.text(relationshipsPart(part)) ?? '', 'Relationship')].map(({ attributes }) => ({
-    id: attributeOf(attributes, 'Id') ?? '',
-    type: (attributeOf(attributes, 'Type') ?? '').replace(/^.*\//s, ''),
-    target: resolvePart(part, attributeOf(attributes, 'Target') ?? ''),
-  }))
+  return [...elementsIn(office.text(relationshipsPart(part)) ?? '', 'Relationship')].map(
+    ({ attributes }) => ({
+      id: attributeOf(attributes, 'Id') ?? '',
+      type: (attributeOf(attributes, 'Type') ?? '').replace(/^.*\//s, ''),
+      target: resolvePart(part, attributeOf(attributes, 'Target') ?? ''),
+    }),
+  )
 }
 
 export const workbookPart = (office: OfficePackage): string =>
@@ -33,7 +35,7 @@ export const workbookPart = (office: OfficePackage): string =>
 export function sheetParts(office: OfficePackage): SheetPart[] {
   const workbook = workbookPart(office)
   const links = linksOf(office, workbook)
-  return [...tagsIn(office.text(workbook) ?? '', 'sheet')].map(({ attributes }) => ({
+  return [...elementsIn(office.text(workbook) ?? '', 'sheet')].map(({ attributes }) => ({
     name: attributeOf(attributes, 'name') ?? '',
     path: links.find(({ id }) => id === attributeOf(attributes, 'id'))?.target,
     ...(/idden$/.test(attributeOf(attributes, 'state') ?? '') && { isHidden: true as const }),

@@ -2,7 +2,7 @@
 // it needs: without the mark it would stay in the area that it had when the file was saved. Behind other values there are
 // pictures and the like, of which only the file knows.
 import type { PackageDraft } from '../../../office/package/package-draft'
-import { tagsIn } from '../../../office/tags'
+import { elementsIn } from '../../../office/tags'
 import { XML_DECLARATION } from '../../../office/xml-text'
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
@@ -40,7 +40,7 @@ export function addValuePart(file: PackageDraft, workbook: string, known?: strin
 function withArrays(known: string, hasArrays: boolean): string {
   const xml = known.replace(/<cellMetadata[\s>][\s\S]*?<\/cellMetadata>/, '')
   if (!hasArrays) return xml
-  const kinds = [...tagsIn(xml, 'metadataType')]
+  const kinds = [...elementsIn(xml, 'metadataType')]
   const at = kinds.findIndex(({ attributes }) => attributes.includes('"XLDAPR"'))
   const whole =
     at < 0
