@@ -17,7 +17,7 @@ import { writePptx } from '../write/write-pptx'
 
 const level = (number: number, size: number, color: string) =>
   `<a:lvl${number}pPr marL="${number * 300_000}" indent="-300000"><a:buChar char="•"/><a:defRPr sz="${size}" b="1">${solid(color)}</a:defRPr></a:lvl${number}pPr>`
-const styles = `<p:titleStyle><a:lvl1pPr><a:buClr><a:srgbClr val="00FF00"/></a:buClr><a:defRPr sz="4400"/></a:lvl1pPr></p:titleStyle><p:bodyStyle>${level(1, 2800, 'tx1')}${level(2, 2000, 'accent2')}</p:bodyStyle>`
+const styles = `<p:titleStyle><a:lvl1pPr><a:buClr><a:srgbClr val="00FF00"/></a:buClr><a:defRPr sz="4400" cap="all"/></a:lvl1pPr></p:titleStyle><p:bodyStyle>${level(1, 2800, 'tx1')}${level(2, 2000, 'accent2')}</p:bodyStyle>`
 const circled = '<a:pPr><a:buAutoNum type="circleNumDbPlain"/></a:pPr>'
 const items = `<a:p>${circled}<a:r><a:t>bir</a:t></a:r></a:p><a:p><a:r><a:t>ikki</a:t></a:r></a:p>`
 const texts =

@@ -115,6 +115,8 @@ interface Group {
   /** The first letter, or the one that new letters look like. */
   letter: Letter | undefined
   text: string
+  /** The file has small letters that are drawn as these. */
+  hasCapitals: boolean
   /** The last letter of old in it. */
   last: Letter | undefined
 }
@@ -276,15 +278,16 @@ function groupsOf(
         last.letter?.look === letter?.look
       ) {
         last.text += text
+        last.hasCapitals ||= text !== sign
         last.last = own ?? last.last
-      } else groups.push({ run, letter, text, last: own })
+      } else groups.push({ run, letter, text, hasCapitals: text !== sign, last: own })
       if (!isBreak(letter)) beside = letter
     }
   return groups
 }
 
 function pieceOf(
-  { run, letter, text }: Group,
+  { run, letter, text, hasCapitals }: Group,
   main: OldParagraph | undefined,
   before: Told,
   now: Told,
@@ -308,6 +311,7 @@ function pieceOf(
     now.look(run),
     make('a:rPr'),
   )
+  if (isMoved && hasCapitals && !properties?.hasAttribute('cap')) properties?.setAttribute('cap', 'all')
   if (properties) node.append(properties)
   if (text !== '\n') {
     const written = make('a:t')
