@@ -76,7 +76,7 @@ export function withOldLooks(
     unread: [
       ...unreadInRecords(file),
       // Of files before Excel 97.
-      ...(looks ? [] : (['looks'] as const)),
+      ...(looks ? [] : (['looks', 'printing'] as const)),
       ...(looks?.sheets.flatMap(({ unread }) => [...unread]) ?? []),
       ...(looks?.sheets.some(({ filter }) => !filter) ? (['filter'] as const) : []),
     ],
