@@ -24,6 +24,7 @@ test.each([
     ['drawings'],
   ],
   ['sums of numbers as they are shown', 0x0e, [0, 0], ['calculation']],
+  ['a sheet that is a chart', 0x85, [0, 0, 0, 0, 0, 2, 0, 0], ['chartSheets']],
 ])('an old workbook with %s', (_, type, data, unread) => {
   const file = Uint8Array.from([type & 255, type >> 8, data.length, 0, ...data])
   expect(unreadInRecords(file)).toEqual(unread)

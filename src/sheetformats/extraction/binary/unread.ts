@@ -22,6 +22,13 @@ const RECORDS = new Map<number, Feature>([
   [0x0051, 'others'],
   [0x01aa, 'others'],
 ])
+/** Sheets that are no tables, by their kinds: whole macros of before 1995, charts, and modules. */
+const SHEET = 0x0085
+const SHEETS = new Map<number, Feature>([
+  [1, 'macros'],
+  [2, 'chartSheets'],
+  [6, 'macros'],
+])
 /** Most workbooks with a place for macros say that there are none. */
 const [MACROS, NO_MACROS] = [0x00d3, 0x01bd]
 const [OBJECT, HEADER] = [0x005d, 4]
@@ -47,7 +54,7 @@ export function unreadInRecords(file: Uint8Array): Feature[] {
     if (type === WHOLE_NUMBERS && size >= 2 && !bytes.u16(start)) found.add('calculation')
     if (type === PAGE_PICTURES && childOf(bytes, recordsIn(bytes, start + START, at)[0], STORE))
       found.add('drawings')
-    const feature = RECORDS.get(type)
+    const feature = RECORDS.get(type) ?? (type === SHEET ? SHEETS.get(bytes.u8(start + 5)) : undefined)
     if (feature) found.add(feature)
     else if (type === OBJECT && size >= 6 && !(KNOWN_OBJECTS.has(bytes.u16(start + 4)) && !shows(start, at)))
       found.add('drawings')
