@@ -99,7 +99,8 @@ export const breakBeforeTable = (): string =>
 
 /** The text with the sections that its marks tell, each at its end. */
 export function withSections(odt: Odt, text: string): string {
-  const [first = '', ...others] = text.split(MARK)
+  // To look for marks, the browser has to put a long text together once more.
+  const [first = '', ...others] = odt.sections.all.length > 1 ? text.split(MARK) : [text]
   const parts = [{ text: first, section: odt.sections.all[0] }]
   for (let index = 0; index < others.length; index += 2)
     parts.push({ text: others[index + 1] ?? '', section: odt.sections.all[Number(others[index])] })

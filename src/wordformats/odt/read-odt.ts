@@ -69,7 +69,8 @@ export async function readOdt(
   let text = ''
   for (const block of kids(body)) {
     text += writeBlocks(odt, BODY, [block])
-    await breath()
+    const wait = breath()
+    if (wait) await wait
   }
   if (odt.waiting) text += `${PARAGRAPH}<w:pPr></w:pPr>${odt.waiting}</w:p>`
   const ground = groundOfPages(odt)

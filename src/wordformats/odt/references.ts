@@ -10,6 +10,8 @@ export interface References {
   nameOf(kind: Named, name: string | undefined): string | undefined
   begin(kind: Named, name: string | undefined): string
   end(kind: Named, name: string | undefined): string
+  /** Whether anything refers to numbers of series, such as those of captions. */
+  readonly nameNumbers: boolean
   /** In which ways a number of a series is referred to. */
   formsOf(number: string | undefined): ReadonlySet<string>
 }
@@ -68,6 +70,7 @@ export function readReferences(root: XmlElement | undefined, newId: () => number
       ids.set(own, -1)
       return `<w:bookmarkEnd w:id="${id}"/>`
     },
+    nameNumbers: forms.size > 0,
     formsOf: number => forms.get(number ?? '') ?? new Set(),
   }
 }

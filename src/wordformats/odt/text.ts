@@ -135,7 +135,8 @@ export function paragraph(odt: Odt, spot: Spot, element: XmlElement, inList?: Li
 
   const letters = looks.letters(name, spot.place)
   const underLetters = looks.letters(style.name)
-  const captions = deep(element, 'sequence').flatMap(number => {
+  const numbers = references.nameNumbers ? deep(element, 'sequence') : []
+  const captions = numbers.flatMap(number => {
     const id = attr(number, 'ref-name')
     return [...references.formsOf(id)].map(form => ({ form, id }))
   })

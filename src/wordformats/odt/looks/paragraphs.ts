@@ -111,6 +111,7 @@ export function tabStopsIn(
 }
 
 function tabsXml(own: readonly TabStop[], under: readonly TabStop[]): string {
+  if (own.length === 0 && under.length === 0) return ''
   const [said, known] = [own, under].map(stops => new Set(stops.map(({ xml }) => xml))) as [
     Set<string>,
     Set<string>,
