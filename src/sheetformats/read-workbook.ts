@@ -42,7 +42,7 @@ import { readPrinter } from './read/luggage/printer'
 import { readBreaks, readLuggage } from './read/luggage/sheet-luggage'
 import { addMissingResults } from './read/missing-results'
 import { withNoteWords } from './read/notes'
-import { valuesElsewhere } from './read/other-files'
+import { knownElsewhere } from './read/other-files'
 import { type PlacedCells, placedCells } from './read/place-cells'
 import { otherPlaces, printNames, readPrint } from './read/print'
 import { columnFormats, readTab, readView } from './read/sheet-view'
@@ -121,10 +121,9 @@ function completed(
   // Another program has written the file since.
   if (!sheets.some(({ pivots }) => pivots)) knowPivots({ sheets })
   const macros = keeper && macrosOf(office, keeper)
-  const elsewhere = office && valuesElsewhere(office)
   const keep: KeptFile = {
     ...macros,
-    ...(elsewhere && { elsewhere }),
+    ...(office && knownElsewhere(office)),
     ...(Object.keys(lostNames).length > 0 && { lostNames }),
     ...(tableFormulas.length > 0 && { tableFormulas }),
     ...(looks && { looks }),

@@ -200,6 +200,8 @@ export interface KeptFile {
   lostNames?: Record<string, string>
   text?: TextNotation
   elsewhere?: ValuesElsewhere
+  /** The names of other files that the file knew. */
+  namesElsewhere?: Record<string, NameElsewhere[]>
   /** The formulas of the file that named its tables: each goes back to where it says the same as the cell. */
   tableFormulas?: string[]
   /** Everything that luggage and charts refer to. */
@@ -258,6 +260,13 @@ export interface NamedStyle {
 export type ValuesElsewhere = Record<string, Record<string, SheetElsewhere>>
 export type SheetElsewhere = Record<string, KnownValue>
 export type KnownValue = string | number | boolean
+
+/** A name in another file, of one of its sheets or of all, and what it stands for there. */
+export interface NameElsewhere {
+  name: string
+  refersTo?: string
+  sheet?: string
+}
 
 export const newSheet = (name: string): SheetModel => ({
   name,

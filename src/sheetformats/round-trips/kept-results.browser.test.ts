@@ -150,7 +150,8 @@ test('formulas look into other files as before', async () => {
 test('what looks into other files or tries values has a result from the file, also without a stored one', async () => {
   const table = '<f t="dataTable" ref="B6:B7" dt2D="0" dtr="0" r1="A1"/>'
   const values = '<row r="1"><cell r="A1"><v>4</v></cell></row><row r="2"><cell r="A2"><v>6</v></cell></row>'
-  const book = `<externalBook r:id="r1"><sheetNames><sheetName val="May"/></sheetNames><sheetDataSet><sheetData sheetId="0">${values}</sheetData></sheetDataSet></externalBook>`
+  const names = '<definedNames><definedName name="Narx" refersTo="=May!$A$1" sheetId="0"/></definedNames>'
+  const book = `<externalBook r:id="r1"><sheetNames><sheetName val="May"/></sheetNames>${names}<sheetDataSet><sheetData sheetId="0">${values}</sheetData></sheetDataSet></externalBook>`
   const rows = [
     '<c r="A1"><v>10</v></c><c r="B1"><f>[1]May!A1*A1</f></c><c r="C1"><f>SUM([1]May!A1:A9)+B1</f></c>',
     '<c r="A2"><f>B1+1</f></c><c r="B2"><f>[1]Iyun!A1</f></c>',
@@ -181,4 +182,6 @@ test('what looks into other files or tries values has a result from the file, al
     places.map(place => evaluation.value(0, Number(place.slice(1)) - 1, place.charCodeAt(0) - 65))
   expect(shown('B1', 'C1', 'A2', 'B5', 'B6', 'B7', 'A1')).toEqual([40, 50, 41, 400, 4, 16, 10])
   expect(String(shown('B2')[0])).toBe('#REF!')
+  const parts = await readZip((await writeWorkbook(workbook, evaluation)).bytes)
+  expect(new TextDecoder().decode(parts.get('xl/externalLinks/externalLink1.xml'))).toContain(names)
 })

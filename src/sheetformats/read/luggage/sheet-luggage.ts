@@ -24,6 +24,7 @@ const OWN_ATTRIBUTES: OwnAttributes = [
   [['sheetViews', 'sheetView'], /^(?:showGridLines|tabSelected|workbookViewId)$/],
   // Sizes are in `looks/kept-sizes`.
   [['sheetFormatPr'], /^(?!zeroHeight$)/],
+  [['dataValidations'], /^count$/],
   [['printOptions'], /^(?:headings|gridLines|horizontalCentered)$/],
   // Of the scale and the number of pages only one counts; the other waits until somebody chooses it.
   [['pageSetup'], /^(?:paper\w+|orientation)$/],

@@ -7,7 +7,7 @@ import type { PackageDraft } from '../../../office/package/package-draft'
 import { XML_DECLARATION, xmlText } from '../../../office/xml-text'
 import { everyFormula } from '../../../workbook/cells'
 import type { Evaluation } from '../../../workbook/evaluation/evaluation'
-import type { KnownValue, SheetElsewhere, Workbook } from '../../../workbook/workbook'
+import type { KnownValue, NameElsewhere, SheetElsewhere, Workbook } from '../../../workbook/workbook'
 import { pathOf, sheetElsewhere, splitElsewhere } from '../../formulas/other-files'
 
 export interface OtherFiles {
@@ -24,11 +24,11 @@ const unquoted = (name: string): string => name.replaceAll("''", "'")
 
 interface Book {
   sheets: Map<string, SheetElsewhere>
-  names: Set<string>
+  names: NameElsewhere[]
 }
 
 export function otherFiles(workbook: Workbook, evaluation: Evaluation): OtherFiles {
-  const { elsewhere = {} } = workbook.keep ?? {}
+  const { elsewhere = {}, namesElsewhere = {} } = workbook.keep ?? {}
   const seen = valuesSeen(workbook, evaluation)
   const books = new Map<string, Book>()
   const bookOf = (file: string): Book => {
@@ -36,7 +36,7 @@ export function otherFiles(workbook: Workbook, evaluation: Evaluation): OtherFil
     if (known) return known
     const sheets = new Map(Object.entries(elsewhere[file] ?? {}))
     for (const [sheet, values] of seen.get(file) ?? []) sheets.set(sheet, { ...sheets.get(sheet), ...values })
-    const book: Book = { sheets, names: new Set() }
+    const book: Book = { sheets, names: [...(namesElsewhere[file] ?? [])] }
     books.set(file, book)
     return book
   }
@@ -47,7 +47,7 @@ export function otherFiles(workbook: Workbook, evaluation: Evaluation): OtherFil
             const place = quoted === undefined ? undefined : splitElsewhere(unquoted(quoted))
             if (!place) return whole
             const { sheets, names } = bookOf(place.file)
-            if (!place.sheet) names.add(named)
+            if (!place.sheet) addName(names, named)
             else if (!sheets.has(place.sheet)) sheets.set(place.sheet, {})
             const number = [...books.keys()].indexOf(place.file) + 1
             const plain = /^[\p{L}_][\p{L}\p{N}_.]*$/u.test(place.sheet) || !place.sheet
@@ -68,6 +68,10 @@ export function otherFiles(workbook: Workbook, evaluation: Evaluation): OtherFil
       return references.length > 0 ? `<externalReferences>${references.join('')}</externalReferences>` : ''
     },
   }
+}
+
+function addName(names: NameElsewhere[], name: string): void {
+  if (!names.some(known => known.name.toLowerCase() === name.toLowerCase())) names.push({ name })
 }
 
 /** What cells show that only fetch a value, by file and sheet. */
@@ -101,12 +105,18 @@ function bookXml({ sheets, names }: Book, id: string): string {
   const parts = [
     list.length > 0 &&
       `<sheetNames>${list.map(([name]) => `<sheetName val="${xmlText(name)}"/>`).join('')}</sheetNames>`,
-    names.size > 0 &&
-      `<definedNames>${[...names].map(name => `<definedName name="${xmlText(name)}"/>`).join('')}</definedNames>`,
+    names.length > 0 &&
+      `<definedNames>${names.map(name => nameXml(name, [...sheets.keys()])).join('')}</definedNames>`,
     list.length > 0 &&
       `<sheetDataSet>${list.map(([, values], i) => `<sheetData sheetId="${i}">${rowsXml(values)}</sheetData>`).join('')}</sheetDataSet>`,
   ]
   return `${XML_DECLARATION}<externalLink ${NAMESPACES}><externalBook r:id="${id}">${parts.filter(Boolean).join('')}</externalBook></externalLink>`
+}
+
+function nameXml({ name, refersTo, sheet }: NameElsewhere, sheets: readonly string[]): string {
+  const number = sheet === undefined ? -1 : sheets.indexOf(sheet)
+  const attributes = [refersTo && ` refersTo="${xmlText(refersTo)}"`, number >= 0 && ` sheetId="${number}"`]
+  return `<definedName name="${xmlText(name)}"${attributes.filter(Boolean).join('')}/>`
 }
 
 function rowsXml(values: SheetElsewhere): string {
