@@ -201,6 +201,7 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   // The section of a file that ends with a page break, or with a paragraph on the same page
   { name: 'data-section', elements: words('div p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[\da-f]{1,8}$/ },
   // Not the text above ends the page there: the paragraph below begins one, has the break before its text, or goes on from above.
+  // A text box with it stands before the text of the paragraph above.
   { name: 'data-before', elements: words('div'), form: /^(1|text|within)$/ },
   // Pages and notes behind a page break are counted by themselves: BEGINS_ANEW in pieces.ts
   { name: 'data-counts', elements: words('div'), form: /^anew$/ },

@@ -124,6 +124,14 @@ test.each([
   expect(new Set(ids).size).toBe(ids.length)
 })
 
+test('boxes before and behind the text of a paragraph stay there', async () => {
+  const [first, last] = ['a', 'c'].map(text => r(boxes(text)))
+  const source = new Uint8Array(await wordFile(p(first + r('b') + last), links))
+  const html = sanitizeHtml((await readDocx(source)).html)
+  const xml = (await written(html, {}, { source })).text('word/document.xml') ?? ''
+  expect(xml.replace(/<[^>]*>|\s/g, '')).toBe('abc')
+})
+
 test('behind a table at the end of a box is no line', async () => {
   const table = `<w:tbl><w:tblPr/><w:tblGrid/><w:tr><w:tc>${p('Ikki')}</w:tc></w:tr></w:tbl>`
   const end = '<w:p><w:pPr/></w:p></w:txbxContent>'

@@ -17,7 +17,9 @@ export function placeTextBoxes(story: Story, target: Element): void {
   const waiting = story.textBoxes
   story.textBoxes = []
   for (const content of waiting) {
-    const box = make(docx, 'div', { class: 'txbx', data: { own: nameOfWords(drawingOf(content)) } })
+    const drawing = drawingOf(content)
+    const before = beginsParagraph(drawing) ? '1' : undefined
+    const box = make(docx, 'div', { class: 'txbx', data: { own: nameOfWords(drawing), before } })
     apart(story, () => docx.walk(story, box, content))
     dropEndBehindTable(box, content)
     target.append(box)
@@ -29,3 +31,14 @@ function drawingOf(content: Element): Element {
   while (drawing.parentElement && drawing.parentElement.nodeName !== 'w:r') drawing = drawing.parentElement
   return drawing
 }
+
+/** Whether nothing that is seen stands before it. */
+function beginsParagraph({ parentElement: run }: Element): boolean {
+  if (run?.parentElement?.nodeName !== 'w:p') return false
+  for (let before = run.previousElementSibling; before; before = before.previousElementSibling)
+    if (before.nodeName !== 'w:pPr' && deep(before, '*').some(({ nodeName }) => SEEN.test(nodeName)))
+      return false
+  return true
+}
+
+const SEEN = /^w:(t|delText|tab|br|sym|drawing|pict|object)$/

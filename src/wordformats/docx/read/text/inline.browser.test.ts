@@ -142,7 +142,7 @@ test('text boxes come after their paragraph, each once', async () => {
   const box = (text: string) => `<w:txbxContent>${p(text)}</w:txbxContent>`
   const twice = `<mc:AlternateContent><mc:Choice>${box('a')}${box('b')}</mc:Choice><mc:Fallback>${box('a')}</mc:Fallback></mc:AlternateContent>`
   expect((await body(`<w:p>${r(twice)}${r('text')}</w:p>`)).replace(/ data-own="\w+"/g, '')).toBe(
-    '<p>text</p><div class="txbx"><p>a</p></div><div class="txbx"><p>b</p></div>',
+    '<p>text</p><div class="txbx" data-before="1"><p>a</p></div><div class="txbx" data-before="1"><p>b</p></div>',
   )
 })
 

@@ -91,7 +91,9 @@ function addTextBox({ story, out }: Flow, element: HTMLElement): boolean {
   const box = textBox(story, element)
   const above = out.findLastIndex(one => one !== '')
   const end = '</w:p>'
-  if (box && out[above]?.endsWith(end)) out[above] = `${out[above].slice(0, -end.length)}${box}${end}`
+  const [begin] = (element.dataset['before'] && PROPERTIES.exec(out[above] ?? '')) || []
+  if (box && begin) out[above] = `${begin}${box}${out[above]?.slice(begin.length)}`
+  else if (box && out[above]?.endsWith(end)) out[above] = `${out[above].slice(0, -end.length)}${box}${end}`
   else if (box) addParagraph(out, `<w:p>${box}${end}`)
   return box !== undefined
 }
