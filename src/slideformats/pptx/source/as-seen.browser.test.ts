@@ -74,7 +74,7 @@ const opened = async (): Promise<Deck> => {
     slides: [texts + framed + card + table + plainTable + chart + crowded],
     behind: turned,
     styles,
-    letters: `<a:lvl1pPr><a:defRPr sz="1400">${solid('tx1')}</a:defRPr></a:lvl1pPr>`,
+    letters: `<a:lvl1pPr><a:defRPr sz="1400" i="1">${solid('tx1')}</a:defRPr></a:lvl1pPr>`,
     // Almost as wide as usual ones.
     size: [10_058_400, 7_772_400],
     parts: { 'ppt/charts/a.xml': ['chart', chartPart] },
@@ -117,7 +117,7 @@ function seen(deck: Deck): unknown[] {
         list && runs.some(run => run.t) && (bc ?? runs[0]?.c ?? color.toLowerCase()),
         runs
           .filter(run => run.t)
-          .map(run => [run.t, run.sz ?? size, run.c ?? color.toLowerCase(), run.f ?? font, run.b]),
+          .map(run => [run.t, run.sz ?? size, run.c ?? color.toLowerCase(), run.f ?? font, run.b, run.i]),
       ]),
     }
   })

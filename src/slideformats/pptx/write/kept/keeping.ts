@@ -2,7 +2,7 @@
 
 import type { Slide } from '../../../../deck/types'
 import type { OfficePackage } from '../../../../office/package/package'
-import { find, kid, kids } from '../../../../office/xml'
+import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import type { AsRead } from '../../source/as-read'
 import type { SourceFile } from '../../source/open-source'
 import type { PageName } from '../../source/origins'
@@ -32,6 +32,8 @@ export interface Keeping {
   /** Layouts that were made for single slides, with their masters. */
   readonly layouts: { part: string; master: string }[]
   shapesOf(page: PageName): PageShapes
+  /** What the presentation switches on for letters outside of places, and how they say that it isn't so for them. */
+  readonly letters: readonly (readonly [attribute: string, off: string])[]
   /** What was read from the source. */
   readonly asRead: AsRead
   /** Styles that tables got because theirs would mean something else now. */
@@ -57,6 +59,25 @@ export interface PageShapes {
 export const count = ({ lost }: Keeping, what: Lost): void => void lost.set(what, (lost.get(what) ?? 0) + 1)
 
 export const treeOf = (root: Element | undefined): Element | undefined => kid(kid(root, 'p:cSld'), 'p:spTree')
+
+const OFF = [
+  ['b', '0'],
+  ['i', '0'],
+  ['u', 'none'],
+  ['strike', 'noStrike'],
+] as const
+
+export function lettersOf({ office, main }: SourceFile): Keeping['letters'] {
+  const first = kid(kid(kid(office.xml(main), 'p:defaultTextStyle'), 'a:lvl1pPr'), 'a:defRPr')
+  return OFF.filter(([name, off]) => (attr(first, name) ?? off) !== off)
+}
+
+/** A shape of the suite, whose letters say all that the file would say for them. */
+export function outright({ letters }: Keeping, shape: Element | undefined): Element | undefined {
+  for (const look of [...deep(shape, 'a:rPr'), ...deep(shape, 'a:endParaRPr')])
+    for (const [name, off] of letters) if (!look.hasAttribute(name)) look.setAttribute(name, off)
+  return shape
+}
 
 /** The shapes of the source's pages; each page is read once. */
 export function pageReader(source: SourceFile): Keeping['shapesOf'] {

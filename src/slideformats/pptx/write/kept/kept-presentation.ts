@@ -19,7 +19,7 @@ import type { Draft } from '../page'
 import { continueSections, SECTIONS, sectionsXml } from '../sections'
 import { carrierOf } from './carry'
 import { fragment, grow, keptBytes } from './fragment'
-import { type Keeping, type Lost, type PlacedSlide, pageReader } from './keeping'
+import { type Keeping, type Lost, lettersOf, type PlacedSlide, pageReader } from './keeping'
 import { fillMasters } from './kept-masters'
 import { addKeptSlide } from './kept-slide'
 import { addStyles } from './references'
@@ -70,6 +70,7 @@ export function keepingOf(draft: Draft, source: SourceFile, placed: readonly Pla
     scale: sameLooks ? scale : same,
     growth: sameLooks ? same : { across: 1 / scale.across, down: 1 / scale.down },
     shapesOf: pageReader(source),
+    letters: lettersOf(source),
     asRead: sourceAsRead(deck, source),
     placed,
   }

@@ -15,7 +15,7 @@ import { elementXml, groupXml } from '../shapes/tree'
 import { keepCapitals } from './capitals'
 import { inkTexts, paintChart, paintGround } from './chart-colors'
 import { fragment, grow } from './fragment'
-import { count, type Keeping, take, treeOf } from './keeping'
+import { count, type Keeping, outright, take, treeOf } from './keeping'
 import { changeChart, keepChart } from './kept-chart'
 import { addEffects, canKeep, keepShape } from './kept-shape'
 import { hasMixedCells } from './kept-table'
@@ -219,7 +219,7 @@ function otherColors({ keeping, base, colors }: Work, { origin, part }: Came): C
 /** The element as the suite writes it. */
 function writtenAnew({ page, keeping, nameOf }: Work, el: SlideElement) {
   const xml = elementXml(page, el, page.ids.get(el.id) ?? 0, nameOf(el))
-  return xml ? fragment(xml, keeping.scale)[0] : undefined
+  return xml ? outright(keeping, fragment(xml, keeping.scale)[0]) : undefined
 }
 
 /** The same in the form of the shape. What charts, objects and diagrams hold stays, so of them only the frame is needed. */
