@@ -45,6 +45,13 @@ test.each([
   expect((await written(workbook)).sheet).toContain(said)
 })
 
+test('a chart sheet with cells says nothing that only a chart sheet may say', async () => {
+  const view = '<sheetViews><sheetView workbookViewId="0" zoomToFit="1"/></sheetViews>'
+  const { workbook } = await read(await sheetFile([['A', `${view}${rows(1)}<sheetProtection content="1"/>`]]))
+  first(workbook).luggage = { ...first(workbook).luggage, chartSheet: true }
+  expect((await written(workbook)).sheet).not.toMatch(/zoomToFit|content=/)
+})
+
 test('a sheet goes on to know the text that it was imported from', async () => {
   const query = part('queryTable', '').replace('>', ' name="savdo" connectionId="1">')
   const parts = {

@@ -25,7 +25,7 @@ import { withIds } from './luggage/attributes'
 import { controlElements, controlShapes } from './luggage/controls'
 import { addParts, type SharedParts } from './luggage/parts'
 import { withPrinter } from './luggage/printer'
-import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
+import { luggageElements, luggageWithCells, type Restored, relateLinks } from './luggage/sheet'
 import type { LiveSlicers } from './luggage/slicers'
 import { addNotes, type PlacedNote } from './notes'
 import { breakElements, filePrint, printDefinitions, printElements } from './print'
@@ -79,7 +79,7 @@ export async function writeSheet(
   const part = `xl/worksheets/sheet${index + 1}.xml`
   const linked: PlacedLink[] = []
   const notes: PlacedNote[] = []
-  const luggage = book.slicers.luggageOf(sheet)
+  const luggage = luggageWithCells(book.slicers.luggageOf(sheet))
   const content = book.packing.entry()
   const writer: CellWriter = {
     evaluation,

@@ -47,6 +47,15 @@ const ELSEWHERE = new Set([
   'pageSetUpPr',
 ])
 
+/** Somebody has put cells on a chart sheet: what only such a sheet may say would damage the file. */
+export function luggageWithCells(luggage: Luggage): Luggage {
+  if (!luggage.chartSheet) return luggage
+  const { sheetView = {}, ...attributes } = luggage.attributes ?? {}
+  const { zoomToFit: _, ...view } = sheetView
+  const { sheetProtection: _protection, customSheetViews: _views, ...elements } = luggage.elements ?? {}
+  return { ...luggage, attributes: { ...attributes, sheetView: view }, elements }
+}
+
 /** `own` are the elements that the suite wrote; the answer has those that luggage adds or changes. */
 export function luggageElements(
   { attributes = {}, elements = {} }: Luggage,
