@@ -213,6 +213,15 @@ test('a file goes on to say how secret it is', async () => {
   expect(office.text('_rels/.rels')).toContain('classificationlabels')
 })
 
+test('a bookmark at the contents stays in the file', async () => {
+  const styles = part('w:styles', `<w:style w:type="paragraph" w:styleId="t">${v('name', 'toc 1')}</w:style>`)
+  const line = p(r('Kirish') + r('<w:tab/>') + r('3'), v('pStyle', 't'))
+  const body = `${mark(1, 'Mundarija')}${line}${end(1)}${p('Bir')}`
+  expect(await saved(body, 'Bir', 'Ikki', { 'word/styles.xml': styles })).toContain(
+    `<w:bookmarkStart w:name="Mundarija"/><w:bookmarkEnd/>${text('Ikki')}`,
+  )
+})
+
 test('a filled field brings its text to the data of the file, where other programs read it', async () => {
   const bound = (path: string, content: string) =>
     control(`<w:dataBinding w:xpath="${path}" w:storeItemID="{A}"/><w:text/>`, r(content))

@@ -63,6 +63,12 @@ export function passEdges({ between, bookmarkEnds }: Story, paragraph: Element):
       between.push(one)
 }
 
+/** Contents have no room for bookmarks: theirs stand behind them, where links and references still find them. */
+export function passBookmarks({ between }: Story, line: Element): void {
+  for (const one of [...bookmarksBefore(line), ...deep(line, 'w:bookmarkStart')])
+    if (one.nodeName === 'w:bookmarkStart' && bookmarkValue(one) !== LAST_PLACE) between.push(one)
+}
+
 const EDGE = /^w:(perm|move(From|To)Range)(Start|End)$/
 
 /** Word's own mark of the place where somebody wrote last */

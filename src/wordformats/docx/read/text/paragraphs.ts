@@ -16,7 +16,7 @@ import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { liftLanguage } from './languages'
 import { clauseData, listLevel, numberLook } from './lists'
-import { passEdges, passMarks } from './marks'
+import { passBookmarks, passEdges, passMarks } from './marks'
 import { liftLetters } from './own-letters'
 import { keepLastBreak, showSpaces, trimEnd } from './spaces'
 import { nameOfUnseen, passUnseen } from './unseen'
@@ -45,6 +45,7 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   if (!cell && kind?.startsWith('toc') && (kind === 'tocTitle' || isEntry(story, paragraph))) {
     const isBegun = !above || isBreak(above) || above.matches('.toc')
     if (!isBegun && story.docx.resolver.paragraph(pPr).P.pbb) breakPage(story, target).dataset['before'] = '1'
+    passBookmarks(story, paragraph)
     addContentsParagraph(story, target, paragraph, kind)
   } else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')
