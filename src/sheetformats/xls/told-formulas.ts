@@ -14,6 +14,8 @@ const [FORMULA, SHARED, ARRAY] = [0x0006, 0x04bc, 0x0221]
 /** The only token of cells that share their formula: it names the cell behind which the formula stands. */
 const SAME = 0x01
 const COLUMNS = 256
+/** Before, references were shorter. */
+const VERSION_97 = 0x0600
 
 /** Nothing is read before somebody asks. */
 export function toldFormulas(bytes: Bytes): ToldFormulas {
@@ -25,8 +27,9 @@ export function toldFormulas(bytes: Bytes): ToldFormulas {
     for (const record of recordsOf(bytes, 0)) known.read(bytes, record)
     return known
   }
+  const isOlder = bytes.u16(4) !== VERSION_97
   const told = (tokens: Tokens | undefined, r: number, c: number): string | undefined =>
-    tokens && formulaAt(bytes, tokens.at, tokens.size, { r, c }, common().places)
+    tokens && !isOlder ? formulaAt(bytes, tokens.at, tokens.size, { r, c }, common().places) : undefined
   return {
     ofCell(sheet, r, c) {
       sheets[sheet] ??= tokensOn(bytes, common().starts[sheet]?.at ?? -1)
