@@ -79,25 +79,28 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
   }
   const records = workbookStream(bytes)
   if (!records) throw new Error('Workbook')
-  const [book, formulas] = readBinary(records)
+  const isDamaged = !hasWholeRecords(bytes) || openCompoundFile(bytes)?.isDamaged()
+  // Without its beginning the library takes it for something much older, and is busy for long.
+  if (isDamaged && records[0] === 0) throw new Error('Workbook')
+  const [book, formulas] = readBinary(records, isDamaged)
   const isWhole = mendFormulas(book, formulas)
   const { unread = [], ...looks } = withOldLooks(sheetsOf(book), bytes, book.Workbook?.Names)
   return {
     book,
     ...looks,
     unread: isWhole ? unread : [...unread, 'others'],
-    ...((!hasWholeRecords(bytes) || openCompoundFile(bytes)?.isDamaged()) && { damaged: [] }),
+    ...(isDamaged && { damaged: [] }),
   }
 }
 
-function readBinary(records: Uint8Array): [RawBook, BinaryFormulas] {
+function readBinary(records: Uint8Array, isDamaged = false): [RawBook, BinaryFormulas] {
   const read = (formulas: BinaryFormulas): [RawBook, BinaryFormulas] => [
     readWithLibrary(formulas.stream ?? records),
     formulas,
   ]
   try {
-    return read(readBinaryFormulas(records))
+    return read(readBinaryFormulas(records, isDamaged ? 'all' : undefined))
   } catch {
-    return read(readBinaryFormulas(records, true))
+    return read(readBinaryFormulas(records, isDamaged ? 'all' : 'headings'))
   }
 }

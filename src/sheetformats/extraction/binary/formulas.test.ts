@@ -6,6 +6,16 @@ const word = (number: number): number[] => [number & 255, number >> 8]
 const record = (kind: number, ...data: number[]): number[] => [...word(kind), ...word(data.length), ...data]
 const text = (value: string): number[] => [...word(value.length), 0, ...new TextEncoder().encode(value)]
 
+test('a damaged workbook keeps its formulas and its theme from the library, which would never come back', () => {
+  const array = (...data: number[]) => record(0x221, ...data)
+  const records = [...array(...Array<number>(12).fill(7), 99, 0), ...array(7, 7), ...record(0x896, 7, 7)]
+  const { stream } = readBinaryFormulas(Uint8Array.from(records), 'all')
+  expect([...(stream ?? [])]).toEqual([
+    ...array(...Array<number>(12).fill(7), 0, 0),
+    ...[...record(0xffff, 7, 7), ...record(0xffff, 7, 7)],
+  ])
+})
+
 test('old workbooks tell sheets of other files from their own, and fill what-if tables', () => {
   const globals = (start: number): number[] => [
     ...record(0x809, 0, 6, 5, 0),

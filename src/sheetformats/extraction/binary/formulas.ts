@@ -76,8 +76,19 @@ const HEADING = 0x18
 /** They begin behind their length. */
 const TOKENS = 22
 
-/** `withoutHeadings` hides formulas that the library may have failed at. */
-export function readBinaryFormulas(records: Uint8Array, withoutHeadings = false): BinaryFormulas {
+/** Where the records of formulas say how long these are: those of cells, areas and names. In damaged ones the library goes astray. */
+const LENGTHS = new Map([
+  ...[FORMULA, 0x0206, 0x0406].map(kind => [kind, TOKENS - 2] as const),
+  ...[0x0021, 0x0221].map(kind => [kind, 12] as const),
+  ...[0x0018, 0x0218].map(kind => [kind, 4] as const),
+  [0x04bc, 8],
+])
+
+/** A theme lies packed in its record. The library steps over records of no kind. */
+const [THEME, NO_KIND] = [0x0896, 0xff]
+
+/** `hide` keeps formulas from the library that it may have failed at, or all those of a damaged file, and its theme. */
+export function readBinaryFormulas(records: Uint8Array, hide?: 'headings' | 'all'): BinaryFormulas {
   const view = new DataView(records.buffer, records.byteOffset, records.byteLength)
   const starts: number[] = []
   const tables: WhatIfTable[][] = []
@@ -85,6 +96,7 @@ export function readBinaryFormulas(records: Uint8Array, withoutHeadings = false)
   const told = toldFormulas(bytesOf(records))
   /** Where the lengths of formulas stand that the library may not see. */
   const hidden: number[] = []
+  const dropped: number[] = []
   let sheet = -1
   for (let at = 0; at + 4 <= records.length; ) {
     const [kind, size, start] = [view.getUint16(at, true), view.getUint16(at + 2, true), at + 4]
@@ -95,8 +107,13 @@ export function readBinaryFormulas(records: Uint8Array, withoutHeadings = false)
     if (kind === TABLE && size >= 16) (tables[sheet] ??= []).push(whatIf(view, start, size))
     if (kind === BOOK && size > 4)
       for (const name of sheetNames(records, start, size)) elsewhere.push([elsewhere.length, name])
+    const length = LENGTHS.get(kind) ?? 0
+    if (hide === 'all' && (length > 0 || kind === THEME)) {
+      if (kind === THEME || length + 2 > size) dropped.push(at)
+      else hidden.push(start + length)
+    }
     if (
-      withoutHeadings &&
+      hide === 'headings' &&
       kind === FORMULA &&
       sheet >= 0 &&
       records.subarray(start + TOKENS, start + size).includes(HEADING)
@@ -106,7 +123,9 @@ export function readBinaryFormulas(records: Uint8Array, withoutHeadings = false)
     }
     at = start + size
   }
-  const marked = elsewhere.length + hidden.length > 0 ? Uint8Array.from(records) : undefined
+  const isChanged = elsewhere.length + hidden.length + dropped.length > 0
+  const marked = isChanged ? Uint8Array.from(records) : undefined
+  for (const at of dropped) marked?.fill(NO_KIND, at, at + 2)
   for (const at of hidden) marked?.fill(0, at, at + 2)
   const known = new Map(
     elsewhere.flatMap(([number, { at, step, file, sheet }]) => {
