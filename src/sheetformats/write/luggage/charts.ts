@@ -6,9 +6,12 @@ import { xmlText } from '../../../office/xml-text'
 import { type ChartSource, pointsOf } from '../../../workbook/charts/cells-of'
 import { REFERENCE } from '../../read/charts'
 
-/** What a chart can't keep once it is changed here: other kinds, a second axis, lines that were computed. */
+/**
+ * What a chart can't keep once it is changed here: other kinds, a second axis, lines that were computed, names in labels and
+ * labels of single points, units of an axis, categories under headings, and areas that aren't filled with one colour.
+ */
 const BEYOND =
-  /<(?:\w+:)?(?:trendline|errBars|dTable|upDownBars|hiLowLines|userShapes|ofPieChart|radarChart|stockChart|bubbleChart|surfaceChart|surface3DChart|\w+3DChart|logBase|min|max)[\s/>]/
+  /<(?:\w+:)?(?:dLbl|show(?:Cat|Ser)Name\s+val="1"|legendEntry|dispUnits|crossesAt|multiLvlStrRef|dropLines|pattFill|gradFill|blipFill|trendline|errBars|dTable|upDownBars|hiLowLines|userShapes|ofPieChart|radarChart|stockChart|bubbleChart|surfaceChart|surface3DChart|\w+3DChart|logBase|min|max)[\s/>]/
 
 export const goesBeyond = (xml: string): boolean =>
   BEYOND.test(xml) ||
