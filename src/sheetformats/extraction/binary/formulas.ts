@@ -82,6 +82,8 @@ const LENGTHS = new Map([
   ...[0x0021, 0x0221].map(kind => [kind, 12] as const),
   ...[0x0018, 0x0218].map(kind => [kind, 4] as const),
   [0x04bc, 8],
+  // Which sheets they speak of.
+  [0x0017, 0],
 ])
 
 /** A theme lies packed in its record. The library steps over records of no kind. */
@@ -107,11 +109,10 @@ export function readBinaryFormulas(records: Uint8Array, hide?: 'headings' | 'all
     if (kind === TABLE && size >= 16) (tables[sheet] ??= []).push(whatIf(view, start, size))
     if (kind === BOOK && size > 4)
       for (const name of sheetNames(records, start, size)) elsewhere.push([elsewhere.length, name])
-    const length = LENGTHS.get(kind) ?? 0
-    if (hide === 'all' && (length > 0 || kind === THEME)) {
-      if (kind === THEME || length + 2 > size) dropped.push(at)
-      else hidden.push(start + length)
-    }
+    const length = hide === 'all' ? LENGTHS.get(kind) : undefined
+    const isTheme = hide === 'all' && kind === THEME
+    if (isTheme || (length !== undefined && length + 2 > size)) dropped.push(at)
+    else if (length !== undefined) hidden.push(start + length)
     if (
       hide === 'headings' &&
       kind === FORMULA &&
