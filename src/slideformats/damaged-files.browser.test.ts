@@ -12,3 +12,10 @@ test('a damaged presentation never opens with other slides in silence', async ()
   })
   expect(silent).toEqual([])
 })
+
+test('a presentation that lost its main part is a damaged one, not some other file', async () => {
+  const file = await pptxFile({ slides: [sp({ text: 'Bir' })] })
+  const name = 'ppt/presentation.xml'
+  const at = new TextDecoder('latin1').decode(file).indexOf(name) + name.length
+  await expect(readPresentation(file.fill(0, at, at + 40))).rejects.toThrow(name)
+})

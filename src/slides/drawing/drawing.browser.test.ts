@@ -198,6 +198,16 @@ test('paragraphs stand as far apart, and begin as far inside, whichever way thei
   expect(placesIn('vert270')).toEqual({ apart: flat.apart, inside: 4 + 30 })
 })
 
+test('tabs in the middle of a line stay where they are when the text is fitted again', () => {
+  const paras = [{ runs: [{ t: 'Toshkent\t' }], align: 'c', tabs: [50, 100, 290, 330, 500] }]
+  const box = draw([{ type: 'text', w: 600, fs: 18, paras }])
+  const place = () => {
+    fitTexts(box)
+    return one(box, '.tab').offsetLeft
+  }
+  expect([place(), place()]).toEqual([place(), place()])
+})
+
 test('a line too long for a box that doesn’t break it sticks out on the side that it doesn’t begin at', () => {
   const line = { runs: [{ t: 'Qishloq xoʻjaligi va suv taʼminoti' }] }
   const sides = ['l', 'c', 'r'].map(align => {

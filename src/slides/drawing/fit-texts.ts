@@ -29,7 +29,10 @@ function placeTabs(paragraph: HTMLElement): void {
   const edge = margin + (Number.parseFloat(paddingLeft) || 0)
   // Where the other lines begin, there is a stop for the first one.
   const stops = [...(paragraph.dataset.tabs?.split(',').map(Number) ?? []), edge]
-  for (const tab of paragraph.querySelectorAll<HTMLElement>('.tab')) {
+  const tabs = paragraph.querySelectorAll<HTMLElement>('.tab')
+  // In the middle of a line it hangs on their widths where each of them begins: they are measured alike every time.
+  for (const { style } of tabs) Object.assign(style, { tabSize: '', paddingLeft: '' })
+  for (const tab of tabs) {
     const from = margin + tab.offsetLeft + 1
     const next = Math.min(...stops.filter(place => place > from))
     const stop = next < Infinity ? next : (Math.floor(from / INCH) + 1) * INCH

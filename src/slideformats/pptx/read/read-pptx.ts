@@ -55,7 +55,11 @@ export async function readPptx(
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
   await breath()
-  const { source, ...result } = await inTurns(readInSteps(office), breath)
+  const { source, ...result } = await inTurns(readInSteps(office), breath).catch(problem => {
+    // What isn't found in a damaged file says nothing about its kind.
+    const [lost] = atOnce(damagedInSteps(parts, unreadable))
+    throw lost === undefined ? problem : new Error(lost)
+  })
   if (source && !unreadable.size) await rememberSource(result.deck, data, parts, source.media.held, breath)
   else forgetOrigins(result.deck)
   const lost = await inTurns(damagedInSteps(parts, unreadable), breath)
