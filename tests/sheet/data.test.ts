@@ -49,7 +49,7 @@ test('a filter hides rows from the grid, the totals and the cursor, and undo tak
   await page.locator('.fbtn').first().click()
   await page.fill('.filter-choice .inp', 'olim')
   await page.locator('.filter-texts .choice:visible', { hasText: 'Olima' }).click()
-  await page.click('.filter-buttons .primary')
+  await keys('Enter')
   expect(await rows()).toEqual(['Ism', 'Olim'])
 })
 

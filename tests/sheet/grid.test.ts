@@ -138,8 +138,7 @@ test('several columns are resized as one step; a press without a pull is none', 
   await keys('Control+z')
   expect((await stored()).sheets[0]?.colW).toEqual({})
   // A double click fits the selected columns to their texts; those without any stay.
-  await page.click('th[data-hc="0"]')
-  await page.click('th[data-hc="3"]', { modifiers: ['Shift'] })
+  await page.click('th.corner')
   const first = await grip(0)
   await page.mouse.dblclick(first.x, first.y)
   expect((await stored()).sheets[0]?.colW).toEqual({ 0: 30, 2: expect.toSatisfy(width => width > 100) })

@@ -74,11 +74,6 @@ function textChoice(screen: SheetScreen, { ex }: FilterState, column: number) {
       for (const { text, element } of rows) element.hidden = !isFound(text)
       showAll()
     },
-    onkeydown: (event: KeyboardEvent) => {
-      if (event.key !== 'Enter' || event.isComposing) return
-      event.preventDefault()
-      take()
-    },
   })
   all.box.addEventListener('change', () => {
     for (const { box } of shown()) box.checked = all.box.checked
@@ -111,7 +106,14 @@ function textChoice(screen: SheetScreen, { ex }: FilterState, column: number) {
     h('button', { type: 'button', class: primary ? 'pbtn primary' : 'pbtn', onclick }, label)
   const element = h(
     'div',
-    { class: 'filter-choice' },
+    {
+      class: 'filter-choice',
+      onkeydown: (event: KeyboardEvent) => {
+        if (event.key !== 'Enter' || event.isComposing || event.target instanceof HTMLButtonElement) return
+        event.preventDefault()
+        take()
+      },
+    },
     search,
     list,
     h(

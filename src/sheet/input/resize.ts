@@ -71,13 +71,15 @@ export function startResize(screen: SheetScreen, grid: GridView, grip: HTMLEleme
 }
 
 /** The pulled row or column, or all selected ones when it is among them. */
-function linesWith({ selection, grid }: SheetScreen, columns: boolean, index: number): [number, number] {
-  const { r1, c1, r2, c2 } = selection
-  const whole = columns ? r1 === 0 && r2 === MAXR : c1 === 0 && c2 === MAXC
+function linesWith(screen: SheetScreen, columns: boolean, index: number): [number, number] {
+  const { r1, c1, r2, c2 } = screen.selection
+  const used = screen.evaluation.extent(screen.current)
+  const everything = r1 === 0 && c1 === 0 && r2 >= used.rows - 1 && c2 >= used.cols - 1
+  const whole = everything || (columns ? r1 === 0 && r2 === MAXR : c1 === 0 && c2 === MAXC)
   const [first, last] = columns ? [c1, c2] : [r1, r2]
   if (!whole || index < first || index > last) return [index, index]
   // Beyond what can be scrolled to there is nothing to size.
-  const { rows, cols } = grid.extent
+  const { rows, cols } = screen.grid.extent
   return [first, Math.min(last, (columns ? cols : rows) - 1)]
 }
 
