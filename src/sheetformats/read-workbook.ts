@@ -87,7 +87,8 @@ export async function readWorkbook(
     throw String(problem).includes(TOO_LARGE) ? zipBomb() : problem
   }
   const read = completed(book, cells, tableFormulas, kind === 'xlshtml' ? decodeMarkup(bytes) : undefined)
-  if ((kind !== 'xls' && kind !== 'xlt') || !openCompoundFile(bytes)?.isDamaged()) return read
+  const isWhole = !read.partly && !openCompoundFile(bytes)?.isDamaged()
+  if ((kind !== 'xls' && kind !== 'xlt') || isWhole) return read
   const isEmpty = read.workbook.sheets.every(sheet => Object.keys(sheet.cells).length === 0)
   if (isEmpty) throw new Error('Workbook')
   return { ...read, partly: read.partly ?? damagedText() }

@@ -82,12 +82,13 @@ const LENGTHS = new Map([
   ...[0x0021, 0x0221].map(kind => [kind, 12] as const),
   ...[0x0018, 0x0218].map(kind => [kind, 4] as const),
   [0x04bc, 8],
-  // Which sheets they speak of.
-  [0x0017, 0],
 ])
 
-/** A theme lies packed in its record. The library steps over records of no kind. */
-const [THEME, NO_KIND] = [0x0896, 0xff]
+/**
+ * What else keeps it busy: a theme, which lies packed in its record, a text of much older files, and a list of sheets without its
+ * count. It steps over records of no kind.
+ */
+const [THEME, OLD_TEXT, SHEETS, NO_KIND] = [0x0896, 0x0007, 0x0017, 0xff]
 
 /** `hide` keeps formulas from the library that it may have failed at, or all those of a damaged file, and its theme. */
 export function readBinaryFormulas(records: Uint8Array, hide?: 'headings' | 'all'): BinaryFormulas {
@@ -110,8 +111,8 @@ export function readBinaryFormulas(records: Uint8Array, hide?: 'headings' | 'all
     if (kind === BOOK && size > 4)
       for (const name of sheetNames(records, start, size)) elsewhere.push([elsewhere.length, name])
     const length = hide === 'all' ? LENGTHS.get(kind) : undefined
-    const isTheme = hide === 'all' && kind === THEME
-    if (isTheme || (length !== undefined && length + 2 > size)) dropped.push(at)
+    const isTrap = kind === THEME || kind === OLD_TEXT || (kind === SHEETS && size < 2)
+    if (hide === 'all' && (isTrap || (length !== undefined && length + 2 > size))) dropped.push(at)
     else if (length !== undefined) hidden.push(start + length)
     if (
       hide === 'headings' &&
