@@ -25,7 +25,7 @@ test.each([
   ['a JPEG with one', JPEG, OTHER, jpeg(...row(0)), false],
   ['a JPEG with one that was always there', JPEG, '0380cce0d8cd11019eebe39cd5605bd2', jpeg(...row(0)), true],
   ['a JPEG with a row of ones', JPEG, OTHER, jpeg(...row(255)), false],
-  ['a JPEG with room behind its end', JPEG, OTHER, [...jpeg(0xff, 0xd9), ...row(0)], true],
+  ['a JPEG with room behind its end', JPEG, OTHER, jpeg(0xff, 0xda, 1, 0xff, 0xd9, 2, ...row(0)), true],
   ['a PNG', PNG, OTHER, png(), true],
   ['a PNG with a wrong sum', PNG, OTHER, png(1), false],
   ['a GIF in its place', PNG, OTHER, [0x47, 0x49, 0x46, 0x38, 0x39, 0x61, ...row(0)], true],

@@ -40,11 +40,20 @@ export function isWholePicture(bytes: Bytes, record: DrawingRecord): boolean {
   return type !== JPEG || !hasHoleInJpeg(picture) || isSame(md4(picture), bytes.part(from, 16))
 }
 
-/** What fills up the room behind its end mark is harmless. */
+/** What lies behind its end is harmless: some programs leave room there, or the rest of another picture. */
 function hasHoleInJpeg(picture: Uint8Array): boolean {
-  for (const { from, to } of holesIn(picture, SECTOR))
-    if (to < picture.length || picture[from - 2] !== 0xff || picture[from - 1] !== 0xd9) return true
+  const end = markAfter(picture, END, markAfter(picture, SCAN, 0))
+  for (const { from } of holesIn(picture, SECTOR)) if (from < end) return true
   return false
+}
+
+const [SCAN, END] = [0xda, 0xd9]
+
+/** Where a mark of a JPEG stands; behind everything where there is none. */
+function markAfter(picture: Uint8Array, mark: number, from: number): number {
+  let at = picture.indexOf(mark, from)
+  while (at >= 0 && picture[at - 1] !== 0xff) at = picture.indexOf(mark, at + 1)
+  return at < 0 ? picture.length : at
 }
 
 const isSame = (one: Uint8Array, other: Uint8Array): boolean => one.every((byte, at) => byte === other[at])
