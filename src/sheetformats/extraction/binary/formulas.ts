@@ -85,10 +85,11 @@ const LENGTHS = new Map([
 ])
 
 /**
- * What else keeps it busy: a theme, which lies packed in its record, a text of much older files, and a list of sheets without its
- * count. It steps over records of no kind.
+ * What else keeps it busy: a theme, which lies packed in its record from a place on and is left out of sound files as well, a text
+ * of much older files, and a list of sheets without its count. It steps over records of no kind.
  */
 const [THEME, OLD_TEXT, SHEETS, NO_KIND] = [0x0896, 0x0007, 0x0017, 0xff]
+const PACKED = 16
 
 /** `hide` keeps formulas from the library that it may have failed at, or all those of a damaged file, and its theme. */
 export function readBinaryFormulas(records: Uint8Array, hide?: 'headings' | 'all'): BinaryFormulas {
@@ -97,7 +98,7 @@ export function readBinaryFormulas(records: Uint8Array, hide?: 'headings' | 'all
   const tables: WhatIfTable[][] = []
   const elsewhere: [number, SheetName][] = []
   const told = toldFormulas(bytesOf(records))
-  /** Where the lengths of formulas stand that the library may not see. */
+  /** Places of two bytes, the lengths of formulas or the beginning of a theme, without which the library passes these over. */
   const hidden: number[] = []
   const dropped: number[] = []
   let sheet = -1
@@ -114,6 +115,7 @@ export function readBinaryFormulas(records: Uint8Array, hide?: 'headings' | 'all
     const isTrap = kind === THEME || kind === OLD_TEXT || (kind === SHEETS && size < 2)
     if (hide === 'all' && (isTrap || (length !== undefined && length + 2 > size))) dropped.push(at)
     else if (length !== undefined) hidden.push(start + length)
+    else if (kind === THEME && size > PACKED + 2) hidden.push(start + PACKED)
     if (
       hide === 'headings' &&
       kind === FORMULA &&
