@@ -25,6 +25,7 @@ import { createGeometry } from '../../workbook/places/geometry'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import { codeOf } from '../looks/number-formats'
 import { fixedArea, type InFile } from './formulas/file-formulas'
+import { isRetitled, withTitle } from './luggage/chart-title'
 import { goesBeyond, keptChartXml } from './luggage/charts'
 import { objectXml } from './luggage/objects'
 import { type Restored, relateLinks } from './luggage/sheet'
@@ -91,10 +92,12 @@ function addChart(chart: ChartModel, path: string, owner: ChartOwner): void {
   const { workbook, evaluation, index, file, formula, restored } = owner
   const kept = workbook.keep?.parts?.[chart.file?.part ?? -1]
   const isAsRead = chart.file?.of === chartText(chart)
-  if (chart.file && kept?.text && isAsRead) {
+  if (chart.file && kept?.text && (isAsRead || isRetitled(chart, kept.text))) {
     const inFile = (reference: string): string => formula(reference).text
     const source = { workbook, evaluation, sheet: index, hiddenToo: chart.hiddenToo === true }
-    file.add(path, keptChartXml(kept.text, chart.file, inFile, source), CHART_TYPE)
+    const xml = keptChartXml(kept.text, chart.file, inFile, source)
+    const shown = isAsRead ? '' : titleOf(chart, chartData(chart, source), source)
+    file.add(path, isAsRead ? xml : withTitle(xml, chart.title, shown), CHART_TYPE)
     addLinks(file, path, kept.links ?? [], restored)
     return
   }
