@@ -130,7 +130,7 @@ test('rows that the filter of a named table hides are no part of a subtotal, oth
   const { sheet, evaluation } = bookOf({ A2: '1', A3: '2', A4: '4', A6: '8', B1: '=SUBTOTAL(9,A1:A6)' })
   sheet.hidR = { 2: true, 5: true }
   const xml =
-    '<table ref="A1:A5" totalsRowCount="1"><autoFilter ref="A1:A4"><filterColumn colId="0"/></autoFilter></table>'
+    '<table ref="A1:A5" totalsRowCount="1"><autoFilter ref="A1:A4"><filterColumn colId="0"><top10 val="1"/></filterColumn></autoFilter></table>'
   sheet.luggage = { parts: [{ relation: '/table', type: '', xml }] }
   expect(evaluation.value(0, 0, 1)).toBe(13)
 })

@@ -11,6 +11,9 @@ interface FilteredRows {
   r2: number
 }
 
+/** A column with criteria; others only say that they have no button. */
+const ASKING = /<(?:\w+:)?filterColumn\s[^>]*[^/]>/
+
 /** Asked for every hidden row. */
 const known = new WeakMap<SheetPart, FilteredRows>()
 
@@ -20,7 +23,7 @@ function filteredIn(part: SheetPart, isOnly: boolean): FilteredRows {
   if (before?.xml === xml) return before
   const [start = ''] = /<(?:\w+:)?table\s[^>]*>/.exec(xml) ?? []
   const totals = Number(attributeOf(start, 'totalsRowCount') ?? 0)
-  const isFiltered = !(isOnly && totals === 0) && /<(?:\w+:)?filterColumn\s/.test(xml)
+  const isFiltered = !(isOnly && totals === 0) && ASKING.test(xml)
   const [area] = isFiltered ? refsIn(attributeOf(start, 'ref') ?? '') : []
   const found = { xml, r1: (area?.r1 ?? 0) + 1, r2: (area?.r2 ?? 0) - totals }
   known.set(part, found)
