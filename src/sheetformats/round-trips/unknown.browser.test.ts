@@ -58,7 +58,8 @@ test('a sheet goes on to know the text that it was imported from', async () => {
     'xl/worksheets/_rels/sheet1.xml.rels': links(['queryTable', '../queryTables/queryTable1.xml']),
     'xl/queryTables/queryTable1.xml': query,
   }
-  const { workbook } = await read(await sheetFile([['A', rows(1)]], { parts }))
+  const names = '<definedNames><definedName name="savdo" localSheetId="0">A!$A$1</definedName></definedNames>'
+  const { workbook } = await read(await sheetFile([['A', rows(1)]], { workbook: names, parts }))
   const { text } = await written(workbook)
   const [, target = ''] =
     /queryTable" Target="\.\.\/([^"]+)/.exec(text('xl/worksheets/_rels/sheet1.xml.rels')) ?? []

@@ -155,6 +155,7 @@ export async function writeSheet(
       restored,
       shared,
       valueAt,
+      names: namesOn(sheet, workbook),
       onCut: () => missing.add('tables'),
     }),
   )
@@ -173,6 +174,9 @@ export async function writeSheet(
   file.addPacked(part, content.end(start), `${SPREADSHEET}.worksheet+xml`)
   return { part, relation: 'worksheet' }
 }
+
+const namesOn = ({ name }: SheetModel, { names = [] }: Workbook) =>
+  names.filter(({ sheet, ref }) => (sheet ?? name) === name && !ref.includes('#REF!'))
 
 /** Whoever puts something else on the sheet makes a usual one of it. */
 const isChartSheet = (sheet: SheetModel): boolean =>

@@ -9,7 +9,7 @@ import { XML_DECLARATION, xmlText } from '../../../office/xml-text'
 import { overlap } from '../../../workbook/areas/areas'
 import { filterRange } from '../../../workbook/filters/filter-rows'
 import type { SheetPart } from '../../../workbook/luggage/luggage'
-import type { CellArea, SheetModel } from '../../../workbook/workbook'
+import type { CellArea, DefinedName, SheetModel } from '../../../workbook/workbook'
 import { areaOf } from '../../extraction/sheet-sizes'
 import type { SheetElements } from '../../sheet-elements'
 import { areaText } from '../formulas/file-formulas'
@@ -23,6 +23,8 @@ export interface PartsOwner {
   styles: StyleWriter
   restored: Restored
   valueAt(r: number, c: number): Scalar | undefined
+  /** Names that formulas on the sheet know. */
+  names: readonly DefinedName[]
   /** What all sheets of the workbook share: names that are taken, and pivot tables' data by their numbers. */
   shared: SharedParts
   /** Called for a part that has to stay behind. */
@@ -47,6 +49,10 @@ export function addParts(sheet: SheetModel, elements: SheetElements, owner: Part
     const isTable = one.relation.endsWith('/table')
     // Simple readers take whatever bears the name of a table for one.
     const kind = one.relation.replace(/.*\//, '')
+    // An import stands in the cells that bear its name.
+    const isLost =
+      kind === 'queryTable' && !owner.names.some(({ name }) => one.xml.includes(` name="${xmlText(name)}"`))
+    if (isLost) continue
     const path = `xl/${kind === 'pivotTable' ? 'pivotTables' : 'tables'}/${kind}${++shared.count}.xml`
     let xml = withFormats(one, owner.styles)
     if (isTable) {
