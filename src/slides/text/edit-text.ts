@@ -135,6 +135,21 @@ export function startTextEditing(stage: Stage): TextEditing {
     },
   } satisfies Partial<Stage['hooks']>)
 
+  // A letter comes to the cell that was clicked, though the first click only selects its table.
+  stage.view.area.addEventListener('click', ({ target }) => {
+    const table = stage.selection.primary
+    const cell = target instanceof Element ? target.closest('td') : null
+    if (session || table?.type !== 'table' || !cell) return
+    const { r, c } = cell.dataset
+    const putCaretBack = () => {
+      const again = stage.view
+        .nodeOf(table.id)
+        ?.querySelector<HTMLElement>(`td[data-r="${r}"][data-c="${c}"]`)
+      again?.focus({ preventScroll: true })
+      if (again) caretIn(again, 'end')
+    }
+    interrupted = { id: table.id, putCaretBack }
+  })
   stage.on('select', () => dropBlank())
   startCellKeys(stage)
   startTabKey(stage)
