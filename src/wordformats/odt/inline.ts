@@ -254,15 +254,20 @@ function addSpan(line: Line, node: XmlElement, look: Look): void {
   addInline(line, node, lookOf(line, look, attr(node, 'style-name')))
 }
 
+const USUAL_LINK: Properties = { color: '#000080', 'text-underline-style': 'solid' }
+
 function addLink(line: Line, node: XmlElement, look: Look): void {
   const { odt, spot } = line
   const address = (attr(node, 'href') ?? '').trim()
-  const style = attr(node, 'style-name')
-  const own = style === undefined ? look : lookOf(line, look, style)
   if (!address) {
-    addInline(line, node, own)
+    addInline(line, node, look)
     return
   }
+  // Most files leave it to their program how links look.
+  const style = attr(node, 'style-name')
+  const named = lookOf(line, look, style ?? 'Internet_20_link')
+  const isUsual = style === undefined && named.letters === look.letters
+  const own = isUsual ? { ...look, letters: lettersOver(look.letters, USUAL_LINK) } : named
   const place = address.startsWith('#') ? address.slice(1) : undefined
   const target =
     place === undefined

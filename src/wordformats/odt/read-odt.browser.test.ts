@@ -35,7 +35,10 @@ test.each([
     '<p>a&nbsp;&nbsp; b<span class="tab"></span>c<br>d</p>',
   ],
   ['<text:h text:outline-level="9">a</text:h><text:h>b</text:h>', '<h6>a</h6><h1>b</h1>'],
-  ['<text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>', '<p><a href="https://a.uz">a</a></p>'],
+  [
+    '<text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>',
+    '<p><a href="https://a.uz"><span>a</span></a></p>',
+  ],
   [
     '<text:tracked-changes><text:p>x</text:p></text:tracked-changes><text:p>a<text:note><text:note-body><text:p>b</text:p></text:note-body></text:note></text:p>',
     '<p>a<sup data-fn="fn1" class="fn-ref"></sup></p><div class="notes fn-area"><div data-fn="fn1" class="fn-body"><p>b</p></div></div>',
@@ -171,6 +174,15 @@ test('pages of another paper go into the file that keeps them, and the document 
     'w:pgSz',
   )
   expect(papers.map(paper => paper.getAttribute('w:w'))).toEqual(['11906', '16838', '11906'])
+})
+
+test.each([
+  ['as the style for links of its file says', 'color:rgb(255, 0, 0)', '#ff0000'],
+  ['blue where there is none', 'color:rgb(0, 0, 128)', undefined],
+])('a link is %s', async (_how, look, colour) => {
+  const style = `<style:style style:family="text" style:name="Internet_20_link"><style:text-properties fo:color="${colour}"/></style:style>`
+  const text = '<text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>'
+  expect(await clean(text, colour && style)).toContain(look)
 })
 
 test('a colour holds where the text usually has that of the window', async () => {
