@@ -81,8 +81,13 @@ export function createPlayer(host: HTMLElement, deck: Deck, options: PlayerOptio
 
   function fitFrame(): void {
     const [width, height] = dims(deck)
-    const scale = Math.min(host.clientWidth / width, host.clientHeight / height) || 1
-    frame.style.cssText = `width:${width * scale}px;height:${height * scale}px;--scale:${scale}`
+    const { clientWidth, clientHeight } = host
+    const whole = Math.min(clientWidth / width, clientHeight / height) || 1
+    // On a screen of 1366 × 768, which isn't quite 16:9, a dark line would stay beside the slide.
+    const fills = clientWidth - width * whole < 1 && clientHeight - height * whole < 1
+    const scale = fills ? Math.max(clientWidth / width, clientHeight / height) || 1 : whole
+    const size = fills ? 'width:100%;height:100%' : `width:${width * scale}px;height:${height * scale}px`
+    frame.style.cssText = `${size};--scale:${scale}`
   }
 
   /** Plays a step. It counts as moving until its last part has ended. */
