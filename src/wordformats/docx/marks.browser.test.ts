@@ -213,10 +213,10 @@ test('a file goes on to say how secret it is', async () => {
   expect(office.text('_rels/.rels')).toContain('classificationlabels')
 })
 
-test('a bookmark at the contents stays in the file', async () => {
+test('a bookmark at the contents stays in the file, also where a page ends behind them', async () => {
   const styles = part('w:styles', `<w:style w:type="paragraph" w:styleId="t">${v('name', 'toc 1')}</w:style>`)
   const line = p(r('Kirish') + r('<w:tab/>') + r('3'), v('pStyle', 't'))
-  const body = `${mark(1, 'Mundarija')}${line}${end(1)}${p('Bir')}`
+  const body = `${mark(1, 'Mundarija')}${line}${end(1)}${p(r('<w:br w:type="page"/>'))}${p('Bir')}`
   expect(await saved(body, 'Bir', 'Ikki', { 'word/styles.xml': styles })).toContain(
     `<w:bookmarkStart w:name="Mundarija"/><w:bookmarkEnd/>${text('Ikki')}`,
   )

@@ -99,16 +99,18 @@ export function closeBookmark(story: Story, target: HTMLElement, end: Element): 
   if (mark) closeMark(story, target, mark.value)
 }
 
-/** Sees to the marks that begin and end between the last paragraph and this one. */
-export function passMarks(story: Story, paragraph: Element, block: HTMLElement): void {
+/** Sees to the marks that begin and end between the last paragraph and this one, and gives those that had waited for it. */
+export function passMarks(story: Story, paragraph: Element, block: HTMLElement): readonly Element[] {
   const isBehind = ({ end }: OpenMark) =>
     end !== undefined && (end.compareDocumentPosition(paragraph) & Node.DOCUMENT_POSITION_FOLLOWING) > 0
   if (story.marks.length > 0) story.marks = story.marks.filter(mark => !isBehind(mark))
-  for (const edge of story.between.splice(0)) placeEdge(story, block, edge)
+  const waiting = story.between.splice(0)
+  for (const edge of waiting) placeEdge(story, block, edge)
   for (const mark of bookmarksBefore(paragraph))
     if (mark.nodeName === 'w:bookmarkStart') openBookmark(story, block, mark)
     else closeBookmark(story, block, mark)
   if (story.marks.some(({ isPlaced }) => !isPlaced)) markHost(story, block)
+  return waiting
 }
 
 /** Those that stand directly before a paragraph, or before the row or cell that it begins. */

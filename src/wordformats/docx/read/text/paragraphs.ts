@@ -94,7 +94,7 @@ function addTextParagraph(
   const sz = level && !heading ? mark.sz : base.sz
   // The ground of letters ends with them: a block that had it would be filled up to its edges.
   const R = { ...base, sz, hl: undefined, shd: undefined }
-  passMarks(story, paragraph, block)
+  const waiting = passMarks(story, paragraph, block)
   const found = buildInline(story, block, paragraph, base, R)
   finishFields(story)
   liftLanguage(block)
@@ -148,6 +148,7 @@ function addTextParagraph(
   }
   if (breaksAfter > 0 && !level && !/\S/.test(block.textContent ?? '') && !block.querySelector('img, sup')) {
     block.remove()
+    story.between.push(...waiting)
     passEdges(story, paragraph)
     breakPages(nameOfUnseen(paragraph))
     placeTextBoxes(story, target)
