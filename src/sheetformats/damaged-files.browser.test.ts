@@ -58,10 +58,18 @@ test('a missing list of texts is missed only by cells that name it', async () =>
   await expect(opened('<c t="s"><v>0</v></c>')).rejects.toThrow('sharedStrings')
 })
 
-test('an old workbook whose records break off says so', async () => {
-  const file = Uint8Array.of(9, 8, 8, 0, 0, 5, 5, 0, 0, 0, 0, 0, 10, 0, 0, 0)
-  expect((await read(file, 'xls')).partly).toBeUndefined()
-  expect((await read(file.slice(0, -4), 'xls')).partly).toMatch('buzilgan')
+test('an old workbook with a hole in its second sheet says so', async () => {
+  const record = (type: number, ...data: number[]) => [type & 255, type >> 8, data.length, 0, ...data]
+  const begin = (kind: number) => record(0x809, 0, 5, kind, 0, 0, 0, 0, 0)
+  const place = (at: number) => record(0x85, at, 0, 0, 0, 0, 0, 1, at)
+  const [one, end] = [record(0x203, ...Array(12).fill(0), 240, 63), record(10)]
+  const file = (hole: number) =>
+    Uint8Array.of(
+      ...[begin(5), place(40), place(74), end].flat(),
+      ...[begin(16), one, end, begin(16), one, Array(hole).fill(0), end].flat(),
+    )
+  expect((await read(file(0), 'xls')).partly).toBeUndefined()
+  expect((await read(file(512), 'xls')).partly).toMatch('buzilgan')
 })
 
 test('a text with more columns than a sheet opens with those that fit, and says so', async () => {
