@@ -247,7 +247,8 @@ test('a text is shrunk as far as its words need, and no further when it was save
   expect(scaleOf({ fit })).toBeCloseTo(fit, 3)
   // Empty lines at its end may stick out.
   const empty = Array.from({ length: 9 }, () => ({ runs: [] }))
-  expect(scaleOf({ h: 90, paras: [...paras.slice(0, 1), ...empty] })).toBeNaN()
+  expect(scaleOf({ h: 90, va: 'm', paras: [...paras.slice(0, 1), ...empty] })).toBeNaN()
+  expect(one(document, '.slide:last-child .txt > p').offsetTop).toBeGreaterThan(0)
 })
 
 test('an item without words has its bullet only where somebody may write them', () => {

@@ -33,7 +33,8 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
   const region = h('div', {
     class: 'txt',
     style: {
-      justifyContent: ANCHORS[anchor],
+      // A text that still doesn't fit sticks out below, not over what stands above it.
+      justifyContent: `${el.autofit === 'shrink' ? 'safe ' : ''}${ANCHORS[anchor]}`,
       fontFamily: fontStack(style.font),
       fontSize: `${pt2px(style.size)}px`,
       color: paintColor(style.color) ?? '',
