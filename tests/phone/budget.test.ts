@@ -98,7 +98,7 @@ test('a finger widens a column, points at a range for a formula and presses a bu
     { cells: { A1: 'Ism', B1: 'Oylik', B2: '100', B3: '200' }, filter: { r: 0, c1: 0, c2: 1, ex: {} } },
     { viewport: { width: 360, height: 740 }, hasTouch: true, isMobile: true },
   )
-  const { drag } = await fingers(page)
+  const { drag, touch } = await fingers(page)
   const tap = async (address: string) => {
     const { x, y } = await spot(address)
     await page.touchscreen.tap(x, y)
@@ -127,4 +127,13 @@ test('a finger widens a column, points at a range for a formula and presses a bu
   await page.keyboard.type(')')
   await page.keyboard.press('Enter')
   expect(await raw('B4')).toBe('=SUM(B2:B3)')
+
+  // Pulled down along the edge of the screen, the selection doesn't run off sideways.
+  await raw('D2')
+  const [edge, below] = await middle(page, '.t-handle.tb')
+  await touch('touchStart', [edge, below])
+  for (const down of [20, 40, 60]) await touch('touchMove', [edge - 2, below + down])
+  await page.waitForTimeout(100)
+  await touch('touchEnd')
+  expect(await selected(page)).toBe('D2:D5')
 })

@@ -28,11 +28,18 @@ const STILL = 8
 interface Pull {
   x: number
   y: number
+  readonly from: { x: number; y: number }
   /** Where it began, as long as it stands there. */
   tapped?: { clientX: number; clientY: number } | undefined
   to(place: Place): void
   end(): void
   takeBack(): void
+}
+
+/** A dot taken near an edge is on its way there only when it comes nearer: one may pull it along the edge. */
+function wayOn(at: number, from: number, start: number, end: number): number {
+  if (at < Math.min(start + EDGE, (from + start) / 2)) return -STEP
+  return at > Math.max(end - EDGE, (from + end) / 2) ? STEP : 0
 }
 
 export function startHandles(screen: SheetScreen, isPinching: () => boolean): Handles {
@@ -141,8 +148,9 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
   function scrollOn(): void {
     if (!pull) return
     const { left, top, right, bottom } = room()
-    const dx = pull.x < left + EDGE ? -STEP : pull.x > right - EDGE ? STEP : 0
-    const dy = pull.y < top + EDGE ? -STEP : pull.y > bottom - EDGE ? STEP : 0
+    const { from } = pull
+    const dx = wayOn(pull.x, from.x, left, right)
+    const dy = wayOn(pull.y, from.y, top, bottom)
     if ((dx || dy) && !pull.tapped) {
       grid.box.scrollBy(dx, dy)
       follow()
@@ -173,11 +181,12 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
       if (!finger || second || pull || !area) return
       event.preventDefault()
       event.stopPropagation()
-      const from = handle === first ? { r: area.r2, c: area.c2 } : { r: area.r1, c: area.c1 }
-      const select = () => (handle === last && fills ? filling() : selecting(from))
-      const act = screen.edit.open === null ? select() : pointing(from, area)
+      const fixed = handle === first ? { r: area.r2, c: area.c2 } : { r: area.r1, c: area.c1 }
+      const select = () => (handle === last && fills ? filling() : selecting(fixed))
+      const act = screen.edit.open === null ? select() : pointing(fixed, area)
       const { clientX, clientY } = finger
-      pull = { ...act, x: clientX, y: clientY, tapped: { clientX, clientY } }
+      const from = { x: clientX, y: clientY }
+      pull = { ...act, ...from, from, tapped: { clientX, clientY } }
       grid.busy = true
       handle.classList.add('drag')
       haptic('tick')
