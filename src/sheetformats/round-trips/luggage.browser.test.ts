@@ -443,7 +443,7 @@ test('a chart goes back as it came until it is changed', async () => {
   const C = 'http://schemas.openxmlformats.org/drawingml/2006/chart'
   const title = (text: string) =>
     `<c:title><c:tx><c:rich><a:bodyPr rot="0"/><a:lstStyle/><a:p><a:r><a:rPr i="1"/><a:t>${text}</a:t></a:r></a:p></c:rich></c:tx><c:overlay val="1"/></c:title><c:autoTitleDeleted val="0"/>`
-  const chart = `<c:chartSpace xmlns:c="${C}" xmlns:a="urn:a"><c:chart>${title('Savdo')}<c:plotArea><c:lineChart><c:ser><c:idx val="0"/><c:trendline><c:trendlineType val="linear"/></c:trendline><c:val><c:numRef><c:f>A!$A$1:$A$2</c:f><c:numCache><c:ptCount val="2"/><c:pt idx="0"><c:v>1</c:v></c:pt><c:pt idx="1"><c:v>2</c:v></c:pt></c:numCache></c:numRef></c:val></c:ser></c:lineChart></c:plotArea></c:chart></c:chartSpace>`
+  const chart = `<c:chartSpace xmlns:c="${C}" xmlns:a="urn:a"><c:date1904 val="1"/><c:chart>${title('Savdo')}<c:plotArea><c:lineChart><c:ser><c:idx val="0"/><c:trendline><c:trendlineType val="linear"/></c:trendline><c:val><c:numRef><c:f>A!$A$1:$A$2</c:f><c:numCache><c:ptCount val="2"/><c:pt idx="0"><c:v>1</c:v></c:pt><c:pt idx="1"><c:v>2</c:v></c:pt></c:numCache></c:numRef></c:val></c:ser></c:lineChart></c:plotArea></c:chart></c:chartSpace>`
   const frame = `<xdr:graphicFrame><a:graphic><a:graphicData><c:chart xmlns:c="${C}" r:id="r1"/></a:graphicData></a:graphic></xdr:graphicFrame>`
   const cells =
     '<sheetData><row r="1"><c r="A1"><v>1</v></c></row><row r="2"><c r="A2"><v>2</v></c></row></sheetData>'
@@ -458,7 +458,10 @@ test('a chart goes back as it came until it is changed', async () => {
   const { workbook } = await read(file)
   shiftAxis(workbook, first(workbook), 'row', 0, 1)
   setText(first(workbook), 2, 0, '5')
-  const now = chart.replace('$A$1:$A$2', '$A$2:$A$3').replace('<c:v>2<', '<c:v>5<')
+  const now = chart
+    .replace('1904 val="1"', '1904 val="0"')
+    .replace('$A$1:$A$2', '$A$2:$A$3')
+    .replace('<c:v>2<', '<c:v>5<')
   expect((await written(workbook)).text('xl/charts/chart1_1.xml')).toContain(now)
   const [shown] = first(workbook).charts
   if (shown) shown.title = 'Boshqa'

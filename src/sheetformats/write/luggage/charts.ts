@@ -35,11 +35,15 @@ export function keptChartXml(
   source: ChartSource,
 ): string {
   let at = 0
-  const current = xml.replace(REFERENCE, (_, start: string, before: string) => {
-    const reference = refs[at++]
-    // A place in another file is known by that file's number alone.
-    return start + (reference === undefined || reference.includes('[') ? before : xmlText(inFile(reference)))
-  })
+  const current = xml
+    .replace(FROM_1904, '$1 val="0"/>')
+    .replace(REFERENCE, (_, start: string, before: string) => {
+      const reference = refs[at++]
+      // A place in another file is known by that file's number alone.
+      return (
+        start + (reference === undefined || reference.includes('[') ? before : xmlText(inFile(reference)))
+      )
+    })
   return current.replace(LIST, (list, prefix: string, kind: string, cache: string) => {
     const reference = /<(?:\w+:)?f>([^<]*)/.exec(list)?.[1]
     const points = reference === undefined ? null : pointsOf(unescaped(reference), source)
@@ -47,6 +51,9 @@ export function keptChartXml(
     return fresh ? list.replace(cache, () => fresh) : list
   })
 }
+
+/** The cells of a new file count their days as nearly all do. */
+const FROM_1904 = /(<(?:\w+:)?date1904)(?:\s[^>]*)?\/>/
 
 /** Values with the cells that they come from: what stands in the cache but its format. */
 const LIST =
