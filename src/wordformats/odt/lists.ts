@@ -237,8 +237,13 @@ export function listIndents(
 ) {
   const place = placeOf(definition, level)
   const said = styles.indentsInList(name)
-  const left = points(said?.['margin-left'] ?? said?.['margin']) ?? place.left
-  const first = number === undefined ? 0 : (points(said?.['text-indent']) ?? place.first)
+  const margin = points(said?.['margin-left'] ?? said?.['margin'])
+  const indent = points(said?.['text-indent'])
+  // In older files the room before the text comes on top of what the paragraph says.
+  const isOnTop = definition.left !== undefined && !kid(definition.left, 'list-level-label-alignment')
+  const left = isOnTop ? (margin ?? 0) + place.left : (margin ?? place.left)
+  const ownFirst = isOnTop ? (indent ?? 0) + place.first : (indent ?? place.first)
+  const first = number === undefined ? 0 : ownFirst
   const pt = (length: number) => `${length}pt`
   const own: Properties = { 'margin-left': pt(left), 'text-indent': pt(first) }
   // The level gives its indents only to what it numbers.

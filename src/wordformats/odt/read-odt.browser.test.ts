@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { openPackage } from '../../office/package/package'
 import { deep } from '../../office/xml'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { exportSettings, freshSettings } from '../../richtext/model/page-settings'
@@ -100,6 +101,25 @@ test('lists have their numbers, and go on where they say so', async () => {
       style('N', '1') + style('R', 'i'),
     ),
   ).toBe('<ol><li>x</li><li>x</li></ol><ol type="i"><li>x</li></ol>')
+})
+
+test('the room before the text of an older list comes on top of what its paragraph says', async () => {
+  const list =
+    '<text:list-style style:name="L"><text:list-level-style-number text:level="1" style:num-format="1">' +
+    '<style:list-level-properties text:space-before="10pt" text:min-label-width="20pt"/></text:list-level-style-number></text:list-style>'
+  const style = paragraph(
+    'P',
+    'style:list-style-name="L"',
+    '<style:paragraph-properties fo:margin-left="5pt"/>',
+  )
+  const items = ['a', 'b'].map(
+    text => `<text:list-item><text:p text:style-name="P">${text}</text:p></text:list-item>`,
+  )
+  const { asDocx } = await read(`<text:list text:style-name="L">${items.join('')}</text:list>`, list + style)
+  const xml = new TextDecoder().decode(
+    (await openPackage((await asDocx?.()) ?? new Uint8Array())).bytes('word/document.xml'),
+  )
+  expect(xml).toContain('<w:ind w:left="700" w:right="0" w:hanging="400"/>')
 })
 
 test('a style has the looks of its ancestors, and other ones where its conditions say so', async () => {
