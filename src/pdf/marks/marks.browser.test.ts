@@ -75,6 +75,11 @@ test('without a pointer a mark is put onto the page in view, moved and sized', a
   expect(box().x - before.x).toBeCloseTo(6, 0)
   key('ArrowRight', true)
   expect(box().width).toBeGreaterThan(before.width)
+  // At the edge of the page it stays, and there is nothing to take back.
+  for (let presses = 0; presses < 200; presses++) key('ArrowLeft')
+  const { steps } = screen.unsaved
+  key('ArrowLeft')
+  expect(screen.unsaved.steps).toBe(steps)
 })
 
 test('a drag is one step back, however many places it went through', async () => {

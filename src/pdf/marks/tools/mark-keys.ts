@@ -4,7 +4,8 @@ import { $ } from '../../../shell/base/dom'
 import { isReading } from '../../../shell/input/phone-layout'
 import { isTyping } from '../../screen/commands'
 import { withinPage } from '../drawing/on-pages'
-import { moved, resized } from '../drawing/place'
+import { boxOf, moved, resized } from '../drawing/place'
+import type { SeenBox } from '../drawing/shapes'
 import type { MarkEditor } from '../editor'
 import { isWritten, kindOf } from '../kinds/kinds'
 import type { Comments } from '../text/comments'
@@ -20,6 +21,9 @@ const ARROWS: ReadonlyMap<string, readonly [number, number]> = new Map([
   ['ArrowUp', [0, -STEP]],
   ['ArrowDown', [0, STEP]],
 ])
+
+const isSamePlace = (one: SeenBox, other: SeenBox): boolean =>
+  (['x', 'y', 'width', 'height'] as const).every(side => Math.abs(one[side] - other[side]) < 0.1)
 
 export function startMarkKeys(editor: MarkEditor, fields: TextFields, comments: Comments): void {
   const { screen } = editor
@@ -58,7 +62,8 @@ export function startMarkKeys(editor: MarkEditor, fields: TextFields, comments: 
     if (!arrow || (shiftKey && !kindOf(mark).grows)) return false
     const shape = view.shapeOf(page)
     const next = shiftKey ? resized(mark, shape, ...arrow) : withinPage(moved(mark, shape, ...arrow), shape)
-    return editor.replace(next)
+    // At the edge of the page, or on a text, it stays: that is no step.
+    return isSamePlace(boxOf(mark, shape), boxOf(next, shape)) || editor.replace(next)
   }
 
   // Who took a tool by keyboard goes on with the page; its button would take the next Enter.
