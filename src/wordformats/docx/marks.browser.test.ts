@@ -143,6 +143,17 @@ test.each([
   expect(await saved(body, from, to)).toEqual(expected)
 })
 
+test('a box to tick is as large when its file is opened again', async () => {
+  const box = form('FORMCHECKBOX', '<w:checkBox/>', ' ').replace(text(' '), '')
+  const large = box.replaceAll('<w:r>', `<w:r><w:rPr>${v('sz', 40)}</w:rPr>`)
+  const source = new Uint8Array(await wordFile(p(r('Ha ') + large + r(' yoʻq'))))
+  const first = sanitizeHtml((await readDocx(source)).html)
+  const office = await written(first, {}, { source })
+  const again = await wordFile('', { 'word/document.xml': office.text('word/document.xml') ?? '' })
+  for (const html of [first, sanitizeHtml((await readDocx(again)).html)])
+    expect(html).toMatch(/font-size:20pt[^☐]*☐/)
+})
+
 test('what notes hold and nobody sees stays in them, whether letters or their style hide it', async () => {
   const note = (id: number, content: string) => `<w:footnote w:id="${id}">${p(content)}</w:footnote>`
   const power =

@@ -14,7 +14,8 @@ export interface KeptField {
   readonly hasText?: boolean
 }
 
-export const FIELD_END = '<w:r><w:fldChar w:fldCharType="end"/></w:r>'
+const fieldEnd = (look = ''): string => `<w:r>${look}<w:fldChar w:fldCharType="end"/></w:r>`
+export const FIELD_END = fieldEnd()
 
 /** The field that begins with a "w:fldChar" element. */
 export function keptField(begin: Element): KeptField {
@@ -73,7 +74,9 @@ export function contentsCode(main: Element | undefined, levels: string | undefin
 export function formXml(begin: Element, now: string): string | undefined {
   const shown = signOfForm(begin)
   if (!shown) return undefined
-  const { code, whole = code + FIELD_END } = keptField(begin)
+  // The box looks like the mark at its end.
+  const look = kid(begin.parentElement ?? undefined, 'w:rPr')
+  const { code, whole = code + fieldEnd(look && xmlOf(look)) } = keptField(begin)
   if (now === shown) return whole
   const copy = begin.cloneNode(true) as Element
   const [list, box] = ['w:ddList', 'w:checkBox'].map(name => deep(copy, name)[0])
