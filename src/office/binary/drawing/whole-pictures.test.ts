@@ -12,6 +12,8 @@ const long = (value: number) => [24, 16, 8, 0].map(shift => (value >>> shift) & 
 const row = (byte: number, count = 600) => Array<number>(count).fill(byte)
 
 const jpeg = (...scan: number[]) => [0xff, 0xd8, 0xff, ...scan]
+/** A part that holds a small picture, before the picture itself. */
+const SMALL = [0xe1, 0, 6, 0xff, 0xda, 0xff, 0xd9]
 const chunk = (name: string, content: number[], broken = 0) => {
   const named = [...[...name].map(sign => sign.charCodeAt(0)), ...content]
   return [...long(content.length), ...named, ...long(crc32(Uint8Array.from(named)) ^ broken)]
@@ -26,6 +28,13 @@ test.each([
   ['a JPEG with one that was always there', JPEG, '0380cce0d8cd11019eebe39cd5605bd2', jpeg(...row(0)), true],
   ['a JPEG with a row of ones', JPEG, OTHER, jpeg(...row(255)), false],
   ['a JPEG with room behind its end', JPEG, OTHER, jpeg(0xff, 0xda, 1, 0xff, 0xd9, 2, ...row(0)), true],
+  [
+    'a JPEG with one behind its preview',
+    JPEG,
+    OTHER,
+    jpeg(...SMALL, 0xff, 0xda, ...row(0), 0xff, 0xd9),
+    false,
+  ],
   ['a PNG', PNG, OTHER, png(), true],
   ['a PNG with a wrong sum', PNG, OTHER, png(1), false],
   ['a GIF in its place', PNG, OTHER, [0x47, 0x49, 0x46, 0x38, 0x39, 0x61, ...row(0)], true],

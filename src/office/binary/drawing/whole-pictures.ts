@@ -42,12 +42,21 @@ export function isWholePicture(bytes: Bytes, record: DrawingRecord): boolean {
 
 /** What lies behind its end is harmless: some programs leave room there, or the rest of another picture. */
 function hasHoleInJpeg(picture: Uint8Array): boolean {
-  const end = markAfter(picture, END, markAfter(picture, SCAN, 0))
+  const end = markAfter(picture, END, scanOf(picture))
   for (const { from } of holesIn(picture, SECTOR)) if (from < end) return true
   return false
 }
 
 const [SCAN, END] = [0xda, 0xd9]
+
+/** Where the picture itself begins. The parts before it say how long they are: small pictures with ends of their own lie there. */
+function scanOf(picture: Uint8Array): number {
+  const view = new DataView(picture.buffer, picture.byteOffset, picture.byteLength)
+  let at = 2
+  while (at + 4 <= picture.length && picture[at] === 0xff && picture[at + 1] !== SCAN)
+    at += picture[at + 1] === 0xff ? 1 : 2 + view.getUint16(at + 2)
+  return picture[at] === 0xff ? at : picture.length
+}
 
 /** Where a mark of a JPEG stands; behind everything where there is none. */
 function markAfter(picture: Uint8Array, mark: number, from: number): number {
