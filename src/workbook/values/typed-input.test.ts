@@ -58,6 +58,8 @@ test.each<[string, object, CellStyle?]>([
   ['0,125 $', { v: '0.125', fmt: 'currency', dec: 3, cur: '$' }],
   ['12', { v: '0.12', fmt: 'percent', dec: 0 }, { fmt: 'percent' }],
   ['0,125', { v: '0.125', fmt: 'percent', dec: 1 }, { nf: '0%' }],
+  ['6.300.000', { v: '6300000' }, { fmt: 'number', th: true }],
+  ['6.300.000', { v: '6.300.000' }],
   ['-$1 234', { v: '-1234', fmt: 'currency', cur: '$' }],
   ['#n/a', { v: '#N/A' }],
   ['Rost', { v: 'TRUE' }],

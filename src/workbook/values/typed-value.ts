@@ -60,7 +60,7 @@ export function typedValue(text: string, style?: CellStyle): TypedInput {
   if (isCode(typed)) return { v: `'${text}` }
   const special = percent(typed) ?? moment(typed) ?? time(typed) ?? money(typed)
   if (special) return special
-  const number = numberOf(typed)
+  const number = numberOf(isPointedAmount(typed, style) ? typed.replaceAll('.', '') : typed)
   if (number !== null && fmtKind(style) === 'percent') return ofPercentCell(typed, number)
   return { v: number === null ? plainText(text) : String(number) }
 }
@@ -78,6 +78,10 @@ function isCode(typed: string): boolean {
 
 /** Points between thousands before a decimal comma, as banks print them. */
 const POINT_THOUSANDS = /^[+-]?\d{1,3}(?:\.\d{3})+,\d+$/
+
+/** "6.300.000" is a code as well as an amount: the cell tells which. */
+const isPointedAmount = (typed: string, style?: CellStyle): boolean =>
+  /^[+-]?[1-9]\d{0,2}(?:\.\d{3}){2,}$/.test(typed) && /^(?:number|currency)$/.test(fmtKind(style))
 
 const amountOf = (amount: string): number | null =>
   parseNumber(POINT_THOUSANDS.test(amount.trim()) ? amount.replaceAll('.', '') : amount)
