@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { textRuns } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 import { press, textWith } from '../testing'
-import { insertContent } from './insert-content'
+import { insertContent, insertCopy } from './insert-content'
 import { insertTyped } from './put-text'
 
 const wrap = (range: Range, name: 'ins' | 'del') =>
@@ -82,6 +82,14 @@ test.each<[string, string, (surface: TextSurface) => void, string]>([
   press(surface, 'insertText', 'z')
   expect(seen(surface).match(/z/g)).toHaveLength(1)
   surface.undo()
+})
+
+test('a link that comes into another one parts it', () => {
+  const surface = textWith('<p><a href="#a">a<b>b|c</b></a></p>')
+  insertCopy(surface, 'x')
+  insertCopy(surface, '<a href="#b">y</a>')
+  const text = '<p><a href="#a">a<b>b</b>x</a><a href="#b">y</a><a href="#a"><b>c</b></a></p>'
+  expect(surface.html()).toBe(text)
 })
 
 test.each([

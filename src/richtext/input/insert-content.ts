@@ -153,6 +153,9 @@ function insertInline(root: Element, mark: Text, content: readonly ChildNode[], 
   if (mark.parentNode === root) paragraphOf(root, mark)
   const home = !takesLooks && mark.parentElement?.closest(`:not(${LOOKS})`)
   if (home) liftTo(home, mark)
+  // A link in another one would lose its end as soon as the text is read again.
+  const link = content.some(holdsLink) ? mark.parentElement?.closest('a')?.parentElement : undefined
+  if (link) liftTo(link, mark)
   mark.before(...content)
   // The line break that kept an empty paragraph open. Behind a lone tab the browser needs it to take looks for what is
   // typed next.
@@ -162,6 +165,9 @@ function insertInline(root: Element, mark: Text, content: readonly ChildNode[], 
   const behind = siblings.slice(siblings.indexOf(mark)).filter(node => !(node instanceof Text && !node.data))
   if (behind.length === 1 && behind[0] instanceof HTMLBRElement) behind[0].remove()
 }
+
+const holdsLink = (node: Node): boolean =>
+  node instanceof Element && (node.matches('a') || node.querySelector('a') !== null)
 
 /** The halves of a paragraph that aren't joined to what came between them. */
 interface Parted {
