@@ -48,6 +48,9 @@ export const CLASSES = [
   'toc-4',
   'toc-5',
   'toc-6',
+  'toc-7',
+  'toc-8',
+  'toc-9',
   'toc-t',
   'toc-n',
   // Caption number, computed field, mail-merge field

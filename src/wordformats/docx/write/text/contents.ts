@@ -78,7 +78,7 @@ function readEntry(element: HTMLElement): Entry[] {
   return [
     {
       element,
-      level: Math.min(6, Math.max(1, Number(level ?? 1))),
+      level: Math.max(1, Number(level ?? 1)),
       title: (title ?? element).textContent ?? '',
       page: element.querySelector('.toc-n')?.textContent ?? '',
       bookmark: element.dataset['bm'],
