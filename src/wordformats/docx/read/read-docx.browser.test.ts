@@ -9,7 +9,7 @@ const bare = (html = '') =>
 
 test('notes stand at the end in the order of their references, without the space after their number', async () => {
   const note = (id: number, text: string) =>
-    `<w:footnote w:id="${id}">${p(r('<w:footnoteRef/>', v('vertAlign', 'superscript')) + r(` ${text}`))}</w:footnote>`
+    `<w:footnote w:id="${id}">${p(r('<w:footnoteRef/>', v('vertAlign', 'superscript')) + r(' ', v('sz', 18)) + r(text))}</w:footnote>`
   const refer = (id: number) => r(`<w:footnoteReference w:id="${id}"/>`, v('vertAlign', 'superscript'))
   const { html } = await readDocx(
     await wordFile(p(r('a') + refer(3) + refer(1) + refer(9)), {

@@ -9,6 +9,7 @@ import {
 import { attr, deep } from '../../../../office/xml'
 import { BEGINS_ANEW } from '../../../../richtext/model/pieces'
 import { type Docx, make, type NoteKind, type NoteTable, startStory } from '../story'
+import { trimStart } from '../text/spaces'
 
 const PARTS: Readonly<Record<NoteKind, { type: string; element: string }>> = {
   fn: { type: 'footnotes', element: 'w:footnote' },
@@ -68,8 +69,7 @@ const USUAL_SIZE = 10
 /** The number and the space after it are drawn by the editor; text of another size than that of the area says so. */
 function tidy(docx: Docx, body: HTMLElement): void {
   const { sz = USUAL_SIZE } = docx.resolver.base.R
-  const start = body.firstElementChild?.firstChild
-  if (start instanceof Text) start.data = start.data.replace(/^\s+/, '')
+  trimStart(body)
   for (const block of body.querySelectorAll(':is(p, div, li):not(:has(p, li))')) {
     const style = block.getAttribute('style') ?? ''
     const [said = '', size = `${sz}`] = /(?:^|;)font-size:([\d.]+)pt/.exec(style) ?? []

@@ -46,6 +46,13 @@ export function trimEnd(block: HTMLElement): void {
   for (const node of emptied) removeWithLook(node)
 }
 
+export function trimStart(text: HTMLElement): void {
+  const { value: first } = endsOf(text, false).next()
+  if (!(first instanceof Text)) return
+  first.data = first.data.replace(/^\s+/, '')
+  if (!first.data) removeWithLook(first)
+}
+
 const changeOf = ({ parentElement }: Text) => parentElement?.closest('ins,del')
 
 /** An element that only gave it a look would still make its line higher. */
