@@ -183,7 +183,7 @@ function markField(draft: Draft, part: Part, { open, closed }: Fields, code: num
     field.inCode = false
     if (isShown && OBJECT.test(field.instruction)) losses.add(_t('joylashtirilgan obyektlar'))
     if (!isShown || isObject(field)) return ''
-    const link = linkOfField(field.instruction)
+    const link = linkOfField(field.instruction)?.href
     if (link === undefined)
       return `${fieldMark('begin', settingsOf(draft, field))}<w:r><w:instrText>${xmlText(field.instruction)}</w:instrText></w:r>${fieldMark('separate')}`
     if (open.some(other => other.link !== undefined)) return ''

@@ -27,6 +27,9 @@ async function saved(body: string, from = '', to = '', parts = {}): Promise<stri
     .replace(/<\?[\s\S]*?<w:body>|<\/w:body>[\s\S]*| xml:space="preserve"| w:id="\d+"/g, '')
 }
 const text = (content: string) => `<w:r><w:t>${content}</w:t></w:r>`
+const ruby = (base: string) =>
+  `<w:r><w:ruby><w:rubyPr/><w:rt>${text('とう')}</w:rt><w:rubyBase>${text(base)}</w:rubyBase></w:ruby></w:r>`
+const picture = '<img src="data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=">'
 
 test.each([
   [
@@ -99,6 +102,32 @@ test.each([
     ),
     ['Paxta', 'Paxtalar'],
     expect.stringContaining('<w:instrText>XE "Paxta"</w:instrText>'),
+  ],
+  [
+    'a word that is written otherwise keeps its reading',
+    p(ruby('東京')),
+    ['東', '東x'],
+    `<w:p>${ruby('東x京')}</w:p>`,
+  ],
+  [
+    'a picture in such a word stays',
+    p(ruby('東京')),
+    ['東', `東${picture}`],
+    expect.stringContaining('<w:drawing>'),
+  ],
+  [
+    'what is written beside a column break stays',
+    p(r('<w:br w:type="column"/>') + r('Bir')),
+    ['<br>', '<br>va'],
+    `<w:p><w:r><w:br w:type="column"/><w:t>va</w:t></w:r>${text('Bir')}</w:p>`,
+  ],
+  [
+    'a link that is a field keeps what it tells',
+    p(field('HYPERLINK "https://lex.uz" \\o "Qonun" \\t "_blank"', 'lex')),
+    ['lex<', 'Lex<'],
+    expect.stringMatching(
+      /^<w:p><w:hyperlink r:id="\w+" w:tgtFrame="_blank" w:tooltip="Qonun" w:history="1">.*Lex/,
+    ),
   ],
   [
     'a control around a date keeps its kind, and forgets the date that it had',

@@ -183,7 +183,7 @@ function openInstruction(reading: Reading): void {
   group.to = 'instruction'
   group.end = () => {
     if (!field || to !== 'text') return
-    field.link = linkOfField(field.instruction)
+    field.link = linkOfField(field.instruction)?.href
     if (LIVE.test(field.instruction)) reading.losses.add(_t('oʻzi yangilanadigan maydonlar'))
     const [, code, font] = field.instruction.match(/^\s*SYMBOL\s+(\d+)(?:.*\\f\s*"([^"]*)")?/i) ?? []
     if (code) addText(reading, symbolSign(font ?? 'Symbol', Number(code)))

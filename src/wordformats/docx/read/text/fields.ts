@@ -3,7 +3,7 @@
 // may spread over runs and paragraphs, and other fields stand in its code or in its result.
 import { deep, kid } from '../../../../office/xml'
 import type { FieldKind } from '../../../../richtext/model/vocabulary'
-import { linkOfField } from '../../../hyperlink-field'
+import { linkOfField, saysMore } from '../../../hyperlink-field'
 import { referenceOfField } from '../../../reference-field'
 import { signOfForm } from '../../form-signs'
 import { nameOfThing } from '../../things'
@@ -107,10 +107,11 @@ export function markField(
     }
   } else if (type === 'separate' && innermost?.inCode && !innermost.sign) {
     innermost.inCode = false
-    innermost.href = linkOfField(innermost.instruction)
+    const link = linkOfField(innermost.instruction)
+    innermost.href = link?.href
     if (!hidden && !gathering(story) && !inFieldCode(story))
       innermost.element = fieldElement(story.docx, mark, innermost.instruction)
-    innermost.isKnown ||= Boolean(innermost.element || innermost.href) || story.isBare === true
+    innermost.isKnown ||= Boolean(innermost.element || (link && !saysMore(link))) || story.isBare === true
     if (!innermost.isKnown && !hidden && isPlain(story)) {
       innermost.name = nameOfThing(innermost.begin)
       openMark(story, target, {

@@ -1,7 +1,7 @@
 // The inline content of a paragraph: runs with their formatting, links, revisions, comments and everything
 // that stands in the line.
 import { attr, deep, kid, kids } from '../../../../office/xml'
-import { linkOfField } from '../../../hyperlink-field'
+import { linkOfField, saysMore } from '../../../hyperlink-field'
 import { referenceOfField } from '../../../reference-field'
 import { equationText } from '../../equations'
 import { isThing, nameOfThing } from '../../things'
@@ -34,7 +34,9 @@ export function buildInline(
     findings.hasOwnLetters ||= inner.hasOwnLetters
     findings.hasDrawings ||= inner.hasDrawings
   }
-  const addLink = (href: string | undefined, from: Element) => {
+  const addLink = (href: string | undefined, from: Element, hasMore: boolean) => {
+    const value = isPlain(story) && hasMore ? nameOfThing(from) : undefined
+    if (value) openMark(story, target, { value })
     const looks = deep(from, 'w:r')
       .filter(run => kid(run, 'w:t'))
       .map(run => linkCss(docx.resolver.run(kid(run, 'w:rPr'), base)))
@@ -48,6 +50,7 @@ export function buildInline(
     markHost(story, target).append(link)
     into(link, from)
     if (!link.hasChildNodes()) link.remove()
+    if (value) closeMark(story, target, value)
   }
   const through = (wrapper: Element | undefined) =>
     buildInline(story, target, wrapper, base, around, findings)
@@ -65,10 +68,7 @@ export function buildInline(
         buildRun(story, target, child, base, around, findings)
         break
       case 'w:hyperlink': {
-        const value = isPlain(story) && isThing(child) ? nameOfThing(child) : undefined
-        if (value) openMark(story, target, { value })
-        addLink(linkTarget(story.relationships, child), child)
-        if (value) closeMark(story, target, value)
+        addLink(linkTarget(story.relationships, child), child, isThing(child))
         break
       }
       case 'w:ins':
@@ -89,9 +89,9 @@ export function buildInline(
         const field = gathering(story)
           ? undefined
           : fieldElement(docx, child, attr(child, 'w:instr') ?? '', textOf(child))
-        const href = linkOfField(attr(child, 'w:instr') ?? '')
+        const link = linkOfField(attr(child, 'w:instr') ?? '')
         if (field) placeField(story, target, field, runOfResult(child) ?? child, base, around, findings)
-        else if (href) addLink(href, child)
+        else if (link) addLink(link.href, child, saysMore(link))
         else within(child, child, { reference: referenceOfField(attr(child, 'w:instr') ?? '') })
         break
       }

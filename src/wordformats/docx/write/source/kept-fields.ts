@@ -8,6 +8,8 @@ import { levelsOfContents } from '../../read/text/contents'
 export interface KeptField {
   /** Everything up to the result. */
   readonly code: string
+  /** What it says to other programs. */
+  readonly instruction: string
   /** All of a field that shows nothing. */
   readonly whole?: string
   /** The file has a text for it. */
@@ -28,6 +30,7 @@ export function keptField(begin: Element): KeptField {
   let isHidden = false
   let hasText = false
   let xml = ''
+  let instruction = ''
   if (first) runs.currentNode = first
   for (let run: Node | null = first; run instanceof Element; run = runs.nextNode()) {
     const copy = run.cloneNode(false) as Element
@@ -37,6 +40,7 @@ export function keptField(begin: Element): KeptField {
       if (type === 'begin') depth++
       if (depth === 0 && part.nodeName !== 'w:rPr') continue
       hasText ||= code !== undefined && part.nodeName === 'w:t' && part.textContent !== ''
+      if (depth === 1 && part.nodeName === 'w:instrText') instruction += part.textContent
       copy.append(part.cloneNode(true))
       if (type === 'separate' && depth === 1) {
         code = xml + xmlOf(copy)
@@ -45,12 +49,14 @@ export function keptField(begin: Element): KeptField {
       }
       if (type === 'end' && --depth === 0) {
         xml += xmlOf(copy)
-        return code === undefined || isHidden ? { code: xml, whole: xml } : { code, hasText }
+        return code === undefined || isHidden
+          ? { code: xml, instruction, whole: xml }
+          : { code, instruction, hasText }
       }
     }
     xml += xmlOf(copy)
   }
-  return { code: code ?? '' }
+  return { code: code ?? '', instruction }
 }
 
 /** The code of contents as deep as these: it may gather more than headings. */

@@ -2,13 +2,15 @@
 // (`richtext/model/file-marks.ts`); here each piece learns what it begins, ends or is in the file.
 import { symbol } from '../../../../office/binary/symbols'
 import { relatedPart } from '../../../../office/package/package'
-import { attr, find } from '../../../../office/xml'
+import { attr, deep, find } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
 import { isBookmark, isReference, textOfMark } from '../../../../richtext/model/file-marks'
-import { BLOCK_SEL, ROOMS } from '../../../../richtext/model/pieces'
+import { BLOCK_SEL, PIECES, ROOMS } from '../../../../richtext/model/pieces'
+import { type FieldLink, linkOfField } from '../../../hyperlink-field'
 import { xmlOf } from '../../markup'
 import { linkTarget } from '../../read/text/links'
 import { findThing } from '../../things'
+import { textXml } from '../text/runs'
 import { framed } from './controls'
 import type { DataStores } from './data-stores'
 import { FIELD_END, formXml, keptField } from './kept-fields'
@@ -18,6 +20,12 @@ import type { Source } from './source'
 /** Stands around a part of a line, or around whole blocks. */
 export interface Control {
   wrap(content: string): string
+}
+
+/** What a file says of a link beside the text. */
+interface KeptLink extends Partial<FieldLink> {
+  readonly docLocation?: string | undefined
+  readonly history?: string | undefined
 }
 
 export interface HiddenRun {
@@ -106,8 +114,10 @@ export function markDraft(
     const now = pieces.map(textOfMark).join('')
     const form = formXml(begin, now)
     if (form !== undefined) return form ? [[first, { runs: form }]] : []
-    const { code, whole, hasText } = keptField(begin)
-    if (whole) return [[first, now ? { before: whole } : { runs: whole }]]
+    const { code, instruction, whole, hasText } = keptField(begin)
+    const link = linkOfField(instruction)
+    if (link) return pieces.map(piece => [piece, { control: linkLike({ ...link, history: '1' }, pieces) }])
+    if (whole) return [[first, pieces.every(isEmpty) ? { runs: whole } : { before: whole }]]
     // Others would compute the text anew that somebody took out. A field to fill in waits for another.
     if (hasText && !now && !find(begin, 'w:ffData')) return []
     return first === last
@@ -141,34 +151,43 @@ export function markDraft(
       case 'w:moveToRangeEnd':
         return inAll({ before: pieces[0] && movesIn(pieces[0])?.markXml(thing) })
       case 'w:sym':
-        return now === symbol(attr(thing, 'w:font'), attr(thing, 'w:char'))
-          ? inAll({ sign: xmlOf(thing) })
-          : []
+        return pieces.flatMap(piece =>
+          signOfText(piece, thing, symbol(attr(thing, 'w:font'), attr(thing, 'w:char'))),
+        )
       case 'w:hyperlink':
-        return inAll({ control: linkLike(thing, pieces) })
+        return inAll({ control: linkLike(linkIn(thing), pieces) })
       case 'w:br':
       case 'w:ptab':
-        return pieces.some(piece => piece.querySelector('br, .tab')) ? inAll({ sign: xmlOf(thing) }) : []
+        return pieces.flatMap(piece => signOfBreak(piece, thing))
       case 'w:ruby':
-        return now === find(thing, 'w:rubyBase')?.textContent ? inAll({ sign: xmlOf(thing) }) : []
-      case 'w:fldSimple':
+        return pieces.flatMap(piece => signOfRuby(piece, thing))
+      case 'w:fldSimple': {
+        const link = linkOfField(attr(thing, 'w:instr') ?? '')
+        if (link) return inAll({ control: linkLike({ ...link, history: '1' }, pieces) })
         if (!now && find(thing, 'w:t') && !/^\s*FORM/i.test(attr(thing, 'w:instr') ?? '')) return []
         return inAll({ control: control(thing, name, () => pieces) })
+      }
       default:
-        if (SIGNS.test(thing.nodeName)) return inAll({ sign: xmlOf(thing) })
+        if (SIGNS.test(thing.nodeName)) return pieces.flatMap(piece => signAt(piece, thing, 0, 0))
         return inAll({ control: control(thing, name, () => pieces) })
     }
   }
 
+  const linkIn = (link: Element): KeptLink => ({
+    href: linkTarget(source?.relationships ?? new Map(), link),
+    tooltip: attr(link, 'w:tooltip'),
+    frame: attr(link, 'w:tgtFrame'),
+    docLocation: attr(link, 'w:docLocation'),
+    history: attr(link, 'w:history'),
+  })
+
   /** What a link says beside its address holds as long as it leads there. */
-  function linkLike(thing: Element, pieces: readonly Element[]): Control {
+  function linkLike({ href, frame, ...more }: KeptLink, pieces: readonly Element[]): Control {
     const links = pieces.flatMap(piece => [...piece.querySelectorAll('a')])
-    const address = linkTarget(source?.relationships ?? new Map(), thing)
-    const isSame = links.every(link => link.getAttribute('href') === address)
-    const said = [...thing.attributes].filter(({ name }) =>
-      /^w:(tooltip|tgtFrame|docLocation|history)$/.test(name),
-    )
-    const xml = said.map(({ name, value }) => ` ${name}="${xmlText(value)}"`).join('')
+    const isSame = links.every(link => link.getAttribute('href') === href)
+    const xml = Object.entries({ tgtFrame: frame, ...more })
+      .map(([name, value]) => (value === undefined ? '' : ` w:${name}="${xmlText(value)}"`))
+      .join('')
     const open = /<w:hyperlink\b([^>]*?) w:history="1"/g
     return { wrap: content => (isSame ? content.replace(open, `<w:hyperlink$1${xml}`) : content) }
   }
@@ -222,6 +241,46 @@ export function markDraft(
     isMove: change => change.dataset['move'] !== undefined && movesIn(change)?.has(change) === true,
     name: isNew,
   }
+}
+
+/** A picture, a note, a tab or the like; comments only stand around text. */
+const THINGS_IN_LINE = `:is(${PIECES},br):not(.cmt)`
+
+const isEmpty = (piece: Element): boolean => !textOfMark(piece) && !piece.querySelector(THINGS_IN_LINE)
+
+/** What the file has for a part of a line, between the words that somebody wrote beside it. */
+function signAt(piece: Element, thing: Element, from: number, to: number): [Element, MarkRole][] {
+  const beside = [textOfMark(piece).slice(0, from), textOfMark(piece).slice(to)]
+  if (piece.querySelector('ins,del') || (beside.join('') && piece.closest('del'))) return []
+  return [[piece, { sign: beside.map(text => text && textXml(text)).join(xmlOf(thing)) }]]
+}
+
+function signOfText(piece: Element, thing: Element, shown = ''): [Element, MarkRole][] {
+  const from = shown ? textOfMark(piece).indexOf(shown) : -1
+  if (from < 0 || piece.querySelector(THINGS_IN_LINE)) return []
+  return signAt(piece, thing, from, from + shown.length)
+}
+
+function signOfBreak(piece: Element, thing: Element): [Element, MarkRole][] {
+  const [shown, ...others] = piece.querySelectorAll(THINGS_IN_LINE)
+  if (!shown?.matches('br,.tab') || others.length > 0) return []
+  const before = document.createRange()
+  before.setStart(piece, 0)
+  before.setEndBefore(shown)
+  const from = textOfMark(before.cloneContents()).length
+  return signAt(piece, thing, from, from + textOfMark(shown).length)
+}
+
+/** A word goes on to have its reading above it, also when it is written otherwise now. */
+function signOfRuby(piece: Element, ruby: Element): [Element, MarkRole][] {
+  const now = textOfMark(piece)
+  const before = find(ruby, 'w:rubyBase')?.textContent
+  if (!before || now.includes(before)) return signOfText(piece, ruby, before)
+  const changed = ruby.cloneNode(true) as Element
+  const [first, ...others] = deep(find(changed, 'w:rubyBase'), 'w:t')
+  if (first) first.textContent = now
+  for (const text of others) text.remove()
+  return signOfText(piece, changed, now)
 }
 
 /** Fields of old: a part of the date, or the number of the page. */

@@ -96,11 +96,20 @@ export function writeLine(
     if (node instanceof Text) walkText(node, parent)
     else if (isMark(node)) walkMark(node)
     else if (node instanceof HTMLElement && !addPiece(node, parent)) {
-      const { starts = [], ends = [] } = draft.comments.marks.get(node) ?? {}
-      for (const id of starts) mark(node, `<w:commentRangeStart w:id="${id}"/>`)
+      beginComments(node)
       for (const child of node.childNodes) walk(child, node)
-      for (const id of ends) mark(node, `<w:commentRangeEnd w:id="${id}"/>${commentReference(draft, id)}`)
+      endComments(node)
     }
+  }
+
+  function beginComments(text: HTMLElement): void {
+    for (const id of draft.comments.marks.get(text)?.starts ?? [])
+      mark(text, `<w:commentRangeStart w:id="${id}"/>`)
+  }
+
+  function endComments(text: HTMLElement): void {
+    for (const id of draft.comments.marks.get(text)?.ends ?? [])
+      mark(text, `<w:commentRangeEnd w:id="${id}"/>${commentReference(draft, id)}`)
   }
 
   /** What a file marks in its text, with all that the file says of it. */
@@ -121,10 +130,13 @@ export function writeLine(
         placeIn(draft, element, block).change,
       )
     const inner = firstText(element)?.parentElement ?? element
-    if (runs) add(inner, 'text', () => runs)
-    else if (sign) add(inner, 'text', sign)
-    else for (const child of element.childNodes) walk(child, element)
-    if (runs ?? sign) spaces.pass(sign?.startsWith('<w:br') === true)
+    if (runs ?? sign) {
+      const commented = element.querySelectorAll<HTMLElement>('.cmt')
+      commented.forEach(beginComments)
+      add(inner, 'text', runs ? () => runs : (sign ?? ''))
+      commented.forEach(endComments)
+      spaces.pass(/<w:br[^<]*$/.test(sign ?? ''))
+    } else for (const child of element.childNodes) walk(child, element)
     if (behind) mark(element, behind, change)
     controls = around
   }
