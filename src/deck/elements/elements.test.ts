@@ -8,7 +8,7 @@ import { cleanClip, clipOfEls, clipOfSlides, unpackClip } from './clipboard'
 import { type Connector, connGeom, sidesOf, syncConn } from './connectors'
 import { cloneEls, cloneSlide } from './copies'
 import { type Crop, cropImage } from './crop'
-import { moveToFreePlace, newImage, newShape, newTable } from './new-elements'
+import { freeRoom, moveToFreePlace, newImage, newShape, newTable } from './new-elements'
 import { resizeDeck } from './resize-deck'
 import { groupEls, removeEls, ungroupEls, zOrder } from './stacking'
 
@@ -224,6 +224,19 @@ test('what is added again lies beside what is there, and pictures fit the slide'
   expect(table).toMatchObject({ x: content.els[1]?.x, y: content.els[1]?.y, w: content.els[1]?.w })
   expect(newImage(newDeck(), 'm', { w: 800, h: 600 })).toMatchObject({ w: 576, h: 432 })
   expect(newImage(newDeck(), 'm', { w: 80, h: 60 })).toMatchObject({ w: 80, h: 60 })
+})
+
+test('pictures come one after the other where a text was awaited, then to the middle', () => {
+  const slide = makeSlide(newDeck(), 'two')
+  const left = slide.els.find(el => el.type === 'text' && el.role === 'body')
+  if (left?.type === 'text') left.paras = [{ runs: [{ t: 'Tulki' }] }]
+  const middles = [1, 2].map(() => {
+    const image = newImage(newDeck(), 'm', { w: 400, h: 900 }, freeRoom(slide))
+    slide.els.push(image)
+    return Math.round(image.x + image.w / 2)
+  })
+  const right = slide.els.findLast(el => el.type === 'text')
+  expect(middles).toEqual([Math.round((right?.x ?? 0) + (right?.w ?? 0) / 2), 640])
 })
 
 test('the clipboard brings known elements with their media, and nothing else', () => {

@@ -95,14 +95,28 @@ export function newConnector(deck: Deck, from: SlideElement, to: SlideElement, e
   return line
 }
 
-/** In the slide's empty place for a text when it has one, else in the middle. */
+/** Where the slide awaits a text and nothing lies yet. */
+export const freeRoom = ({ els }: DeckMaster): Box | undefined =>
+  els.find(
+    place =>
+      isEmptyPlace(place) &&
+      place.role === 'body' &&
+      !els.some(el => !isEmptyPlace(el) && !el.deco && hasMiddleIn(place, el)),
+  )
+
+const hasMiddleIn = (room: Box, { x, y, w, h }: Box): boolean => {
+  const [right, down] = [x + w / 2 - room.x, y + h / 2 - room.y]
+  return right > 0 && right < room.w && down > 0 && down < room.h
+}
+
+/** In the slide's free room when it has one, else in the middle. */
 export function newTable(
   deck: Deck,
-  { els }: DeckMaster,
+  slide: DeckMaster,
   { rows, columns }: { rows: number; columns: number },
 ): TableElement {
   const [width, height] = dims(deck)
-  const free = els.find(el => isEmptyPlace(el) && el.role === 'body')
+  const free = freeRoom(slide)
   const room = free ?? { x: 0.08 * width, y: 0.15 * height, w: 0.84 * width, h: 0.7 * height }
   const [w, h] = [Math.min(room.w, 480 * columns), Math.min(room.h, 56 * rows)]
   const y = free ? room.y : room.y + (room.h - h) / 2
@@ -114,12 +128,19 @@ export function newTable(
   }
 }
 
-/** In the middle, as large as it is but no larger than three fifths of the slide. */
-export function newImage(deck: Deck, media: string, size: { w: number; h: number }): ImageElement {
+/** At the top of the room, else in the middle of the slide and no larger than three fifths of it. */
+export function newImage(
+  deck: Deck,
+  media: string,
+  size: { w: number; h: number },
+  room?: Box,
+): ImageElement {
   const [width, height] = dims(deck)
-  const scale = Math.min(1, (0.6 * width) / size.w, (0.6 * height) / size.h)
+  const { x, y, ...most } = room ?? { x: 0.2 * width, y: 0.2 * height, w: 0.6 * width, h: 0.6 * height }
+  const scale = Math.min(1, most.w / size.w, most.h / size.h)
   const [w, h] = [size.w * scale, size.h * scale]
-  return { id: uid(), type: 'image', media, ...rounded((width - w) / 2, (height - h) / 2, w, h) }
+  const top = room ? y : y + (most.h - h) / 2
+  return { id: uid(), type: 'image', media, ...rounded(x + (most.w - w) / 2, top, w, h) }
 }
 
 const isEmptyPlace = (el: SlideElement): el is TextElement =>

@@ -4,6 +4,7 @@ import type { ChartType, InlineChart } from '../../../charts/chart-model'
 import { chartChoices, isRound, kindOf, stacks } from '../../../charts/kinds'
 import { newChartData } from '../../../deck/chart-data'
 import type { ChartElement } from '../../../deck/elements'
+import { freeRoom } from '../../../deck/elements/new-elements'
 import { uid } from '../../../deck/ids'
 import { dims } from '../../../deck/size'
 import { themeOf } from '../../../deck/themes/theme-of'
@@ -47,12 +48,12 @@ export async function editChart(stage: Stage, el?: ChartElement): Promise<void> 
   }
 }
 
-function newChart({ deck }: Stage, chart: InlineChart): ChartElement {
+function newChart({ deck, slide }: Stage, chart: InlineChart): ChartElement {
   const [width, height] = dims(deck)
-  const [x = 0, y = 0, w = 0, tall = 0] = [0.15 * width, 0.2 * height, 0.7 * width, 0.66 * height].map(
-    Math.round,
-  )
-  return { id: uid(), type: 'chart', x, y, w, h: tall, chart }
+  const middle = { x: 0.15 * width, y: 0.2 * height, w: 0.7 * width, h: 0.66 * height }
+  const { x, y, w, h: tall } = freeRoom(slide) ?? middle
+  const [left = 0, top = 0, wide = 0, high = 0] = [x, y, w, tall].map(Math.round)
+  return { id: uid(), type: 'chart', x: left, y: top, w: wide, h: high, chart }
 }
 
 function chartForm(stage: Stage, known: InlineChart | undefined): { form: HTMLElement; read(): InlineChart } {

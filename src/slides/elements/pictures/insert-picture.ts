@@ -1,6 +1,6 @@
 // Pictures on slides: read from a file, stored in the deck's media, shown in the middle.
 
-import { newImage } from '../../../deck/elements/new-elements'
+import { freeRoom, newImage } from '../../../deck/elements/new-elements'
 import { newMediaId } from '../../../deck/ids'
 import { dims } from '../../../deck/size'
 import { choosePicture, dataUrl, redrawn, withPicture } from '../../../editor/picture-files'
@@ -41,13 +41,14 @@ export const readImage = (file: File): Promise<ReadPicture | undefined> =>
 const LEAST_ROOM = 120
 const GAP = 16
 
-/** In the middle of the slide, or below `top` where there is room. Gives where it ends then. */
+/** In the slide's free room or its middle, or below `top` where there is room. Gives where it ends then. */
 export async function insertImageFile(
   stage: Stage,
   file: File,
   top?: number,
   add = addsLater(stage),
 ): Promise<number | undefined> {
+  const { slide } = stage
   const picture = await readImage(file)
   if (!picture) {
     toast(_t('Rasmni oʻqib boʻlmadi'), 3500)
@@ -55,7 +56,7 @@ export async function insertImageFile(
   }
   const media = newMediaId()
   stage.deck.media[media] = picture.url
-  const image = newImage(stage.deck, media, picture)
+  const image = newImage(stage.deck, media, picture, top === undefined ? freeRoom(slide) : undefined)
   const room = top === undefined ? 0 : dims(stage.deck)[1] - top - 2 * GAP
   if (top !== undefined && room >= LEAST_ROOM) {
     const scale = Math.min(1, room / image.h)
