@@ -15,13 +15,16 @@ export function changeTable(editor: Editor, change: Change): void {
   if (!table || !editor.root.isContentEditable) return
   editor.restoreSel()
   editor.checkpoint()
-  const behind = table.nextElementSibling ?? table.parentElement?.appendChild(h('p', null, h('br')))
+  const room = table.parentElement ?? editor.root
+  const newLine = () => room.appendChild(h('p', null, h('br')))
+  // A text that ends with a table needs a place to write behind it; a cell doesn't.
+  const behind = table.nextElementSibling ?? (room === editor.root ? newLine() : undefined)
   let next: unknown
   keepSelection(editor, () => {
     next = change(cell, table)
   })
   if (next instanceof HTMLTableCellElement && next.isConnected) focusCell(editor, next)
-  else if (!table.isConnected && behind) getSelection()?.collapse(behind, 0)
+  else if (!table.isConnected) getSelection()?.collapse(behind ?? newLine(), 0)
   editor.changed()
 }
 

@@ -317,6 +317,15 @@ test.each([
   expect(draw(editor.root.querySelector('table') as Table)).toBe(after)
 })
 
+test('a cell doesn’t grow when the table that ends it changes', () => {
+  const inner = '<table><tbody><tr><td>a|</td></tr><tr><td>b</td></tr></tbody></table>'
+  const editor = editorWith(`<table><tbody><tr><td>${inner}</td></tr></tbody></table><p>c</p>`)
+  choose(editor, 'Qatorni oʻchirish')
+  expect(editor.root.querySelector('td')?.children).toHaveLength(1)
+  choose(editor, 'Qatorni oʻchirish')
+  expect(editor.root.querySelector('td')?.innerHTML).toBe('<p><br></p>')
+})
+
 test('behind the table of a file that loses its lines, text stays where it stood', () => {
   const editor = editorWith('<table class="dx"><tbody><tr><td>a|</td></tr></tbody></table><p>b</p>')
   const table = editor.root.querySelector('table') as Table

@@ -10,7 +10,7 @@ import { type FieldLink, linkOfField } from '../../../hyperlink-field'
 import { xmlOf } from '../../markup'
 import { linkTarget } from '../../read/text/links'
 import { findThing } from '../../things'
-import { textXml } from '../text/runs'
+import { run, textXml } from '../text/runs'
 import { framed } from './controls'
 import type { DataStores } from './data-stores'
 import { FIELD_END, formXml, keptField } from './kept-fields'
@@ -116,7 +116,8 @@ export function markDraft(
     if (form !== undefined) return form ? [[first, { runs: form }]] : []
     const { code, instruction, whole, hasText } = keptField(begin)
     const link = linkOfField(instruction)
-    if (link) return pieces.map(piece => [piece, { control: linkLike({ ...link, history: '1' }, pieces) }])
+    if (link && !whole)
+      return pieces.map(piece => [piece, { control: linkLike({ ...link, history: '1' }, pieces) }])
     if (whole) return [[first, pieces.every(isEmpty) ? { runs: whole } : { before: whole }]]
     // Others would compute the text anew that somebody took out. A field to fill in waits for another.
     if (hasText && !now && !find(begin, 'w:ffData')) return []
@@ -168,7 +169,8 @@ export function markDraft(
         return inAll({ control: control(thing, name, () => pieces) })
       }
       default:
-        if (SIGNS.test(thing.nodeName)) return pieces.flatMap(piece => signAt(piece, thing, 0, 0))
+        if (SIGNS.test(thing.nodeName))
+          return inAll(pieces.every(isEmpty) ? { sign: xmlOf(thing) } : { before: run('', xmlOf(thing)) })
         return inAll({ control: control(thing, name, () => pieces) })
     }
   }
