@@ -91,7 +91,6 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     L1: '=_BOUND(A1:A2;2;1)',
     L2: 'band',
     M1: '#CIRC!',
-    N1: '=A1&" "',
   })
   const xml = await partOf(workbook, 'xl/worksheets/sheet1.xml')
   for (const cell of [
@@ -105,7 +104,6 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     '<c r="H1"><f>H1+1</f></c>',
     '<c r="I1" t="e" cm="1"><f t="array" ref="I1">{1;2}</f><v>#VALUE!</v></c>',
     '<c r="J1"><f>SUM(_xlfn.ANCHORARRAY(C1))</f><v>3</v></c>',
-    '<c r="N1" t="str"><f>A1&amp;&quot; &quot;</f><v xml:space="preserve">2 </v></c>',
     // An error fills the area of its array, too.
     '<c r="K1" t="e"><f t="array" ref="K1:K2">MINVERSE(A4:B5)</f><v>#VALUE!</v></c>',
     '<c r="K2" t="e"><v>#VALUE!</v></c>',

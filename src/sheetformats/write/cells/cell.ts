@@ -68,11 +68,6 @@ function lookFor(text: string | undefined, look: CellStyle | undefined): CellSty
   return own
 }
 
-/** Other programs leave such space out unless they are told to keep it. */
-const hasOuterSpace = (value: string): boolean =>
-  value.charCodeAt(0) <= SPACE || value.charCodeAt(value.length - 1) <= SPACE
-const SPACE = 32
-
 /** Errors that files know. Those of newer programs are written as the nearest of them. */
 const ERRORS = ['#NULL!', '#DIV/0!', '#VALUE!', '#REF!', '#NAME?', '#NUM!', '#N/A']
 
@@ -125,7 +120,7 @@ export function cellWriter(
   }
   const end = (value: string | undefined): void => {
     if (value !== undefined) {
-      add(hasOuterSpace(value) ? '<v xml:space="preserve">' : '<v>')
+      add('<v>')
       add(value)
       add('</v></c>')
     } else add('</c>')
