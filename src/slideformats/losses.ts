@@ -10,6 +10,8 @@ export interface LossCounts {
   comments: number
   /** Slides that come in or move in a way that isn't read. */
   moving: number
+  /** Sounds and films, also those of transitions and clicks. */
+  media: number
   /** A digital signature, which vouches for nothing but the file as it was. */
   signature: number
   other: number
@@ -21,6 +23,7 @@ export const noLosses = (): LossCounts => ({
   ink: 0,
   comments: 0,
   moving: 0,
+  media: 0,
   signature: 0,
   other: 0,
 })

@@ -104,11 +104,14 @@ function readFrame(frame: XmlElement, odp: Odp): SlideElement | undefined {
   if (sheet) return sheet
   const box = kid(frame, 'text-box')
   if (!box) {
+    // Of a film or a sound only its picture is taken over.
+    const isPlayed = kid(frame, 'plugin')
+    if (isPlayed) odp.losses.media++
     const address = kids(frame, 'image')
       .map(image => odp.file.picture(image))
       .find(Boolean)
     if (address) return { type: 'image', ...place, media: odp.store(address) }
-    if (frame.firstElementChild) odp.losses.ole++
+    if (frame.firstElementChild && !isPlayed) odp.losses.ole++
     return undefined
   }
 

@@ -150,10 +150,11 @@ test('a sheet that lies on a slide is a table, and what cannot be read is counte
   const sheet = `<table:table><table:table-row>${cell('Sinf') + cell('5-A') + rest}</table:table-row>
     <table:table-row>${cell('Soni')}</table:table-row>
     <table:table-row table:number-rows-repeated="65534">${rest}</table:table-row></table:table>`
+  const film = '<draw:frame svg:width="9cm" svg:height="3cm"><draw:plugin/></draw:frame>'
   const object = (body: string) =>
     `<draw:frame svg:width="9cm" svg:height="3cm"><draw:object><office:document><office:body>${body}</office:body></office:document></draw:object></draw:frame>`
   const { deck, losses } = await readAll(
-    page(object(`<office:spreadsheet>${sheet}</office:spreadsheet>`) + object('<office:text/>')),
+    page(object(`<office:spreadsheet>${sheet}</office:spreadsheet>`) + object('<office:text/>') + film),
   )
   expect(deck.slides[0]?.els).toMatchObject([
     {
@@ -164,7 +165,7 @@ test('a sheet that lies on a slide is a table, and what cannot be read is counte
       ],
     },
   ])
-  expect(losses.ole).toBe(1)
+  expect(losses).toMatchObject({ ole: 1, media: 1 })
 })
 
 test('turned shapes stand where they are seen', async () => {

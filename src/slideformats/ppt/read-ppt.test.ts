@@ -361,7 +361,7 @@ test('damage anywhere ends at once', () => {
   expect(performance.now() - start).toBeLessThan(10_000)
 })
 
-test('comments, which a deck has no place for, pictures that nobody draws and slides that move are counted', () => {
+test('comments, sounds and films, which a deck has no place for, pictures that nobody draws and slides that move are counted', () => {
   const comment = container(0x2ee0, [])
   const beside = [
     container(0x1388, [container(0x138a, [atom(0x0fba, []), container(0x138b, [comment, comment])])]),
@@ -369,8 +369,11 @@ test('comments, which a deck has no place for, pictures that nobody draws and sl
   const losses = noLosses()
   const pictures = container(0x040b, [container(0xf000, [container(0xf001, [atom(0xf01c)])])])
   const shown = [shape(75, [0, 0, 9, 9], [[260, 1]])]
-  readPpt(presentation([shown, shown], { beside, more: [pictures] }), losses)
-  expect(losses).toMatchObject({ comments: 4, ole: 1, moving: 0 })
+  // The sound of the slide is the one that the file holds.
+  const played = [container(0x0409, [container(0x100f, []), container(0x1006, [])])]
+  const sounds = container(0x07e4, [atom(0x07e5, long(1)), container(0x07e6, [])])
+  readPpt(presentation([shown, shown], { beside, more: [pictures, sounds, ...played] }), losses)
+  expect(losses).toMatchObject({ comments: 4, ole: 1, moving: 0, media: 2 })
   const show = atom(0x03f9, [...long(0, 0), 0, 6, ...long(0, 0)])
   readPpt(presentation([[], []], { beside: [show] }), losses)
   expect(losses.moving).toBe(2)

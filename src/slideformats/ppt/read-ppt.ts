@@ -14,6 +14,7 @@ import type { Deck } from './deck'
 import { elementsOf } from './elements'
 import { readLinks } from './links'
 import { headOf, type Master, readFonts, readMasters, schemeOf, textStyles } from './masters'
+import { countMedia } from './media'
 import { isMoving } from './motion'
 import { type ListedPart, listedParts, NOTES, openPresentation, type Presentation, SLIDES } from './parts'
 import { fillOf } from './shapes/paint'
@@ -61,6 +62,7 @@ export function readPpt(data: Uint8Array | ArrayBuffer, losses = noLosses()): De
     return { ...slide, id: ids.get(part.identity) ?? slide.id }
   })
   losses.ole += deck.unread.size
+  losses.media += countMedia(presentation)
   return {
     size: format,
     theme: 'custom',

@@ -53,6 +53,7 @@ export async function readFile(
       ...noticesOf(ext, foreign),
       ...([...OLD, 'odp'].includes(ext) && losses.ole > 0 ? [notRead(losses.ole)] : []),
       ...(losses.moving > 0 ? [withoutMotion(losses.moving)] : []),
+      ...(losses.media > 0 ? [withoutMedia(losses.media)] : []),
       ...(fileExt !== ext && !deck.source && losses.comments > 0 ? [withoutComments(losses.comments)] : []),
       ...(keep ? [macrosKept()] : []),
     ],
@@ -112,6 +113,9 @@ const withoutMotion = (n: number): string =>
   _t('Fayldagi {n} ta slaydning oʻtish effekti yoki animatsiyasi taqdimotda yoʻq. Ular asl faylda qoladi.', {
     n,
   })
+
+const withoutMedia = (n: number): string =>
+  _t('Fayldagi {n} ta ovoz yoki video taqdimotda yoʻq. Ular asl faylda qoladi.', { n })
 
 const withoutComments = (n: number): string =>
   _t('Fayldagi {n} ta sharh taqdimotda yoʻq. Ular asl faylda qoladi.', { n })

@@ -39,6 +39,10 @@ export const slidesPage: Dictionary = {
     'Слайдов с эффектами перехода или анимацией: {n}. В презентации этих эффектов нет, в исходном файле они остаются.',
     'Slides with transitions or animations: {n}. These effects are not in the presentation and stay in the original file.',
   ],
+  'Fayldagi {n} ta ovoz yoki video taqdimotda yoʻq. Ular asl faylda qoladi.': [
+    'Звуков или видео в файле: {n}. В презентации их нет, в исходном файле они остаются.',
+    'Sounds or videos in the file: {n}. They are not in the presentation and stay in the original file.',
+  ],
   'Fayldagi {n} ta sharh taqdimotda yoʻq. Ular asl faylda qoladi.': [
     'Примечаний в файле: {n}. В презентации их нет, в исходном файле они остаются.',
     'Comments in the file: {n}. They are not in the presentation and stay in the original file.',
