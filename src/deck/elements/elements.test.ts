@@ -229,6 +229,8 @@ test('what is added again lies beside what is there, and pictures fit the slide'
 test('pictures come one after the other where a text was awaited, then to the middle', () => {
   const slide = makeSlide(newDeck(), 'two')
   const left = slide.els.find(el => el.type === 'text' && el.role === 'body')
+  // Too low for anything but a heading.
+  if (left) slide.els.unshift({ ...left, id: 'heading', h: 60 })
   if (left?.type === 'text') left.paras = [{ runs: [{ t: 'Tulki' }] }]
   const middles = [1, 2].map(() => {
     const image = newImage(newDeck(), 'm', { w: 400, h: 900 }, freeRoom(slide))

@@ -1,7 +1,7 @@
 // What the insert commands put on a slide.
 import type { Box, ImageElement, ShapeElement, SlideElement, TableElement, TextElement } from '../elements'
 import { uid } from '../ids'
-import { dims } from '../size'
+import { dims, SLIDE_HEIGHT } from '../size'
 import { parasText } from '../text/paragraphs'
 import { themeOf } from '../themes/theme-of'
 import type { Deck, DeckMaster } from '../types'
@@ -95,12 +95,16 @@ export function newConnector(deck: Deck, from: SlideElement, to: SlideElement, e
   return line
 }
 
+/** Lower places are for a heading or the name of a picture. */
+const LEAST_ROOM = SLIDE_HEIGHT / 4
+
 /** Where the slide awaits a text and nothing lies yet. */
 export const freeRoom = ({ els }: DeckMaster): Box | undefined =>
   els.find(
     place =>
       isEmptyPlace(place) &&
       place.role === 'body' &&
+      place.h >= LEAST_ROOM &&
       !els.some(el => !isEmptyPlace(el) && !el.deco && hasMiddleIn(place, el)),
   )
 
