@@ -310,6 +310,14 @@ test.each([
   )
 })
 
+test('a picture that comes into a large first letter stays in the text', async () => {
+  const frame = '<w:framePr w:dropCap="drop" w:lines="3"/>'
+  const xml = await saved(p('B', frame) + p('ir kuni'), html =>
+    html.replace('B<', 'B<img src="data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA="><'),
+  )
+  expect(xml).toMatch(/^(?!.*framePr).*<w:t>B<.*<w:drawing>.*ir kuni</)
+})
+
 test('a file in the strict form is understood with its units, and keeps its words in the usual one', async () => {
   const body = p('Bir', `${v('widowControl', 0)}<w:spacing w:before="1cm" w:line="15pt" w:lineRule="exact"/>`)
   const strict = (xml: string) =>

@@ -164,3 +164,10 @@ test('a large first letter stays in its word', async () => {
   const html = await body(p('B', '<w:framePr w:dropCap="drop" w:lines="3"/>') + p('ir kuni'))
   expect(html.replace(/<.?span[^>]*>/g, '')).toBe('<p>Bir kuni</p>')
 })
+
+test('a picture in the place of a large first letter is shown', async () => {
+  const picture = '<w:pict><v:shape style="width:30pt;height:30pt"><v:imagedata/></v:shape></w:pict>'
+  expect(await body(p(r(picture), '<w:framePr w:dropCap="drop" w:lines="3"/>') + p('ir kuni'))).toContain(
+    '<img',
+  )
+})

@@ -25,7 +25,7 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   const { styles, pageEnds, countEnds, numbersBehind, sectionSigns } = story.docx
   const pPr = kid(paragraph, 'w:pPr')
   const kind = styles.kind(value(pPr, 'w:pStyle'))
-  if (/^(drop|margin)$/.test(attr(kid(pPr, 'w:framePr'), 'w:dropCap') ?? '')) {
+  if (/^(drop|margin)$/.test(attr(kid(pPr, 'w:framePr'), 'w:dropCap') ?? '') && isOnlyText(paragraph)) {
     const letters = kid(kid(paragraph, 'w:r'), 'w:rPr')
     const letter = make(story.docx, 'span', { data: { drop: pPr && nameOfWords(pPr) } })
     letter.textContent = deep(paragraph, 'w:t')
@@ -304,6 +304,9 @@ const hasContent = (paragraph: Element): boolean =>
   deep(paragraph, '*').some(({ nodeName, textContent }) =>
     nodeName === 'w:t' ? textContent : VISIBLE.has(nodeName),
   )
+
+const isOnlyText = (paragraph: Element): boolean =>
+  deep(paragraph, '*').every(({ nodeName }) => nodeName === 'w:t' || !VISIBLE.has(nodeName))
 
 const isPageBreak = (element: Element | undefined): boolean =>
   element?.nodeName === 'w:br' && attr(element, 'w:type') === 'page'

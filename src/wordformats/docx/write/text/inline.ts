@@ -41,7 +41,9 @@ export function writeLine(
   const isVerbatim = keepsSpace(block)
   /** By the letters; numbers and signs belong to the text before them. */
   let language = draft.plain.lang
-  const isLargeLetter = nodes[0] instanceof HTMLElement && nodes[0].dataset['drop'] !== undefined
+  const [letter, ...others] = nodes
+  const isLargeLetter =
+    letter instanceof HTMLElement && letter.dataset['drop'] !== undefined && others.length === 0
 
   function add(
     parent: HTMLElement,

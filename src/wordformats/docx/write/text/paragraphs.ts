@@ -3,7 +3,7 @@ import { TWIPS_PER_POINT } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { CHANGE_KINDS } from '../../../../richtext/model/changed-ends'
 import { clauseOf, gapOf } from '../../../../richtext/model/clauses'
-import { PARAGRAPHS } from '../../../../richtext/model/pieces'
+import { PARAGRAPHS, PIECES } from '../../../../richtext/model/pieces'
 import { END_SIZE } from '../../../../richtext/model/vocabulary'
 import { isBesideNumber } from '../../../gather-lists'
 import { v } from '../../markup'
@@ -29,7 +29,8 @@ export function paragraph(
   list?: ListPlace,
 ): string {
   const letter = largeLetter(nodes[0])
-  const frame = letter && story.draft.words.of('w:pPr', letter.dataset['drop'])
+  const frame =
+    letter && !letter.querySelector(`${PIECES},br`) && story.draft.words.of('w:pPr', letter.dataset['drop'])
   if (!frame) return textParagraph(story, block, nodes, list)
   // A large first letter stands in a frame beside its word.
   const { xml } = writeLine(story, block, [letter], styleOf(story, block, list))
