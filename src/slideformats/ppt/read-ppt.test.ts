@@ -213,6 +213,34 @@ test('free forms have their curves, also where the file counts their points with
   })
 })
 
+test('a free form as wide as the slide reaches its edge, though its points have only 16 bits', () => {
+  const points = [
+    [0, 0],
+    [0x7fff, 0],
+    [0x7fff, 1270],
+    [0, 1270],
+  ]
+    .flat()
+    .flatMap(at => [at & 255, at >> 8])
+  const properties = [
+    ...[322, 323, 0x8000 | 325].flatMap(name => [name & 255, name >> 8, ...long(name > 999 ? 22 : 0)]),
+  ]
+  const path = atom(0xf121, [...properties, 4, 0, 4, 0, 0xf0, 0xff, ...points], 3)
+  const { slides } = readPpt(presentation([[shape(100, [0, 0, 7680, 288], [], path)]]))
+  expect(slides[0]?.els[0]).toMatchObject({
+    geom: [
+      {
+        cmds: [
+          ['M', 0, 0],
+          ['L', 1, 0],
+          ['L', 1, 1],
+          ['L', 0, 1],
+        ],
+      },
+    ],
+  })
+})
+
 test('switches of a second table leave those of the first as they are', () => {
   const switches = (value: number) => atom(0xf122, [447 & 255, 447 >> 8, ...long(value)], 1)
   const box = [0, 0, 576, 576] as const

@@ -12,6 +12,8 @@ const [LINES, CURVES, MOVE, CLOSE, END, MORE] = [0, 1, 2, 3, 4, 5]
 /** Further ways to go on, by their numbers. */
 const [ACROSS, DOWN, BEND, UNFILLED, UNDRAWN] = [7, 8, 9, 10, 11]
 const SHORT = 0xfff0
+/** What stands for the far side of a shape that is larger than 16 bits can say. */
+const LARGEST = 0x7fff
 /** More points than anybody sees. */
 const MOST = 20_000
 /** Farther out than this nothing is seen, and browsers never finish what is drawn there. */
@@ -37,7 +39,8 @@ export function freeForm(looks: Looks, sides: Point): FreePath[] | undefined {
     bottom - top || sides[1] * MILLIMETRES || 1,
   ]
   const share = (value: number, index: number) => {
-    const place = index % 2 ? (value - top) / height : (value - left) / width
+    const [from, size] = index % 2 ? [top, height] : [left, width]
+    const place = value === LARGEST && size > LARGEST ? 1 : (value - from) / size
     return Math.min(FARTHEST, Math.max(-FARTHEST, Math.round(place * 10_000) / 10_000))
   }
   return paths.map(path => ({
