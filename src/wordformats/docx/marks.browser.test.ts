@@ -119,7 +119,27 @@ test.each([
     'what is written beside a column break stays',
     p(r('<w:br w:type="column"/>') + r('Bir')),
     ['<br>', '<br>va'],
-    `<w:p><w:r><w:br w:type="column"/><w:t>va</w:t></w:r>${text('Bir')}</w:p>`,
+    `<w:p><w:r><w:br w:type="column"/></w:r>${text('vaBir')}</w:p>`,
+  ],
+  [
+    'a box of a form stays one beside new words',
+    p(form('FORMCHECKBOX', '<w:checkBox/>')),
+    ['☐', '☐ Ha'],
+    `<w:p>${form('FORMCHECKBOX', '<w:checkBox/>')}${text(' Ha')}</w:p>`,
+  ],
+  [
+    'so does the box of a control',
+    p(control('<w14:checkbox/>', r('☐'))),
+    ['☐', '☒ Ha'],
+    `<w:p>${control('<w14:checkbox/>', text('☒'))}${text(' Ha')}</w:p>`,
+  ],
+  [
+    'what is written behind a computed date isn’t part of it',
+    p(field('DATE', 'bugun')),
+    ['bugun', 'bugun, soat 10 da'],
+    expect.stringMatching(
+      /<w:t>bugun<\/w:t><\/w:r><w:r><w:fldChar w:fldCharType="end"\/><\/w:r><w:r><w:t>, soat/,
+    ),
   ],
   [
     'a link that is a field keeps what it tells',

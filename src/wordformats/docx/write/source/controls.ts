@@ -61,7 +61,7 @@ function forget(properties: Element, now: string): void {
   }
 }
 
-const textOf = (element: Element | undefined): string =>
+export const textOf = (element: Element | undefined): string =>
   deep(element, 'w:t')
     .map(({ textContent }) => textContent)
     .join('')

@@ -12,8 +12,8 @@ export interface KeptField {
   readonly instruction: string
   /** All of a field that shows nothing. */
   readonly whole?: string
-  /** The file has a text for it. */
-  readonly hasText?: boolean
+  /** What the file shows for it. */
+  readonly result?: string
 }
 
 const fieldEnd = (look = ''): string => `<w:r>${look}<w:fldChar w:fldCharType="end"/></w:r>`
@@ -28,7 +28,7 @@ export function keptField(begin: Element): KeptField {
   let depth = 0
   let code: string | undefined
   let isHidden = false
-  let hasText = false
+  let result = ''
   let xml = ''
   let instruction = ''
   if (first) runs.currentNode = first
@@ -39,7 +39,7 @@ export function keptField(begin: Element): KeptField {
         part.nodeName === 'w:fldChar' && (part === begin || depth > 0) && attr(part, 'w:fldCharType')
       if (type === 'begin') depth++
       if (depth === 0 && part.nodeName !== 'w:rPr') continue
-      hasText ||= code !== undefined && part.nodeName === 'w:t' && part.textContent !== ''
+      if (code !== undefined && part.nodeName === 'w:t') result += part.textContent
       if (depth === 1 && part.nodeName === 'w:instrText') instruction += part.textContent
       copy.append(part.cloneNode(true))
       if (type === 'separate' && depth === 1) {
@@ -51,7 +51,7 @@ export function keptField(begin: Element): KeptField {
         xml += xmlOf(copy)
         return code === undefined || isHidden
           ? { code: xml, instruction, whole: xml }
-          : { code, instruction, hasText }
+          : { code, instruction, result }
       }
     }
     xml += xmlOf(copy)
@@ -73,27 +73,31 @@ export function contentsCode(main: Element | undefined, levels: string | undefin
   return undefined
 }
 
-/**
- * A box to tick or a list of a form as it stands now; undefined for other fields, and empty for a text that such a field
- * can't show.
- */
-export function formXml(begin: Element, now: string): string | undefined {
-  const shown = signOfForm(begin)
-  if (!shown) return undefined
+export interface KeptForm {
+  readonly xml: string
+  /** The part of the text for which it stands; none where that is something that such a field can't show. */
+  readonly shown?: string
+}
+
+/** A box to tick or a list of a form as it stands now; undefined for other fields. */
+export function formXml(begin: Element, now: string): KeptForm | undefined {
+  const before = signOfForm(begin)
+  if (!before) return undefined
   // The box looks like the mark at its end.
   const look = kid(begin.parentElement ?? undefined, 'w:rPr')
   const { code, whole = code + fieldEnd(look && xmlOf(look)) } = keptField(begin)
-  if (now === shown) return whole
   const copy = begin.cloneNode(true) as Element
   const [list, box] = ['w:ddList', 'w:checkBox'].map(name => deep(copy, name)[0])
   const data = list ?? box
-  const entries = kids(list, 'w:listEntry').map(entry => attr(entry, 'w:val'))
-  const value = list ? entries.indexOf(now) : ['☐', '☒'].indexOf(now)
-  if (!data || value < 0) return ''
+  const states = list ? kids(list, 'w:listEntry').map(entry => attr(entry, 'w:val') ?? '') : ['☐', '☒']
+  const [shown] = states
+    .filter(state => state && (now.startsWith(state) || now.endsWith(state)))
+    .sort((one, other) => other.length - one.length)
+  if (!data || !shown || shown === before) return { xml: whole, shown }
   const name = list ? 'w:result' : 'w:checked'
   const said = kid(data, name) ?? data.ownerDocument.createElementNS(data.namespaceURI, name)
-  said.setAttributeNS(data.namespaceURI, 'w:val', `${value}`)
+  said.setAttributeNS(data.namespaceURI, 'w:val', `${states.indexOf(shown)}`)
   if (list) data.prepend(said)
   else data.append(said)
-  return whole.replace(xmlOf(begin), xmlOf(copy))
+  return { xml: whole.replace(xmlOf(begin), xmlOf(copy)), shown }
 }

@@ -1,20 +1,20 @@
 // What a file marks in its text goes around it again: bookmarks, controls, fields. The page holds the pieces of each mark
 // (`richtext/model/file-marks.ts`); here each piece learns what it begins, ends or is in the file.
-import { symbol } from '../../../../office/binary/symbols'
 import { relatedPart } from '../../../../office/package/package'
-import { attr, deep, find } from '../../../../office/xml'
+import { attr, find } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
 import { isBookmark, isReference, textOfMark } from '../../../../richtext/model/file-marks'
-import { BLOCK_SEL, PIECES, ROOMS } from '../../../../richtext/model/pieces'
+import { BLOCK_SEL, ROOMS } from '../../../../richtext/model/pieces'
 import { type FieldLink, linkOfField } from '../../../hyperlink-field'
 import { xmlOf } from '../../markup'
 import { linkTarget } from '../../read/text/links'
 import { findThing } from '../../things'
-import { run, textXml } from '../text/runs'
-import { framed } from './controls'
+import { run } from '../text/runs'
+import { framed, textOf } from './controls'
 import type { DataStores } from './data-stores'
 import { FIELD_END, formXml, keptField } from './kept-fields'
 import { type Moves, movesOn } from './moves'
+import { boxIn, isEmptyMark, partOf, resultIn, signIn } from './signs'
 import type { Source } from './source'
 
 /** Stands around a part of a line, or around whole blocks. */
@@ -44,6 +44,8 @@ export interface MarkRole {
   /** Stands for the text: whole runs, or what a run holds. */
   readonly runs?: string
   readonly sign?: string
+  /** The part of the text for which these or the control stand, where that isn't all of it. */
+  readonly shown?: string | Element
 }
 
 export interface MarkDraft {
@@ -68,10 +70,15 @@ export function markDraft(
   const isNew = (name: string) => !names.has(name) && Boolean(names.add(name))
   const parts = remembered(source ? partsOf(source) : [])
   const thingOf = (name: string) => findThing(parts, name)
-  const control = (thing: Element, name: string, piecesOf: () => readonly Element[]): Control => ({
+  const control = (
+    thing: Element,
+    name: string,
+    piecesOf: () => readonly Element[],
+    shown?: string,
+  ): Control => ({
     wrap(content) {
       const pieces = piecesOf()
-      const now = pieces.map(textOfMark).join('')
+      const now = shown ?? pieces.map(textOfMark).join('')
       const isHint = pieces.every(piece => piece.hasAttribute('data-hint'))
       const isFirst = !name.includes('+') && isNew(` ${name}`)
       return framed(thing, { now, isHint, isFirst, stores }, content)
@@ -113,16 +120,21 @@ export function markDraft(
     if (!first || !last) return []
     const now = pieces.map(textOfMark).join('')
     const form = formXml(begin, now)
-    if (form !== undefined) return form ? [[first, { runs: form }]] : []
-    const { code, instruction, whole, hasText } = keptField(begin)
+    if (form) return form.shown ? [[first, { runs: form.xml, ...partOf(first, form.shown) }]] : []
+    const { code, instruction, whole, result } = keptField(begin)
     const link = linkOfField(instruction)
     if (link && !whole)
       return pieces.map(piece => [piece, { control: linkLike({ ...link, history: '1' }, pieces) }])
-    if (whole) return [[first, pieces.every(isEmpty) ? { runs: whole } : { before: whole }]]
+    if (whole) return [[first, pieces.every(isEmptyMark) ? { runs: whole } : { before: whole }]]
     // Others would compute the text anew that somebody took out. A field to fill in waits for another.
-    if (hasText && !now && !find(begin, 'w:ffData')) return []
+    if (result && !now && !find(begin, 'w:ffData')) return []
     return first === last
-      ? [[first, { before: code, behind: FIELD_END }]]
+      ? [
+          [
+            first,
+            { before: code, behind: FIELD_END, ...(find(begin, 'w:ffData') ? {} : resultIn(first, result)) },
+          ],
+        ]
       : [
           [first, { before: code }],
           [last, { behind: FIELD_END }],
@@ -151,27 +163,33 @@ export function markDraft(
       case 'w:moveToRangeStart':
       case 'w:moveToRangeEnd':
         return inAll({ before: pieces[0] && movesIn(pieces[0])?.markXml(thing) })
-      case 'w:sym':
-        return pieces.flatMap(piece =>
-          signOfText(piece, thing, symbol(attr(thing, 'w:font'), attr(thing, 'w:char'))),
-        )
       case 'w:hyperlink':
         return inAll({ control: linkLike(linkIn(thing), pieces) })
+      case 'w:sym':
+      case 'w:ruby':
       case 'w:br':
       case 'w:ptab':
-        return pieces.flatMap(piece => signOfBreak(piece, thing))
-      case 'w:ruby':
-        return pieces.flatMap(piece => signOfRuby(piece, thing))
+        return pieces.flatMap((piece): [Element, MarkRole][] => {
+          const sign = signIn(piece, thing)
+          return sign ? [[piece, sign]] : []
+        })
       case 'w:fldSimple': {
         const link = linkOfField(attr(thing, 'w:instr') ?? '')
         if (link) return inAll({ control: linkLike({ ...link, history: '1' }, pieces) })
         if (!now && find(thing, 'w:t') && !/^\s*FORM/i.test(attr(thing, 'w:instr') ?? '')) return []
-        return inAll({ control: control(thing, name, () => pieces) })
+        return pieces.map(piece => [
+          piece,
+          { control: control(thing, name, () => pieces), ...resultIn(piece, textOf(thing)) },
+        ])
       }
       default:
         if (SIGNS.test(thing.nodeName))
-          return inAll(pieces.every(isEmpty) ? { sign: xmlOf(thing) } : { before: run('', xmlOf(thing)) })
-        return inAll({ control: control(thing, name, () => pieces) })
+          return inAll(pieces.every(isEmptyMark) ? { sign: xmlOf(thing) } : { before: run('', xmlOf(thing)) })
+        return pieces.map(piece => {
+          const box = boxIn(thing, textOfMark(piece))
+          const part = box === undefined ? {} : partOf(piece, box)
+          return [piece, { control: control(thing, name, () => pieces, part.shown), ...part }]
+        })
     }
   }
 
@@ -243,46 +261,6 @@ export function markDraft(
     isMove: change => change.dataset['move'] !== undefined && movesIn(change)?.has(change) === true,
     name: isNew,
   }
-}
-
-/** A picture, a note, a tab or the like; comments only stand around text. */
-const THINGS_IN_LINE = `:is(${PIECES},br):not(.cmt)`
-
-const isEmpty = (piece: Element): boolean => !textOfMark(piece) && !piece.querySelector(THINGS_IN_LINE)
-
-/** What the file has for a part of a line, between the words that somebody wrote beside it. */
-function signAt(piece: Element, thing: Element, from: number, to: number): [Element, MarkRole][] {
-  const beside = [textOfMark(piece).slice(0, from), textOfMark(piece).slice(to)]
-  if (piece.querySelector('ins,del') || (beside.join('') && piece.closest('del'))) return []
-  return [[piece, { sign: beside.map(text => text && textXml(text)).join(xmlOf(thing)) }]]
-}
-
-function signOfText(piece: Element, thing: Element, shown = ''): [Element, MarkRole][] {
-  const from = shown ? textOfMark(piece).indexOf(shown) : -1
-  if (from < 0 || piece.querySelector(THINGS_IN_LINE)) return []
-  return signAt(piece, thing, from, from + shown.length)
-}
-
-function signOfBreak(piece: Element, thing: Element): [Element, MarkRole][] {
-  const [shown, ...others] = piece.querySelectorAll(THINGS_IN_LINE)
-  if (!shown?.matches('br,.tab') || others.length > 0) return []
-  const before = document.createRange()
-  before.setStart(piece, 0)
-  before.setEndBefore(shown)
-  const from = textOfMark(before.cloneContents()).length
-  return signAt(piece, thing, from, from + textOfMark(shown).length)
-}
-
-/** A word goes on to have its reading above it, also when it is written otherwise now. */
-function signOfRuby(piece: Element, ruby: Element): [Element, MarkRole][] {
-  const now = textOfMark(piece)
-  const before = find(ruby, 'w:rubyBase')?.textContent
-  if (!before || now.includes(before)) return signOfText(piece, ruby, before)
-  const changed = ruby.cloneNode(true) as Element
-  const [first, ...others] = deep(find(changed, 'w:rubyBase'), 'w:t')
-  if (first) first.textContent = now
-  for (const text of others) text.remove()
-  return signOfText(piece, changed, now)
 }
 
 /** Fields of old: a part of the date, or the number of the page. */

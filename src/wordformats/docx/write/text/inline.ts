@@ -82,19 +82,42 @@ export function writeLine(
     add(parent, 'text', textXml(text, isDeleted(draft, parent)), { lang })
   }
 
+  /** What the file has for a part of the text that comes now. */
+  let part: { readonly shown: string | Element; readonly put: (parent: HTMLElement) => void } | undefined
+
+  function putPart(parent: HTMLElement): void {
+    const { put } = part ?? {}
+    part = undefined
+    put?.(parent)
+  }
+
+  function addWords(parent: HTMLElement, text: string): void {
+    const shown = typeof part?.shown === 'string' ? part.shown : ''
+    const at = shown ? text.indexOf(shown) : -1
+    addText(parent, at < 0 ? text : text.slice(0, at))
+    if (at < 0) return
+    putPart(parent)
+    addText(parent, text.slice(at + shown.length))
+  }
+
   function walkText(node: Text, parent: HTMLElement): void {
-    if (!isVerbatim) addText(parent, spaces.textOf(node))
+    if (!isVerbatim) addWords(parent, spaces.textOf(node))
     else
       for (const [index, line] of writtenText(node)
         .split(/\r\n|\r|\n/)
         .entries()) {
         if (index > 0) add(parent, 'break', '<w:br/>')
-        addText(parent, line)
+        addWords(parent, line)
       }
   }
 
   function walk(node: Node, parent: HTMLElement): void {
     if (node === apart) return
+    if (node === part?.shown) {
+      putPart(parent)
+      spaces.pass(node instanceof HTMLBRElement)
+      return
+    }
     if (node instanceof Text) walkText(node, parent)
     else if (isMark(node)) walkMark(node)
     else if (node instanceof HTMLElement && !addPiece(node, parent)) {
@@ -116,31 +139,50 @@ export function writeLine(
 
   /** What a file marks in its text, with all that the file says of it. */
   function walkMark(element: HTMLDataElement): void {
-    const { before = '', behind = '', control, hidden, runs, sign } = draft.marks.roleOf(element) ?? {}
-    const around = controls
-    if (control) {
-      controls = [...around, control]
-      // One without any text stays as well.
-      mark(element, '')
-    }
+    const role = draft.marks.roleOf(element) ?? {}
+    const { before, behind, control, hidden, shown, sign = '' } = role
     const change = changeOf(element)
-    if (before) mark(element, before, change)
-    if (hidden)
-      mark(
-        element,
-        hiddenRunXml(story, hidden, isDeleted(draft, element)),
-        placeIn(draft, element, block).change,
-      )
-    const inner = firstText(element)?.parentElement ?? element
-    if (runs ?? sign) {
+    const within = (build: () => void) => {
+      const around = controls
+      if (control) controls = [...around, control]
+      // One without any text stays as well.
+      if (control) mark(element, '')
+      if (before) mark(element, before, change)
+      build()
+      if (behind) mark(element, behind, change)
+      controls = around
+    }
+    const { runs } = role
+    const addSign = (parent: HTMLElement) => add(parent, 'text', runs ? () => runs : sign)
+    if (shown) {
+      const outer = part
+      const put = (parent: HTMLElement) =>
+        within(() => {
+          if (runs || sign) addSign(parent)
+          else if (typeof shown === 'string') addText(parent, shown)
+        })
+      part = { shown, put }
+      for (const child of element.childNodes) walk(child, element)
+      part = outer
+      return
+    }
+    within(() => {
+      if (hidden)
+        mark(
+          element,
+          hiddenRunXml(story, hidden, isDeleted(draft, element)),
+          placeIn(draft, element, block).change,
+        )
+      if (!runs && !sign) {
+        for (const child of element.childNodes) walk(child, element)
+        return
+      }
       const commented = element.querySelectorAll<HTMLElement>('.cmt')
       commented.forEach(beginComments)
-      add(inner, 'text', runs ? () => runs : (sign ?? ''))
+      addSign(firstText(element)?.parentElement ?? element)
       commented.forEach(endComments)
-      spaces.pass(/<w:br[^<]*$/.test(sign ?? ''))
-    } else for (const child of element.childNodes) walk(child, element)
-    if (behind) mark(element, behind, change)
-    controls = around
+      spaces.pass(false)
+    })
   }
 
   /** Adds what stands in the line as one piece; false for an element that only holds others. */
