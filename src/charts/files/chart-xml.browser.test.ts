@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseXml } from '../../office/parse-xml'
 import type { ChartType, InlineChart } from '../chart-model'
+import { chartSvg } from '../chart-svg'
 import { inlineChart, readChart, sheetChart } from './read-chart'
 import { chartXml } from './write-chart'
 
@@ -34,6 +35,13 @@ test.each(TYPES)('%s charts come back with their own data', type => {
     { name: '', vals: [0, 2, 3] },
   ])
   expect(series[1]?.type).toBe(type === 'line' ? undefined : 'line')
+})
+
+test('the lines behind a chart are as faint in files as on the page, on dark slides too', () => {
+  const xml = chartXml({ type: 'col' }, { cats: ['1'], series: [{ name: '', vals: [5] }] }, palette)
+  const [, color = '', share] = /<c:majorGridlines>.*?val="(\w{6})"><a:alpha val="(\d+)"/.exec(xml) ?? []
+  const seen = Math.round((255 * Number(share)) / 100_000).toString(16)
+  expect(chartSvg({ series: [{ vals: [5] }] }, 600, 400)).toContain(`stroke="#${color.toLowerCase()}${seen}"`)
 })
 
 test('points keep their names, also those that begin with a number', () => {

@@ -41,6 +41,8 @@ const [CATEGORIES, VALUES] = [50010, 50020]
 const v = (name: string, value: string | number): string => `<c:${name} val="${value}"/>`
 const solid = (color: string | undefined): string =>
   `<a:solidFill><a:srgbClr val="${hex(color, '2F6FB5')}"/></a:solidFill>`
+/** Lines behind a chart, as quiet on dark slides as on white paper. */
+const FAINT = '<a:solidFill><a:srgbClr val="7F7F7F"><a:alpha val="25000"/></a:srgbClr></a:solidFill>'
 const line = (width: number, fill: string, more = ''): string => `<a:ln w="${width}"${more}>${fill}</a:ln>`
 
 export function chartXml(
@@ -212,7 +214,7 @@ function axesXml(
   const ticks = v('majorTickMark', 'out') + v('minorTickMark', 'none') + v('tickLblPos', 'nextTo')
   const linked = (format = 'General') => `<c:numFmt formatCode="${xmlText(format)}" sourceLinked="1"/>`
   const percent = '<c:numFmt formatCode="0%" sourceLinked="0"/>'
-  const grid = `<c:majorGridlines><c:spPr>${line(9525, solid('#e3e6ea'))}</c:spPr></c:majorGridlines>`
+  const grid = `<c:majorGridlines><c:spPr>${line(9525, FAINT)}</c:spPr></c:majorGridlines>`
 
   const first = isScatter ? 'valAx' : 'catAx'
   const more = isScatter
