@@ -31,6 +31,11 @@ function keepBehind(event: InputEvent): void {
   event.stopImmediatePropagation()
 }
 
+/** Where the focus is on no text, Ctrl+A would mark all words of the page. */
+function markNoPage(event: Event): void {
+  if (event.target === document.body) event.preventDefault()
+}
+
 /**
  * Notes who has the focus; the answer gives it back. A text that is edited gets its selection back as well: the last one
  * that it had, for a dialog may have written something there.
@@ -48,9 +53,11 @@ export function holdFocus(): () => void {
   document.addEventListener('selectionchange', follow)
   const keep = (event: InputEvent) => keepBehind(event)
   document.addEventListener('beforeinput', keep, true)
+  document.addEventListener('selectstart', markNoPage)
   return () => {
     document.removeEventListener('selectionchange', follow)
     document.removeEventListener('beforeinput', keep, true)
+    document.removeEventListener('selectstart', markNoPage)
     follow()
     if (!(before instanceof HTMLElement && before.isConnected)) return
     before.focus({ preventScroll: true })

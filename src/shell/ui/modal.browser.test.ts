@@ -38,6 +38,18 @@ test('Ctrl+Z on a button takes nothing back in the text behind', async () => {
   expect(await answer).toBe('drop')
 })
 
+test('Ctrl+A marks the text of a field, and on a slider nothing of the page behind', async () => {
+  document.body.append(h('p', null, 'sahifa'))
+  const [slider, name] = [h('input', { type: 'range' }), h('input', { value: 'nom' })]
+  const answer = modal('Rasm', h('div', null, slider, name), choices)
+  slider.focus()
+  await userEvent.keyboard('{Control>}a{/Control}')
+  expect(String(getSelection())).toBe('')
+  name.focus()
+  await userEvent.keyboard('{Control>}a{/Control}x{Enter}')
+  expect([await answer, name.value]).toEqual(['save', 'x'])
+})
+
 test('letters that come right behind the command are in the first field, in place of what stands there', async () => {
   const answer = prompt('Nomi', '', 'eski')
   document.execCommand('insertText', false, 'ya')
