@@ -55,6 +55,7 @@ export function createSurface({
     (first, last) => surface.willLook(first, last),
   )
   const edits = createEdits()
+  const refreshes = createRefreshes(root, signal)
   let statesTimer = 0
   let statesShown = 0
   /** The newest change was typed: what is typed next belongs to the same step of undo. */
@@ -144,7 +145,8 @@ export function createSurface({
     },
 
     on,
-    refresh: refresh => on('change', afterBurst(surface, refresh)),
+    refresh: refresh => on('change', refreshes.waitWith(refresh)),
+    settle: refreshes.settle,
     onKey: keys.add,
     onInput: (order, take) => road.add(order, take),
     onEdit: edits.add,
@@ -256,15 +258,24 @@ function isSelected(range: Range, selection: Selection): boolean {
   )
 }
 
-/** Runs a refresh once, after the last change of a burst. */
-function afterBurst({ root, signal }: TextSurface, { delay, while: wanted, run }: Refresh): () => void {
-  let timer = 0
-  return () => {
-    if (typeof wanted === 'function' && !wanted()) return
-    clearTimeout(timer)
-    timer = window.setTimeout(() => {
-      // Looked up after the burst, not at each key press: that would cost more the longer the document is.
-      if (!signal.aborted && (typeof wanted !== 'string' || root.querySelector(wanted))) run()
-    }, delay)
+/** Each refresh runs once, after the last change of a burst, or as soon as somebody needs the text as it will be then. */
+function createRefreshes(root: HTMLElement, signal: AbortSignal) {
+  const timers = new Map<Refresh, number>()
+  const run = (refresh: Refresh) => {
+    clearTimeout(timers.get(refresh))
+    timers.delete(refresh)
+    // Looked up after the burst, not at each key press: that would cost more the longer the document is.
+    const { while: wanted } = refresh
+    if (!signal.aborted && (typeof wanted !== 'string' || root.querySelector(wanted))) refresh.run()
+  }
+  return {
+    waitWith: (refresh: Refresh) => () => {
+      if (typeof refresh.while === 'function' && !refresh.while()) return
+      clearTimeout(timers.get(refresh))
+      timers.set(refresh, window.setTimeout(run, refresh.delay, refresh))
+    },
+    settle() {
+      for (const refresh of [...timers.keys()].sort((one, other) => one.delay - other.delay)) run(refresh)
+    },
   }
 }

@@ -57,6 +57,8 @@ export interface TextSurface {
   on<Name extends keyof TextEvents>(event: Name, listener: (detail: TextEvents[Name]) => void): Off
   /** Registers work to be done after a burst of changes. */
   refresh(refresh: Refresh): Off
+  /** Does what waits for the end of a burst at once. */
+  settle(): void
   /**
    * Hears keys pressed in the text, written as "Ctrl+Shift+L", "Shift+F3" or "Tab". Ctrl is also the Command key,
    * letters are those of the Latin layout. A name alone, such as "Tab", hears Shift as well.

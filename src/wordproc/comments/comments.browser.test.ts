@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Editor } from '../editing/editor'
 import { editorWith } from '../testing'
-import { addAnswer, addComment, anchorsOf, entriesOf, removeComment } from './comments'
+import { addAnswer, addComment, anchorsOf, answersTo, entriesOf, removeComment } from './comments'
 import { watchCopies } from './copies'
 import { startComments } from './start-comments'
 
@@ -68,9 +68,11 @@ test('a copy of commented text has comments of its own; text that was cut keeps 
     ['y', copy],
   ])
 
+  const answer = addAnswer(editor, 'c1', 'Vali')
   first?.replaceChildren()
   copies.settle()
-  expect(entriesOf(editor).map(({ dataset }) => dataset.cid)).toEqual([copy, expect.any(String)])
+  expect(entriesOf(editor).map(({ dataset }) => dataset.cid)).toEqual([answer, copy, expect.any(String)])
+  expect(answersTo(editor, copy ?? '')).toHaveLength(2)
   expect(copies.rename(text)).toBe(text)
   second?.insertAdjacentHTML('beforeend', '<span class="cmt" data-cid="cx">c</span>')
   copies.settle()

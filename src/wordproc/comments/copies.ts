@@ -30,10 +30,15 @@ export function watchCopies(editor: Editor): Copies {
     const comments = entriesOf(editor)
       .filter(({ dataset }) => !dataset.p)
       .map(entry => ({ id: entry.dataset.cid ?? '', words: wordsOf(entry) }))
+    const answers = answersOf(editor)
     const known = new Map(comments.filter(({ id }) => here.has(id)).map(({ id, words }) => [words, id]))
     for (const { id, words } of comments) {
       const other = known.get(words)
       if (here.has(id) || !other) continue
+      // What was answered to one of them since then goes on below the other.
+      const said = (answers.get(other) ?? []).map(wordsOf)
+      for (const answer of answers.get(id) ?? [])
+        if (!said.includes(wordsOf(answer))) answer.dataset.p = other
       removeComment(editor, id)
       // It may come back from the clipboard.
       origins.set(id, other)

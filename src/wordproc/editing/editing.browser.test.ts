@@ -189,6 +189,8 @@ test('a burst of changes runs a refresh once, and only while the document holds 
   expect([always.mock.calls.length, notes.mock.calls.length]).toEqual([1, 0])
   editor.root.firstElementChild?.classList.add('note')
   editor.changed()
+  editor.settle()
+  expect(notes).toHaveBeenCalledOnce()
   rest()
   expect(notes).toHaveBeenCalledOnce()
 })

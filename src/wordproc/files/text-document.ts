@@ -110,7 +110,11 @@ export const textDocument = (
   fuller: { rtf: 'docx' },
   written: WRITTEN,
   saveExt,
-  write: (ext, record, name) => far.keepWhole(() => writeFile(editor, ext, name, record)),
+  write(ext, record, name) {
+    // Whoever saves right after an edit gets its new numbers, notes and comments, too.
+    editor.settle()
+    return far.keepWhole(() => writeFile(editor, ext, name, record))
+  },
   formats: record => [
     { saveAs: 'docx', icon: 'saveas', label: 'Word hujjati sifatida (.docx)' },
     ...(record?.keep ? [withMacros] : []),
