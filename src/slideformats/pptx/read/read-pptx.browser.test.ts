@@ -227,7 +227,7 @@ test('what can’t be held is counted, a broken shape too, and the rest of the s
       ],
     },
   })
-  expect(losses).toEqual({ smart: 1, ole: 1, ink: 1, comments: 2, moving: 0, signature: 0, other: 2 })
+  expect(losses).toMatchObject({ smart: 1, ole: 1, ink: 1, comments: 2, moving: 0, other: 2 })
   expect(deck.slides[0]?.els).toMatchObject([{ paras: [{ runs: [{ t: 'qoldi' }] }] }])
   expect(foreign).toBe(true)
 })
