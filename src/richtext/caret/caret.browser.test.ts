@@ -5,6 +5,7 @@ import { htmlOf, press, textWith } from '../testing'
 
 const tab = '<span class="tab" contenteditable="false" style="padding-left: 40px;"></span>'
 const mark = '<sup class="fn-ref" contenteditable="false"></sup>'
+const field = '<span class="fld" contenteditable="false">1</span>'
 const table = (first: string) => `<table><tbody><tr><td>${first}</td><td>b</td></tr></tbody></table>`
 
 test.each([
@@ -14,6 +15,7 @@ test.each([
   ['ArrowLeft', `<p>a${tab}<br>|b</p>`, `<p>a${tab}|<br>b</p>`],
   ['ArrowLeft', `<p>a${tab}\u200b|</p>`, `<p>a|${tab}\u200b</p>`],
   ['End', `<p>|ab<b>c${mark}</b></p>`, `<p>ab<b>c${mark}|</b></p>`],
+  ['End', `<p>a|b${field}</p><p>c</p>`, `<p>ab${field}|</p><p>c</p>`],
   ['Home', `<p>${tab}ab|</p>`, `<p>|${tab}ab</p>`],
   ['Backspace', `<p>a${mark}|b</p>`, '<p>a|b</p>'],
   ['Backspace', `<p>${tab}|</p>`, '<p>|<br></p>'],

@@ -34,8 +34,14 @@ export function startPieces(surface: TextSurface): void {
     // The browser alone would keep a selection that ends there already.
     if (!event.shiftKey) back ? getSelection()?.collapseToStart() : getSelection()?.collapseToEnd()
     getSelection()?.modify(event.shiftKey ? 'extend' : 'move', back ? 'backward' : 'forward', 'lineboundary')
-    const line = lineAtCaret()
     let place = focus()
+    // Past a field that ends its paragraph they go on to the next one.
+    if (place && !block.contains(place[0])) {
+      const { startContainer, startOffset } = caretInside(block, !back)
+      put([startContainer, startOffset], event.shiftKey)
+      return true
+    }
+    const line = lineAtCaret()
     // Some browsers end up inside the piece that stands at the edge.
     let piece = place && (pieceAround(place[0]) ?? pieceBeside(place, back))
     while (piece) {
