@@ -129,19 +129,25 @@ test('spaces are one across the elements of a line, and lists stand where their 
   ])
 })
 
-test('rows as high as their text share what the others leave of the table', async () => {
+test('rows as high as their text share what the others leave of the table, which has the font of its letters', async () => {
   const row = (name: string) =>
-    `<table:table-row table:style-name="${name}"><table:table-cell><text:p>a</text:p></table:table-cell></table:table-row>`
+    `<table:table-row table:style-name="${name}"><table:table-cell><text:p><text:span text:style-name="letters">a</text:span></text:p></table:table-cell></table:table-row>`
   const high = (name: string, height: string) =>
     style(name, 'table-row', `<style:table-row-properties style:row-height="${height}"/>`)
   const deck = await read(
     page(
       `<draw:frame svg:width="10cm" svg:height="4cm"><table:table><table:table-column/>${row('own')}${row('own')}${row('high')}</table:table></draw:frame>`,
     ),
-    { styles: high('own', '0cm') + high('high', '3cm') },
+    {
+      styles:
+        high('own', '0cm') +
+        high('high', '3cm') +
+        style('letters', 'text', '<style:text-properties style:font-name="Georgia"/>'),
+    },
   )
   const [table] = deck.slides[0]?.els ?? []
   expect(table?.type === 'table' && table.rowH?.map(part => Math.round(part * 1000))).toEqual([125, 125, 750])
+  expect(table).toMatchObject({ font: 'Georgia' })
 })
 
 test('a sheet that lies on a slide is a table, and what cannot be read is counted', async () => {

@@ -2,9 +2,11 @@
 
 import type { Box, CellLook, TableElement } from '../../deck/elements'
 import { parasText } from '../../deck/text/paragraphs'
+import type { TextRun } from '../../deck/text/types'
 import type { Properties } from '../../office/open-document/styles'
 import { attr, count, deep, kid, kids, points } from '../../office/open-document/xml'
 import type { XmlElement } from '../../office/plain-tree'
+import { mostUsed } from '../settle-text'
 import { fillOf } from './looks'
 import type { Odp } from './page'
 import { type Around, readParagraphs } from './text'
@@ -43,14 +45,16 @@ export function readTable(
   }
   const template = templateOf(table, rows.length, widths.length, odp)
   const sizes: number[] = []
+  const letters: TextRun[] = []
   rows.forEach((row, r) => {
     const texts: string[] = []
     for (const cell of kids(row)) {
       if (!/^(?:covered-)?table-cell$/.test(cell.localName)) continue
       const c = texts.length
       const own = attr(cell, 'style-name') ?? attr(row, 'default-cell-style-name')
-      const { text, look, size } = readCell(cell, [...template(r, c), own], frame, odp)
+      const { text, look, size, runs } = readCell(cell, [...template(r, c), own], frame, odp)
       if (size) sizes.push(size)
+      letters.push(...runs)
       for (let copy = count(cell, 'number-columns-repeated', MOST_REPEATED); copy > 0; copy--) {
         if (el.cs) el.cs[`${r},${texts.length}`] = look
         texts.push(text)
@@ -78,6 +82,8 @@ export function readTable(
   // The size in the middle is that of most cells.
   const size = sizes.sort((one, other) => one - other)[sizes.length >> 1]
   if (size) el.fs = size
+  const font = mostUsed(letters, run => run.f)
+  if (font) el.font = font
   return el
 }
 
@@ -103,7 +109,7 @@ function readCell(cell: XmlElement, names: readonly (string | undefined)[], fram
     ...(align && align !== 'l' && { al: align }),
     ...(anchor !== 'middle' && { va: anchor === 'bottom' ? 'b' : 't' }),
   }
-  return { text: parasText(paras), look, size: first?.t ? first.sz : undefined }
+  return { text: parasText(paras), look, size: first?.t ? first.sz : undefined, runs }
 }
 
 /** The styles that the table's template gives a cell, the last of them says the last word. */
