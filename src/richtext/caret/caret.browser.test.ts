@@ -16,6 +16,8 @@ test.each([
   ['ArrowLeft', `<p>a${tab}\u200b|</p>`, `<p>a|${tab}\u200b</p>`],
   ['End', `<p>|ab<b>c${mark}</b></p>`, `<p>ab<b>c${mark}|</b></p>`],
   ['End', `<p>a|b${field}</p><p>c</p>`, `<p>ab${field}|</p><p>c</p>`],
+  ['End', `<p>a|b${field}<br>c</p>`, `<p>ab${field}|<br>c</p>`],
+  ['Home', `<p>a<br>${field}bc|</p>`, `<p>a<br>|${field}bc</p>`],
   ['Home', `<p>${tab}ab|</p>`, `<p>|${tab}ab</p>`],
   ['Backspace', `<p>a${mark}|b</p>`, '<p>a|b</p>'],
   ['Backspace', `<p>${tab}|</p>`, '<p>|<br></p>'],

@@ -33,14 +33,12 @@ export function startPieces(surface: TextSurface): void {
     if (!block?.querySelector('span[contenteditable],sup[contenteditable]')) return false
     // The browser alone would keep a selection that ends there already.
     if (!event.shiftKey) back ? getSelection()?.collapseToStart() : getSelection()?.collapseToEnd()
+    const from = focus()
     getSelection()?.modify(event.shiftKey ? 'extend' : 'move', back ? 'backward' : 'forward', 'lineboundary')
     let place = focus()
-    // Past a field that ends its paragraph they go on to the next one.
-    if (place && !block.contains(place[0])) {
-      const { startContainer, startOffset } = caretInside(block, !back)
-      put([startContainer, startOffset], event.shiftKey)
-      return true
-    }
+    // Past a field that ends its line they go on to the next one.
+    const edge = from && place && edgePassed(block, from, place, back)
+    if (edge) return put([edge.startContainer, edge.startOffset], event.shiftKey)
     const line = lineAtCaret()
     // Some browsers end up inside the piece that stands at the edge.
     let piece = place && (pieceAround(place[0]) ?? pieceBeside(place, back))
@@ -89,6 +87,20 @@ function extendPastLine(root: Element, [node, offset]: Place): boolean {
   const line = next?.isContentEditable && caretInside(next, false)
   if (line) getSelection()?.extend(line.startContainer, line.startOffset)
   return true
+}
+
+/** The edge of the line that a caret has left on its way from one place to another. */
+function edgePassed(block: Element, from: Place, to: Place, back: boolean): Range | undefined {
+  const way = document.createRange()
+  way.setStart(...(back ? to : from))
+  way.setEnd(...(back ? from : to))
+  const breaks = [...block.querySelectorAll('br')].filter(one => way.intersectsNode(one))
+  const passed = back ? breaks.at(-1) : breaks[0]
+  if (!passed) return block.contains(to[0]) ? undefined : caretInside(block, !back)
+  const edge = document.createRange()
+  edge.selectNode(passed)
+  edge.collapse(!back)
+  return edge
 }
 
 function lineAtCaret(): DOMRect | undefined {
