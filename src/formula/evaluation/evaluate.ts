@@ -145,6 +145,14 @@ function areaOf(tree: FormulaAst & { t: 'ref' | 'range' }, context: EvalContext)
   return { sheet, r1: tree.r1, c1: tree.c1, r2: tree.r2, c2: tree.c2 }
 }
 
+/** The same where the tree is nothing but a reference, or a name for one. */
+function writtenArea(tree: FormulaAst, context: EvalContext, scope?: NameScope): RangeRef | undefined {
+  if (tree.t === 'ref' || tree.t === 'range') return areaOf(tree, context)
+  if (tree.t !== 'name' || boundValue(tree.v, scope) !== undefined) return undefined
+  const named = context.name(tree.v, tree.sheet ?? context.sheet)
+  return named?.t === 'ref' || named?.t === 'range' ? areaOf(named, context) : undefined
+}
+
 /** The value with its place on the sheet, where the tree has one. */
 function referenceTo(tree: FormulaAst, context: EvalContext, scope?: NameScope): Value {
   if (tree.t === 'ref') return readRange(context, areaOf(tree, context))
@@ -230,20 +238,17 @@ function call(
   for (let i = 0; i < args.length; i++) {
     const tree = args[i] as FormulaAst
     if (tree.t === 'blank' && includes(entry.omits, i)) continue
-    const isWritten = tree.t === 'ref' || tree.t === 'range'
     const isSized = includes(entry.sized, i)
     const isUnread = entry.unread && i === 0
-    const value =
-      isWritten && (isSized || isUnread)
-        ? (isUnread ? unreadRange : readRange)(
-            context,
-            isSized ? wholeArea(areaOf(tree, context)) : areaOf(tree, context),
-          )
-        : isUnread && tree.t === 'fn' && functions.get(tree.name)?.refers
-          ? call(tree, context, scope, true)
-          : includes(entry.ref, i)
-            ? referenceTo(tree, context, scope)
-            : compute(tree, context, scope)
+    const isPicked = includes(entry.picks, i)
+    const area = isSized || isUnread || isPicked ? writtenArea(tree, context, scope) : undefined
+    const value = area
+      ? (isUnread || isPicked ? unreadRange : readRange)(context, isSized ? wholeArea(area) : area)
+      : isUnread && tree.t === 'fn' && functions.get(tree.name)?.refers
+        ? call(tree, context, scope, true)
+        : includes(entry.ref, i)
+          ? referenceTo(tree, context, scope)
+          : compute(tree, context, scope)
     if (isArr(value) && (isSingle(entry, i) || (value.areas && includes(entry.each, i)))) arrays++
     values[i] = value
   }

@@ -118,6 +118,8 @@ export interface EagerFunction extends EntryBase {
    * the number of rows of a table can stand above it and be used in it.
    */
   unread?: true
+  /** Ranges of which it looks at some cells alone. It reads them itself: the others may need the very formula that asks. */
+  picks?: Positions
   /** Ranges whose cells it counts: whole columns and rows count as long as they are, not as far as they are used. */
   sized?: Positions
   /** Adds up its ranges: those that begin in the same cell share their sums. */

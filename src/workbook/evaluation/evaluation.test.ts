@@ -33,6 +33,21 @@ test('the size of a table may be used in that table', () => {
   expect([show('A1'), show('B2'), show('B3'), show('B4')]).toEqual([3, 2, 2, 2])
 })
 
+test.each([
+  'VLOOKUP(1,A1:C3,3,FALSE)',
+  'VLOOKUP(1,jadval,3)',
+  'HLOOKUP(7,jadval,1,FALSE)',
+  'LOOKUP(1,jadval)',
+  'LOOKUP(1,A1:A3,C1:C3)',
+  'XLOOKUP(1,A1:A3,C1:C3)',
+  'INDEX(jadval,1,3)',
+])('%s may stand in its own table, away from the cells that it needs', formula => {
+  const { workbook, evaluation, show } = book({ A1: '1', A2: '2', B2: `=${formula}`, C1: '7', C2: '=B2+1' })
+  workbook.names = [{ name: 'jadval', ref: 'Varaq1!$A$1:$C$3' }]
+  evaluation.invalidate()
+  expect([show('B2'), show('C2')]).toEqual([7, 8])
+})
+
 test('an array spills over the empty cells beside it, and only over those', () => {
   const { write, evaluation, show } = book({ A1: '=SEQUENCE(3)', C1: '=SUM(A1#)', D1: '=SUM(A:A)' })
   expect([show('A2'), show('A3'), show('A4'), show('C1'), show('D1')]).toEqual([2, 3, null, 6, 6])

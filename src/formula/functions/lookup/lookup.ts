@@ -32,8 +32,31 @@ const keyOf = (value: Value | undefined): Scalar => {
 /** An empty key finds nothing: the gaps of a list aren't what somebody looks for who hasn't written anything yet. */
 const findWritten = (keys: List, key: Scalar): number => (key === null ? -1 : findEqual(keys, key, true))
 
-/** VLOOKUP and HLOOKUP: `line` is the part of the table searched, `read` gives the cell that belongs to a place. */
-function lookUp(args: readonly Value[], down: boolean): Value {
+/** Shorter lines are read on the way through them. */
+const WORTH_READING = 32
+
+/** A column of a table, or a row. */
+function lineOf(table: ArrayValue, at: number, down: boolean, context: EvalContext): List {
+  const { ref } = table
+  if (!ref) return down ? column(table, at) : row(table, at)
+  const { sheet, r1, c1 } = ref
+  const [r, c] = down ? [r1, c1 + at] : [r1 + at, c1]
+  const length = dims(table)[down ? 0 : 1]
+  if (length >= WORTH_READING)
+    return list(readRange(context, { sheet, r1: r, c1: c, r2: down ? ref.r2 : r, c2: down ? c : ref.c2 }))
+  const read = (i: number): Scalar =>
+    (down ? context.cell(sheet, r + i, c) : context.cell(sheet, r, c + i)) ?? null
+  return { length, stored: length, at: read, source: null, part: 0 }
+}
+
+/** A cell of a table; 0 where it is empty, or beyond it. */
+function cellOf(table: ArrayValue, i: number, j: number, context: EvalContext): Scalar {
+  const { ref, h, w } = table
+  if (!ref || i >= h || j >= w) return at(table, i, j) ?? 0
+  return context.cell(ref.sheet, ref.r1 + i, ref.c1 + j) ?? 0
+}
+
+function lookUp(args: readonly Value[], down: boolean, context: EvalContext): Value {
   const key = keyOf(args[0])
   const table = whole(args[1])
   const line = Math.trunc(num(args[2]))
@@ -41,30 +64,26 @@ function lookUp(args: readonly Value[], down: boolean): Value {
   const [height, width] = dims(table)
   if (line < 1) return E.VALUE
   if (height > 0 && line > (down ? width : height)) return E.REF
-  const keys = down ? column(table, 0) : row(table, 0)
+  const keys = lineOf(table, 0, down, context)
   const place = approximate ? findAscending(keys, key) : findWritten(keys, key)
   if (place < 0) return E.NA
-  return (down ? at(table, place, line - 1) : at(table, line - 1, place)) ?? 0
+  return down ? cellOf(table, place, line - 1, context) : cellOf(table, line - 1, place, context)
 }
 
-function lookUpSorted([wanted, where, from]: readonly Value[]): Value {
+function lookUpSorted([wanted, where, from]: readonly Value[], context: EvalContext): Value {
   const key = keyOf(wanted)
   const table = whole(where)
   const [height, width] = dims(table)
-  let keys: List
-  let results: List
   if (from !== undefined && from !== null) {
-    keys = list(table)
-    results = list(from)
-  } else if (height >= width) {
-    keys = column(table, 0)
-    results = column(table, width - 1)
-  } else {
-    keys = row(table, 0)
-    results = row(table, height - 1)
+    const results = whole(from)
+    const place = findAscending(list(table.ref ? readRange(context, table.ref) : table), key)
+    const across = dims(results)[1]
+    return place < 0 ? E.NA : cellOf(results, Math.floor(place / across), place % across, context)
   }
-  const place = findAscending(keys, key)
-  return place < 0 ? E.NA : (results.at(place) ?? 0)
+  const down = height >= width
+  const place = findAscending(lineOf(table, 0, down, context), key)
+  if (place < 0) return E.NA
+  return down ? cellOf(table, place, width - 1, context) : cellOf(table, height - 1, place, context)
 }
 
 const isLine = (value: ArrayValue): boolean => dims(value).some(size => size <= 1)
@@ -83,7 +102,7 @@ function match(args: readonly Value[]): Value {
   return place < 0 ? E.NA : place + 1
 }
 
-function xlookup(args: readonly Value[]): Value {
+function xlookup(args: readonly Value[], context: EvalContext): Value {
   const key = keyOf(args[0])
   const where = whole(args[1])
   const from = whole(args[2])
@@ -97,13 +116,11 @@ function xlookup(args: readonly Value[]): Value {
   const [rows, columns] = dims(from)
   const down = width === 1 && (height > 1 || rows > 1)
   if (down ? rows !== height : columns !== width) return E.VALUE
-  if (down && columns === 1) return at(from, place, 0) ?? 0
-  if (!down && rows === 1) return at(from, 0, place) ?? 0
-  return mk(
-    down
-      ? [Array.from({ length: columns }, (_, j) => at(from, place, j) ?? 0)]
-      : Array.from({ length: rows }, (_, i) => [at(from, i, place) ?? 0]),
-  )
+  if (down && columns === 1) return cellOf(from, place, 0, context)
+  if (!down && rows === 1) return cellOf(from, 0, place, context)
+  const line = lineOf(from, place, !down, context)
+  const found = Array.from({ length: line.length }, (_, i) => line.at(i) ?? 0)
+  return mk(down ? [found] : found.map(value => [value]))
 }
 
 function xmatch(args: readonly Value[]): Value {
@@ -221,20 +238,29 @@ export const lookupFunctions = {
     args: 'izlanadi,jadval,ustun_n,[taxminiy]',
     lift: [0],
     lists: [2, 3],
-    fn: args => lookUp(args, true),
+    picks: [1],
+    fn: (args, context) => lookUp(args, true, context),
   },
   HLOOKUP: {
     args: 'izlanadi,jadval,qator_n,[taxminiy]',
     lift: [0],
     lists: [2, 3],
-    fn: args => lookUp(args, false),
+    picks: [1],
+    fn: (args, context) => lookUp(args, false, context),
   },
-  LOOKUP: { whole: 'all', args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
+  LOOKUP: {
+    whole: 'all',
+    args: 'izlanadi,izl_diap,[nat_diap]',
+    lift: [0],
+    picks: [1, 2],
+    fn: lookUpSorted,
+  },
   MATCH: { args: 'izlanadi,izl_diap,[moslik]', lift: [0], lists: [2], fn: match },
   XLOOKUP: newer({
     array: 'maybe',
     args: 'izlanadi,izl_diap,nat_diap,[topilmasa],[moslik],[qidiruv]',
     lift: [0],
+    picks: [2],
     fn: xlookup,
   }),
   XMATCH: newer({ args: 'izlanadi,izl_diap,[moslik],[qidiruv]', lift: [0], fn: xmatch }),
