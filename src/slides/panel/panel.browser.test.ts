@@ -169,10 +169,12 @@ test.each(['slide', 'list'])(
     if (where === 'list') list?.focus()
     else stage.focus()
     run(stage, 'newSlide')
+    // In some files the title lies above the other texts.
+    stage.slide.els.reverse()
     key('B')
     document.execCommand('insertText', false, 'B')
     const written = () => stage.slide.els.map(el => 'paras' in el && parasText(el.paras ?? []))
-    expect(written()).toEqual(['B', ''])
+    expect(written()).toEqual(['', 'B'])
     // A picture in hand can't take it.
     stage.hooks.endText()
     const picture = { id: 'p', type: 'image', media: 'm', x: 0, y: 0, w: 9, h: 9 } as const
@@ -181,7 +183,7 @@ test.each(['slide', 'list'])(
     stage.selection.select(stage.slide.els[2])
     key('D')
     document.execCommand('insertText', false, 'D')
-    expect(written()).toEqual(['B', 'D', false])
+    expect(written()).toEqual(['D', 'B', false])
     // A slide without an empty place takes nothing.
     stage.hooks.endText()
     stage.selection.select(null)

@@ -99,5 +99,8 @@ export function typeOn(stage: Stage, event: KeyboardEvent): boolean {
   return false
 }
 
-const firstEmptyPlace = ({ master, slide }: Stage): SlideElement | undefined =>
-  master ? undefined : slide.els.find(el => hasParagraphs(el) && isEmptyPlace(el))
+/** The title, wherever it lies among the others. */
+function firstEmptyPlace({ master, slide }: Stage): SlideElement | undefined {
+  const places = master ? [] : slide.els.filter(el => hasParagraphs(el) && isEmptyPlace(el))
+  return places.find(el => el.type === 'text' && el.role === 'title') ?? places[0]
+}
