@@ -353,16 +353,17 @@ test.each([
   ['turned round, whose text is turned back', ' rot="10800000"', 'rot="10800000"', 'over'],
   ['mirrored downwards, with lines that run down', ' flipV="1"', 'vert="vert"', 'vert270'],
 ])(
-  'the text of a shape that is %s runs as in other programs, also from a file of the suite',
+  'the text of a shape that is %s runs as in other programs, also from a file that the suite wrote or kept',
   async (_, sides, body, vert) => {
     const shape = sp({ look: frame(10, 10, 90, 90, sides) + preset('triangle'), text: 'bir' })
     const { deck } = await read({ slides: [shape.replace('<a:bodyPr', `<a:bodyPr ${body}`)] })
     const { source: _source, ...own } = deck
-    const again = (await readPresentation((await writePptx(own)).bytes)).deck
-    const directions = [deck, again].map(({ slides }) => {
+    const decks = [deck]
+    for (const each of [own, deck]) decks.push((await readPresentation((await writePptx(each)).bytes)).deck)
+    const directions = decks.map(({ slides }) => {
       const el = slides[0]?.els[0]
       return (el && 'vert' in el && el.vert) || 'flat'
     })
-    expect(directions).toEqual([vert, vert])
+    expect(directions).toEqual([vert, vert, vert])
   },
 )

@@ -182,7 +182,7 @@ function readBody(
     VERTICALS.find(each => each === said('vert')) ?? (said('vert') === 'mongolianVert' ? 'vert' : undefined)
   // A shape that is mirrored downwards has its text on its head; the suite once didn't say that it hadn't.
   const isTurned = Math.abs(Number(said('rot') ?? 0)) === HALF_TURN
-  const isUpright = source.isOwn && said('rot') === undefined
+  const isUpright = source.isPure && said('rot') === undefined
   const vert = isTurned === flipV || isUpright ? way : OPPOSITES[way ?? 'flat']
   return {
     ...((anchor !== 't' || type === 'shape') && { va: anchor }),
