@@ -156,7 +156,7 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
     signal: surface.signal,
   })
   text.addEventListener('input', run)
-  bar.element.addEventListener('change', event => event.target !== text && run())
+  for (const option of [matchCase, wholeWord, pattern]) option.box.addEventListener('change', run)
   return {
     find: {
       ...COMMON.find,

@@ -15,6 +15,7 @@ function openBar(html: string) {
     type(id: string, text: string) {
       field(id).value = text
       field(id).dispatchEvent(new Event('input', { bubbles: true }))
+      field(id).dispatchEvent(new Event('change', { bubbles: true }))
     },
     press: (id: string) => field(id).click(),
     enter: (shiftKey = false) =>
@@ -65,6 +66,15 @@ test('one replacement after the other never meets its own text', () => {
   press('replaceOne')
   expect(text()).toBe('aa b aa')
   expect(count()).toBe('1 / 4')
+})
+
+test('a replacement that is typed when its match is shown already replaces this match at once', () => {
+  const { type, enter, press, text } = openBar('|a b a')
+  type('findInput', 'a')
+  enter()
+  type('replaceInput', 'c')
+  press('replaceOne')
+  expect(text()).toBe('c b a')
 })
 
 test('all are replaced in one undoable change; hidden comments stay', () => {
