@@ -88,3 +88,12 @@ test('without a store everything works, and is said again the next time', async 
   await page.getByRole('tab', { name: 'Formula' }).tap()
   expect(await page.locator('.m-row .m-tool').count()).toBe(9)
 })
+
+test('what a search of the samples finds is seen above the keyboard', async () => {
+  const page = await suite.open('index.html', phone)
+  await page.locator('#namunaFilter').tap()
+  await page.setViewportSize({ width: 360, height: 350 })
+  await page.keyboard.type('маълумот')
+  const found = await page.locator('#namunaList a').nth(2).boundingBox()
+  expect(found?.y).toBeLessThan(300)
+})

@@ -28,6 +28,10 @@ export function startPhoneHome(): void {
   const foot = h('div', { class: 'm-foot' })
   document.body.append(foot, newButton())
   movable($('.foot'), foot)
+  // What a search finds stands below its field, where the keyboard would cover it.
+  document.addEventListener('input', ({ target }) => {
+    if (isPhone() && target instanceof HTMLInputElement && target.type === 'search') target.scrollIntoView()
+  })
   if (isPhone() && !remembered(KNOWN)) introduce()
 }
 
