@@ -54,10 +54,7 @@ const NO_THEME: ColorScheme = { colors: new Map() }
 export function readChart(part: XmlElement | undefined, scheme = NO_THEME): FileChart | undefined {
   const chart = deep(part, 'c:chart').find(element => kid(element, 'c:plotArea'))
   const plot = kid(chart, 'c:plotArea')
-  const groups = kids(plot).flatMap(group => {
-    const type = typeOf(group)
-    return type ? [{ group, type }] : []
-  })
+  const groups = groupsOf(plot)
   const [main] = groups
   if (!main) return undefined
 
@@ -77,7 +74,7 @@ export function readChart(part: XmlElement | undefined, scheme = NO_THEME): File
     ...((title ? isBlank : attr(kid(chart, 'c:autoTitleDeleted'), 'val') === '1') && {
       noTitle: true as const,
     }),
-    ...axisTitles(plot, main.type, main.group),
+    ...axisTitles(plot),
     legend: legend ? legendPlace(attr(kid(legend, 'c:legendPos'), 'val')) : 'none',
     ...labelsOf(main.group, main.type),
     ...(attr(kid(chart, 'c:plotVisOnly'), 'val') === '0' && { hiddenToo: true as const }),
@@ -91,6 +88,15 @@ export function readChart(part: XmlElement | undefined, scheme = NO_THEME): File
     ),
   }
 }
+
+/** The series of each kind, in the order of the file. */
+export const groupsOf = <Kind extends XmlElement>(
+  plot: Kind | undefined,
+): { group: Kind; type: ChartType }[] =>
+  kids(plot).flatMap(group => {
+    const type = typeOf(group)
+    return type ? [{ group, type }] : []
+  })
 
 const isReversed = (plot: XmlElement | undefined): boolean =>
   [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')].some(
@@ -121,20 +127,25 @@ function labelsOf(group: XmlElement, type: ChartType): Pick<ChartLook, 'labels'>
   return isRound({ type }) ? { labels: false } : {}
 }
 
-/** A scatter chart has two value axes; it names that of its X values first, wherever the file says it stands. */
-function axisTitles(
-  plot: XmlElement | undefined,
-  type: ChartType,
-  group: XmlElement,
-): Pick<FileChart, 'xTitle' | 'yTitle'> {
-  const titleOf = (axes: XmlElement[]) => titleText(axes.map(axis => kid(axis, 'c:title')).find(Boolean))
+/**
+ * The axes of the categories and those of the values. A scatter chart has two value axes; it names that of its X values first,
+ * wherever the file says it stands.
+ */
+export function axesOf<Kind extends XmlElement>(plot: Kind | undefined): [across: Kind[], up: Kind[]] {
+  const [main] = groupsOf(plot)
   const values = kids(plot, 'c:valAx')
   const idOf = (element: XmlElement | undefined) => attr(element, 'val')
   const named = (place: number) =>
-    values.filter(axis => idOf(kid(axis, 'c:axId')) === idOf(kids(group, 'c:axId')[place]))
-  const isScatter = kindOf({ type }).isNumbered && values.length > 1
-  const xTitle = titleOf(isScatter ? named(0) : [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')])
-  const yTitle = titleOf(isScatter ? named(1) : values)
+    values.filter(axis => idOf(kid(axis, 'c:axId')) === idOf(kids(main?.group, 'c:axId')[place]))
+  return main && kindOf(main).isNumbered && values.length > 1
+    ? [named(0), named(1)]
+    : [[...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')], values]
+}
+
+function axisTitles(plot: XmlElement | undefined): Pick<FileChart, 'xTitle' | 'yTitle'> {
+  const [xTitle, yTitle] = axesOf(plot).map(axes =>
+    titleText(axes.map(axis => kid(axis, 'c:title')).find(Boolean)),
+  )
   return { ...(xTitle && { xTitle }), ...(yTitle && { yTitle }) }
 }
 

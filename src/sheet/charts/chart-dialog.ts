@@ -7,7 +7,7 @@ import { _t } from '../../shell/texts/translate'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { BETWEEN } from '../../workbook/charts/guess-series'
+import { BETWEEN, seriesOfRange } from '../../workbook/charts/guess-series'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 
@@ -96,8 +96,10 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
     }
     changeWorkbook(screen, () => {
       chart.type = type.value as ChartType
-      chart.title = title.value
-      delete chart.noTitle
+      if (title.value !== (chart.title ?? '')) {
+        chart.title = title.value
+        delete chart.noTitle
+      }
       set('stack', stack.value as ChartModel['stack'])
       const [xTitle, yTitle] = isLying() ? [vertical, horizontal] : [horizontal, vertical]
       set('xTitle', xTitle.value.trim())
@@ -106,6 +108,21 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
       if (chart.legend || legend.value !== legendBefore) chart.legend = legend.value as ChartModel['legend']
       if (chart.labels !== undefined || labels.box.checked !== labelsBefore) chart.labels = labels.box.checked
       if (!isNew || !found) return
+      const looks = chart.file && chart.series
+      const source = {
+        workbook: screen.workbook,
+        evaluation: screen.evaluation,
+        sheet: screen.workbook.active,
+      }
+      const series = looks && seriesOfRange(found, source, chart.type)
+      if (series) {
+        // They look as those of the file did.
+        chart.series = series.map((each, at) => {
+          const { color, colors, type: own } = looks[at] ?? {}
+          return { ...each, ...(color && { color }), ...(colors && { colors }), ...(own && { type: own }) }
+        })
+        return
+      }
       chart.ref = found
       delete chart.series
     })

@@ -443,7 +443,7 @@ test('a chart goes back as it came until it is changed', async () => {
   const C = 'http://schemas.openxmlformats.org/drawingml/2006/chart'
   const title = (text: string) =>
     `<c:title><c:tx><c:rich><a:bodyPr rot="0"/><a:lstStyle/><a:p><a:r><a:rPr i="1"/><a:t>${text}</a:t></a:r></a:p></c:rich></c:tx><c:overlay val="1"/></c:title><c:autoTitleDeleted val="0"/>`
-  const chart = `<c:chartSpace xmlns:c="${C}" xmlns:a="urn:a"><c:date1904 val="1"/><c:chart>${title('Savdo')}<c:plotArea><c:lineChart><c:ser><c:idx val="0"/><c:trendline><c:trendlineType val="linear"/></c:trendline><c:val><c:numRef><c:f>A!$A$1:$A$2</c:f><c:numCache><c:ptCount val="2"/><c:pt idx="0"><c:v>1</c:v></c:pt><c:pt idx="1"><c:v>2</c:v></c:pt></c:numCache></c:numRef></c:val></c:ser></c:lineChart></c:plotArea></c:chart></c:chartSpace>`
+  const chart = `<c:chartSpace xmlns:c="${C}" xmlns:a="${A}"><c:date1904 val="1"/><c:chart>${title('Savdo')}<c:plotArea><c:lineChart><c:ser><c:idx val="0"/><c:trendline><c:trendlineType val="linear"/></c:trendline><c:val><c:numRef><c:f>A!$A$1:$A$2</c:f><c:numCache><c:ptCount val="2"/><c:pt idx="0"><c:v>1</c:v></c:pt><c:pt idx="1"><c:v>2</c:v></c:pt></c:numCache></c:numRef></c:val></c:ser></c:lineChart></c:plotArea></c:chart></c:chartSpace>`
   const frame = `<xdr:graphicFrame><a:graphic><a:graphicData><c:chart xmlns:c="${C}" r:id="r1"/></a:graphicData></a:graphic></xdr:graphicFrame>`
   const cells =
     '<sheetData><row r="1"><c r="A1"><v>1</v></c></row><row r="2"><c r="A2"><v>2</v></c></row></sheetData>'
@@ -468,8 +468,20 @@ test('a chart goes back as it came until it is changed', async () => {
   const retitled = await written(workbook)
   expect(retitled.losses).toEqual([])
   expect(retitled.text('xl/charts/chart1_1.xml')).toContain(now.replace(title('Savdo'), title('Boshqa')))
-  if (shown) shown.legend = 'l'
-  expect((await written(workbook)).losses).toEqual(['diagrammalar, rasmlar va shakllar'])
+  if (shown) Object.assign(shown, { legend: 'l', series: [{ val: 'A!$A$3' }, { val: 'A!$A$2' }] })
+  const changed = await written(workbook)
+  expect(changed.losses).toEqual([])
+  expect(changed.text('xl/charts/chart1_1.xml')).toMatch(
+    /<a:rPr i="1"\/>.*trendline.*A!\$A\$3<.*<c:idx val="1"\/>.*A!\$A\$2<.*<c:legendPos val="l"\/>/,
+  )
+  if (shown) shown.type = 'col'
+  const anew = await written(workbook)
+  expect(anew.losses).toEqual(['diagrammalar, rasmlar va shakllar'])
+  // What the suite has written itself can be written again.
+  const { workbook: own } = await read(anew.bytes)
+  const [ours] = first(own).charts
+  if (ours) ours.type = 'line'
+  expect((await written(own)).losses).toEqual([])
 })
 
 test('several printed parts and repeated columns follow their cells', async () => {

@@ -25,7 +25,7 @@ import { createGeometry } from '../../workbook/places/geometry'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import { codeOf } from '../looks/number-formats'
 import { fixedArea, type InFile } from './formulas/file-formulas'
-import { isRetitled, withTitle } from './luggage/chart-title'
+import { changedChart, hasOwnLooks } from './luggage/changed-chart'
 import { goesBeyond, keptChartXml } from './luggage/charts'
 import { objectXml } from './luggage/objects'
 import { type Restored, relateLinks } from './luggage/sheet'
@@ -92,17 +92,21 @@ function addChart(chart: ChartModel, path: string, owner: ChartOwner): void {
   const { workbook, evaluation, index, file, formula, restored } = owner
   const kept = workbook.keep?.parts?.[chart.file?.part ?? -1]
   const isAsRead = chart.file?.of === chartText(chart)
-  if (chart.file && kept?.text && (isAsRead || isRetitled(chart, kept.text))) {
+  const own = isAsRead ? '' : chartPartXml(chart, owner)
+  if (chart.file && kept?.text) {
     const inFile = (reference: string): string => formula(reference).text
     const source = { workbook, evaluation, sheet: index, hiddenToo: chart.hiddenToo === true }
     const xml = keptChartXml(kept.text, chart.file, inFile, source)
-    const shown = isAsRead ? '' : titleOf(chart, chartData(chart, source), source)
-    file.add(path, isAsRead ? xml : withTitle(xml, chart.title, shown), CHART_TYPE)
-    addLinks(file, path, kept.links ?? [], restored)
-    return
+    const changed = isAsRead ? xml : changedChart(chart, chart.file, xml, own)
+    if (changed) {
+      file.add(path, changed, CHART_TYPE)
+      addLinks(file, path, kept.links ?? [], restored)
+      return
+    }
+    const before: ChartModel = { ...chart, ...JSON.parse(chart.file.of) }
+    if (goesBeyond(kept.text) || hasOwnLooks(kept.text, chartPartXml(before, owner))) owner.onCut()
   }
-  if (kept?.text && goesBeyond(kept.text)) owner.onCut()
-  file.add(path, chartPartXml(chart, owner), CHART_TYPE)
+  file.add(path, own, CHART_TYPE)
 }
 
 function chartPartXml(chart: ChartModel, { workbook, evaluation, index, formula }: ChartOwner): string {

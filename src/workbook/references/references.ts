@@ -2,7 +2,7 @@
 // rows and columns that come or go all send their change through it, so a feature that keeps references of its
 // own registers them here once.
 
-import { chartText } from '../../charts/chart-model'
+import type { ChartModel } from '../../charts/chart-model'
 import { addr, parseAddr } from '../../formula/addresses'
 import { follow, followFixed, type MovedCells } from '../../formula/rewriting/moved-cells'
 import { refsIn } from '../../formula/rewriting/names'
@@ -73,10 +73,7 @@ const validation: ReferenceField = (sheet, { formula, ranges }) => {
 export const charts: ReferenceField = (sheet, { formula }) => {
   /** Names and titles are plain text unless they begin with "=". */
   const named = (text: string | undefined) => (isFormula(text) ? formula(text) : text)
-  for (const chart of sheet.charts) {
-    const { file } = chart
-    const isAsRead = file && file.of === chartText(chart)
-    if (file) file.refs = file.refs.map(formula)
+  const move = (chart: Pick<ChartModel, 'ref' | 'title' | 'series'>): void => {
     if (chart.ref) chart.ref = formula(chart.ref)
     if (chart.title) chart.title = named(chart.title)
     for (const series of chart.series ?? []) {
@@ -84,7 +81,15 @@ export const charts: ReferenceField = (sheet, { formula }) => {
       if (series.val) series.val = formula(series.val)
       if (series.name) series.name = named(series.name)
     }
-    if (isAsRead) file.of = chartText(chart)
+  }
+  for (const chart of sheet.charts) {
+    move(chart)
+    const { file } = chart
+    if (!file) continue
+    file.refs = file.refs.map(formula)
+    const asRead: ChartModel = JSON.parse(file.of)
+    move(asRead)
+    file.of = JSON.stringify(asRead)
   }
 }
 
