@@ -112,7 +112,7 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
       const source = {
         workbook: screen.workbook,
         evaluation: screen.evaluation,
-        sheet: screen.workbook.active,
+        sheet: screen.current,
       }
       const series = looks && seriesOfRange(found, source, chart.type)
       if (series) {
