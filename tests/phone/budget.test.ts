@@ -137,3 +137,23 @@ test('a finger widens a column, points at a range for a formula and presses a bu
   await touch('touchEnd')
   expect(await selected(page)).toBe('D2:D5')
 })
+
+test('a list is written row by row: right with the entry bar, then Enter of the keyboard', async () => {
+  const page = await suite.open('sheet.html?new=1', {
+    viewport: { width: 360, height: 440 },
+    hasTouch: true,
+    isMobile: true,
+  })
+  await page.getByRole('button', { name: 'Yozish', exact: true }).tap()
+  for (const [name, mark] of [
+    ['Азиз', '5'],
+    ['Мадина', '4'],
+  ]) {
+    await page.keyboard.type(name ?? '')
+    await page.getByRole('button', { name: 'Yozish va oʻngga' }).tap()
+    await page.keyboard.type(mark ?? '')
+    await page.keyboard.press('Enter')
+  }
+  expect(await selected(page)).toBe('A3')
+  expect(await page.locator('td', { hasText: /^(5|4)$/ }).count()).toBe(2)
+})

@@ -1,9 +1,9 @@
 // The keys of an open edit. What isn't listed edits the text.
 import { letter, mod } from '../../shell/input/keys'
 import { isMac } from '../../shell/texts/translate'
-import type { SheetScreen } from '../screen/screen'
+import type { SheetScreen, TabRun } from '../screen/screen'
 import type { OpenCellEdit } from './cell-edit'
-import { nextSheet, step, type TabRun, writeOn } from './moves'
+import { keepOpen, nextSheet, step, writeOn } from './moves'
 
 const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
   ArrowUp: [-1, 0],
@@ -64,7 +64,10 @@ function enter(screen: SheetScreen, edit: OpenCellEdit, run: TabRun, up: boolean
   if (up || !run.onThisRow) {
     run.forget()
     writeOn(edit, up ? -1 : 1, 0)
-  } else if (edit.commit() && !run.enter(false)) step(screen, 1, 0)
+  } else if (edit.commit()) {
+    if (!run.enter(false)) step(screen, 1, 0)
+    keepOpen(edit)
+  }
 }
 
 function breakLine(edit: OpenCellEdit): void {

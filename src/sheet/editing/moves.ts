@@ -4,7 +4,7 @@ import { MAXC, MAXR } from '../../formula/addresses'
 import { isPhone } from '../../shell/input/phone-layout'
 import { lineShown } from '../grid/places/jump'
 import { isSingle, mergeAt } from '../grid/places/merges'
-import type { CellEdit, Place, SheetScreen } from '../screen/screen'
+import type { CellEdit, Place, SheetScreen, TabRun } from '../screen/screen'
 
 /** One step as Enter and Tab go. */
 export function step(screen: SheetScreen, rows: number, columns: number): void {
@@ -12,17 +12,21 @@ export function step(screen: SheetScreen, rows: number, columns: number): void {
   else screen.activate(nextInside(screen, rows, columns))
 }
 
-/**
- * Ends a cell and goes on. On a phone the next one is open at once: the keyboard stays, and a column is written down without
- * closing it. What stood there gives way to what is typed.
- */
+/** Ends a cell and goes on. */
 export function writeOn(edit: CellEdit, rows: number, columns: number): boolean {
   if (!edit.commit(rows, columns)) return false
-  if (isPhone() && (rows !== 0 || columns !== 0)) {
-    edit.start()
-    if (edit.open) edit.field.select()
-  }
+  if (rows !== 0 || columns !== 0) keepOpen(edit)
   return true
+}
+
+/**
+ * On a phone the next cell is open at once: the keyboard stays, and a list is written down without closing it. What stood
+ * there gives way to what is typed.
+ */
+export function keepOpen(edit: CellEdit): void {
+  if (!isPhone()) return
+  edit.start()
+  if (edit.open) edit.field.select()
 }
 
 /** One step as the arrows go: from the active cell, whatever is selected around it. */
@@ -69,15 +73,6 @@ export function nextSheet(screen: SheetScreen, direction: 1 | -1): void {
   let index = screen.current + direction
   while (sheets[index]?.hidden) index += direction
   if (sheets[index]) screen.showSheet(index)
-}
-
-/** Where a run of cells typed with Tab began. */
-export interface TabRun {
-  readonly onThisRow: boolean
-  tab(back: boolean): void
-  /** Goes to the beginning of the next row when a run was under way. */
-  enter(up: boolean): boolean
-  forget(): void
 }
 
 export function createTabRun(screen: SheetScreen): TabRun {

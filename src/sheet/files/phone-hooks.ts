@@ -43,7 +43,11 @@ export function publishPhoneHooks(screen: SheetScreen): void {
       get editing() {
         return edit.open === 'bar' ? 'fx' : edit.open
       },
-      commit: (rows = 0, columns = 0) => writeOn(edit, rows, columns),
+      /** A row written to the right is one for Enter, too, which begins the next one below it. */
+      commit(rows = 0, columns = 0) {
+        if (columns > 0 && rows === 0) screen.run.tab(false)
+        return writeOn(edit, rows, columns)
+      },
       cancel: () => edit.cancel(),
       insert(text: string) {
         if (!edit.open) return

@@ -4,8 +4,7 @@ import { $ } from '../../shell/base/dom'
 import { createKeyTable } from '../../shell/input/key-table'
 import type { OpenCellEdit } from '../editing/cell-edit'
 import { editKey } from '../editing/edit-keys'
-import type { TabRun } from '../editing/moves'
-import type { SheetScreen } from '../screen/screen'
+import type { SheetScreen, TabRun } from '../screen/screen'
 
 /** Dialogs, menus and the find bar keep their keys. */
 const APART = '.modal, .menu, .findbar'

@@ -5,12 +5,11 @@ import { MAXC, MAXR } from '../../formula/addresses'
 import { isPhone, isReading } from '../../shell/input/phone-layout'
 import type { CellArea } from '../../workbook/workbook'
 import type { OpenCellEdit } from '../editing/cell-edit'
-import type { TabRun } from '../editing/moves'
 import { createFrame } from '../grid/frames'
 import type { GridView, Hit } from '../grid/grid-view'
 import { anchorOf, isSingle } from '../grid/places/merges'
 import type { Direction } from '../screen/hooks'
-import type { Place, SheetScreen } from '../screen/screen'
+import type { Place, SheetScreen, TabRun } from '../screen/screen'
 import { startResize } from './resize'
 
 interface Drag {

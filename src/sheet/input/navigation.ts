@@ -2,10 +2,10 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { mod } from '../../shell/input/keys'
 import { sameArea } from '../../workbook/areas/areas'
-import { beyond, leave, nextSheet, step, type TabRun } from '../editing/moves'
+import { beyond, leave, nextSheet, step } from '../editing/moves'
 import { jumpFrom, nearestSeen } from '../grid/places/jump'
 import { selectedBetween } from '../grid/places/merges'
-import type { Place, SheetScreen } from '../screen/screen'
+import type { Place, SheetScreen, TabRun } from '../screen/screen'
 
 const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
   ArrowUp: [-1, 0],

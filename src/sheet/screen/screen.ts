@@ -76,6 +76,7 @@ export interface SheetScreen {
 
   readonly grid: Grid
   readonly edit: CellEdit
+  readonly run: TabRun
   /** Gives the keyboard back to the grid, unless a cell is being edited. */
   focus(): void
 
@@ -190,4 +191,13 @@ export interface CellEdit {
   readonly pointed: CellArea | null
   /** Writes a text as if it were typed into a cell of the current sheet, as one step for undo. */
   write(place: Place, text: string): boolean
+}
+
+/** Where a run of cells typed with Tab began. */
+export interface TabRun {
+  readonly onThisRow: boolean
+  tab(back: boolean): void
+  /** Goes to the beginning of the next row when a run was under way. */
+  enter(up: boolean): boolean
+  forget(): void
 }

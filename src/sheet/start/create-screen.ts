@@ -194,6 +194,9 @@ export function createScreen(box: HTMLElement): SheetScreen {
     get edit() {
       return edit
     },
+    get run() {
+      return run
+    },
     focus: () => {
       if (!edit.open) edit.focus()
     },
