@@ -50,6 +50,7 @@ test.each<[title: string, before: string, keys: readonly string[], after: string
   ['emptied at once', '<p>Ism: {a:[Ali]}, x</p>', [AHEAD, 'Vali'], '<p>Ism: {a:Vali|}, x</p>'],
   ['emptied, and then the text before it', '<p>Ism: {a:A|}, x</p>', [BACK, BACK, BACK], '<p>Ism|{a:}, x</p>'],
   ['emptied, and then the text behind it', '<p>Ism: {a:|A}, x</p>', [AHEAD, AHEAD], '<p>Ism: {a:}| x</p>'],
+  ['replaced with a part of the next line', '<p>{a:[Ali}</p><p>{b:x]y}</p>', ['S'], '<p>{a:S|}{b:y}</p>'],
   ['the whole line', '<p>{a:[Ali]}</p>', [BACK, 'V'], '<p>{a:V|}</p>'],
   ['taken out with its surroundings', '<p>a [b {a:Ali} c] d</p>', [BACK], '<p>a | d</p>'],
   ['two marks, the first one goes on', '<p>{a:[Ali}, {b:x]}.</p>', ['S'], '<p>{a:S|}.</p>'],

@@ -3,7 +3,7 @@
 // its last letter.
 import { HINTS, isReference, OPEN, textOfMark } from '../model/file-marks'
 import { isUnseenBreak } from '../model/lines'
-import { BLOCK_SEL, CELLS, LOOKS, PIECES } from '../model/pieces'
+import { BLOCK_SEL, CELLS, isInline, LOOKS, PIECES } from '../model/pieces'
 import { END_SIZE } from '../model/vocabulary'
 import { caretAt } from '../selection/select'
 import { textRuns } from '../selection/text-runs'
@@ -73,10 +73,10 @@ export function hintAt(caret: Range): Range | undefined {
   return all
 }
 
-/** An empty line was cleared with all that stood in it. */
+/** An empty line was cleared with all that stood in it, or gave way to the next one. */
 function putBack(mark: Element, caret: Range): void {
   let top = mark
-  while (top.parentElement) top = top.parentElement
+  while (top.parentElement && isInline(top.parentElement)) top = top.parentElement
   caret.insertNode(top)
   if (isUnseenBreak(top.nextSibling)) top.nextSibling.remove()
 }
