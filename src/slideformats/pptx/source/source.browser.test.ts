@@ -504,10 +504,13 @@ test('a chart with other numbers keeps its looks, and gets a workbook with these
   el.chart.cats[0] = 'mart'
   el.chart.title = 'Savdo'
   el.chart.series[0]?.vals?.splice(1, 1, 5)
+  Object.assign(el.chart, { legend: 't', labels: true })
   const { office, losses } = await written(deck)
   expect(losses).toEqual([])
   const chart = office.text('ppt/charts/c.xml') ?? ''
-  expect(chart).toMatch(/<c:title.*Savdo.*mart.*fevral.*<c:v>5<.*gapWidth val="37"/)
+  expect(chart).toMatch(
+    /<c:title.*Savdo.*mart.*fevral.*<c:v>5<.*showVal val="1".*gapWidth val="37".*legendPos val="t"/,
+  )
   const [, cells] = /<c:val>.*<c:f>(.*?)<\/c:f>/.exec(chart) ?? []
   expect([chart.includes('externalData'), cells]).toEqual([true, 'Sheet1!$B$2:$B$3'])
   const workbook = await openPackage(office.bytes('ppt/embeddings/workbook1.xlsx') ?? new Uint8Array())

@@ -1,17 +1,16 @@
-// A chart of the source with other numbers and names in it. Its axes, colours and all that a deck's chart doesn't know stay.
+// A chart of the source with other numbers and names in it, or with its legend in another place. Its axes, colours and all that a deck's chart doesn't know stay.
 // The workbook behind it no longer fits: another one with the new numbers takes its place.
 
 import type { InlineChart } from '../../../../charts/chart-model'
+import { changeChart as changePieces } from '../../../../charts/files/change-chart'
 import { sheetOf, WORKBOOK } from '../../../../charts/files/chart-workbook'
 import { inlineChart, readChart } from '../../../../charts/files/read-chart'
-import { titleXml } from '../../../../charts/files/write-chart'
+import { chartXml } from '../../../../charts/files/write-chart'
 import { parseXml } from '../../../../office/parse-xml'
 import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { serialised } from '../../../../office/xml-text'
+import { printOf } from '../../source/prints'
 import type { Draft } from '../page'
-import { fragment } from './fragment'
-
-const CHART = 'xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart"'
 
 /** The data of a chart as text, to compare it. */
 const dataOf = ({ title, cats, series }: InlineChart): string =>
@@ -19,6 +18,20 @@ const dataOf = ({ title, cats, series }: InlineChart): string =>
 
 /** What stands in the workbook behind it. */
 const numbersOf = ({ cats, series }: InlineChart): string => dataOf({ type: 'col', cats, series })
+
+/** The chart without its data and what else can be changed in the part of its file. */
+const kindOf = ({ title: _, cats: _cats, legend: _legend, labels: _labels, series, ...look }: InlineChart) =>
+  printOf({ ...look, series: series.map(({ name: _name, vals: _vals, ...style }) => style) })
+
+export const isSameKind = (a: InlineChart, b: InlineChart): boolean => kindOf(a) === kindOf(b)
+
+function changeLook(root: Element, chart: InlineChart, before: InlineChart): boolean {
+  const pieces = (['title', 'legend', 'labels'] as const).filter(
+    piece => (chart[piece] || '') !== (before[piece] || ''),
+  )
+  const now = pieces.length ? parseXml(chartXml(chart, { cats: [], series: [] }, [])) : undefined
+  return !now || changePieces(root, now, pieces)
+}
 
 /** Changes the part that a frame of the page `from` shows in some other way. */
 export function changeChart(
@@ -84,7 +97,8 @@ const turned = ({ cats, series, ...look }: InlineChart): InlineChart => ({
 })
 
 /** Only what differs, since dates and texts from cells are more than what is read of them. */
-function fill(root: Element, { title = '', cats, series }: InlineChart, before: InlineChart): boolean {
+function fill(root: Element, chart: InlineChart, before: InlineChart): boolean {
+  const { cats, series } = chart
   const own = deep(root, 'c:ser')
   if (own.length !== series.length) return false
   for (const [at, element] of own.entries()) {
@@ -94,32 +108,7 @@ function fill(root: Element, { title = '', cats, series }: InlineChart, before: 
     if (String(cats) !== String(before.cats)) setPoints(kid(element, 'c:cat') ?? kid(element, 'c:xVal'), cats)
     if (String(vals) !== String(old?.vals)) setPoints(kid(element, 'c:val') ?? kid(element, 'c:yVal'), vals)
   }
-  if (title !== (before.title ?? '')) setTitle(root, title)
-  return true
-}
-
-function setTitle(root: Element, title: string): void {
-  const chart = find(root, 'c:plotArea')?.parentElement
-  const own = kid(chart ?? undefined, 'c:title')
-  const [first, ...others] = title ? deep(own, 'a:t') : []
-  if (first) {
-    first.textContent = title
-    for (const text of others) text.textContent = ''
-    return
-  }
-  const [made] = title ? fragment(titleXml(title).replace('<c:title', `<c:title ${CHART}`)) : []
-  const text = kid(made, 'c:tx')
-  if (own && text) {
-    kid(own, 'c:tx')?.remove()
-    own.prepend(text)
-  } else if (made) chart?.prepend(made)
-  else own?.remove()
-  // Without a title some programs show the name of the only row in its place.
-  const [isOff] = fragment(`<c:autoTitleDeleted ${CHART} val="${Number(!title)}"/>`)
-  kid(chart ?? undefined, 'c:autoTitleDeleted')?.remove()
-  const last = kid(chart ?? undefined, 'c:title')
-  if (isOff && last) last.after(isOff)
-  else if (isOff) chart?.prepend(isOff)
+  return changeLook(root, chart, before)
 }
 
 const CACHES = ['c:strCache', 'c:numCache', 'c:strLit', 'c:numLit']

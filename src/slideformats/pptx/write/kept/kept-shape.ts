@@ -11,6 +11,7 @@ import { type Changes, printOf } from '../../source/prints'
 import type { Page } from '../page'
 import { applyChanges } from './apply-changes'
 import type { Scale } from './fragment'
+import { isSameKind } from './kept-chart'
 import { canKeepTable, keepTable } from './kept-table'
 import { keepText } from './kept-text'
 import { told } from './told'
@@ -39,7 +40,10 @@ export function canKeep(
     if (table) return el.type === 'table' && read.type === 'table' && canKeepTable(table, read)
     // Diagrams without a drawing are shown as text, and have none themselves.
     if (text || !SIDES.every(field => el[field] === read[field])) return false
-    const changeable = ['place', 'click', 'data', ...(el.type === 'chart' ? ['fill'] : [])]
+    const changeable = ['place', 'click', 'data']
+    if (el.type === 'chart') changeable.push('fill')
+    if (el.type === 'chart' && read.type === 'chart' && isSameKind(el.chart, read.chart))
+      changeable.push('content')
     return [...groups].every(group => changeable.includes(group))
   }
   if (el.type === 'media') return shape.nodeName === 'p:pic' && !groups.has('fill')

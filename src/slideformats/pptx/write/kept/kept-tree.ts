@@ -135,7 +135,9 @@ function keptPlace(work: Work, el: SlideElement): Stays | undefined {
   const changes = changesAt(el, origin)
   const stays = { origin, shape, shift, isFree }
   if (isSame(changes)) return stays
-  const isInside = changes.groups.has('data') || (el.type === 'chart' && changes.groups.has('fill'))
+  const isInside =
+    changes.groups.has('data') ||
+    (el.type === 'chart' && (changes.groups.has('fill') || changes.groups.has('content')))
   const read = isPlain && !isInside ? readFrom(work, el, origin, changes) : undefined
   return read && canKeep(element, el, read, changes) ? stays : undefined
 }
@@ -291,7 +293,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   if (!keepChanges(work, node, el, origin, changes, isOnSlide ? [] : undefined)) return anew()
   if (
     el.type === 'chart' &&
-    changes.groups.has('data') &&
+    (changes.groups.has('data') || changes.groups.has('content')) &&
     !keepChart(page.draft, node, page.part, el.chart)
   ) {
     count(keeping, 'charts')
