@@ -11,9 +11,11 @@ import type { CellArea } from '../../../workbook/workbook'
 import type { Place, SheetScreen } from '../../screen/screen'
 import { fillTarget } from '../mouse'
 
-/** Near the edge of the grid the cells scroll on under the finger, so far with each frame, in px. */
+/** Near the edge of the grid the cells scroll on under the finger, in px. */
 const EDGE = 36
+/** With each frame so far at most, and slower the less far the finger has gone: one wants to stop at the last row. */
 const STEP = 12
+const stepAt = (depth: number): number => Math.min(STEP, Math.ceil(depth / 6))
 
 export interface Handles {
   /** The lower dot fills instead of selecting, for one pull. */
@@ -38,8 +40,10 @@ interface Pull {
 
 /** A dot taken near an edge is on its way there only when it comes nearer: one may pull it along the edge. */
 function wayOn(at: number, from: number, start: number, end: number): number {
-  if (at < Math.min(start + EDGE, (from + start) / 2)) return -STEP
-  return at > Math.max(end - EDGE, (from + end) / 2) ? STEP : 0
+  const before = Math.min(start + EDGE, (from + start) / 2) - at
+  const behind = at - Math.max(end - EDGE, (from + end) / 2)
+  if (before > 0) return -stepAt(before)
+  return behind > 0 ? stepAt(behind) : 0
 }
 
 export function startHandles(screen: SheetScreen, isPinching: () => boolean): Handles {
