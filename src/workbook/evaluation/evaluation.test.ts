@@ -31,6 +31,7 @@ test.each([2, 400])('a ring of %i formulas shows #CIRC! in every cell', count =>
 test('the size of a table may be used in that table', () => {
   const { show } = book({ A1: '=ROWS(A2:B4)', B2: '=6/A$1', B3: '=OFFSET(B4,-2,0)', B4: '=B3' })
   expect([show('A1'), show('B2'), show('B3'), show('B4')]).toEqual([3, 2, 2, 2])
+  expect(book({ A1: '=CELL("address",A1)' }).show('A1')).toBe('$A$1')
 })
 
 test.each([

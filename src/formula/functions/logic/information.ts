@@ -62,7 +62,7 @@ function cellInfo([kind, target]: Value[], context: EvalContext): Value {
   const ref = refOf(target)
   const row = ref?.r1 ?? context.row ?? 0
   const column = ref?.c1 ?? context.col ?? 0
-  const value = ref && target !== undefined ? first(target) : null
+  const value = () => (ref && context.cell(ref.sheet, row, column)) ?? null
   switch (str(kind).toLowerCase()) {
     case 'address':
       return `$${colName(column)}$${row + 1}`
@@ -71,9 +71,9 @@ function cellInfo([kind, target]: Value[], context: EvalContext): Value {
     case 'col':
       return column + 1
     case 'contents':
-      return value ?? 0
+      return value() ?? 0
     case 'type':
-      return value === null ? 'b' : typeof value === 'string' ? 'l' : 'v'
+      return value() === null ? 'b' : typeof value() === 'string' ? 'l' : 'v'
     case 'sheetname':
     case 'filename':
       return ref?.sheet ?? context.sheet
@@ -132,5 +132,5 @@ export const informationFunctions = {
     ref: [0],
     fn: ([value], context) => (refOf(value) ? 1 : (context.sheetCount?.() ?? 1)),
   }),
-  CELL: { args: 'turi,[havola]', ref: [1], fn: cellInfo },
+  CELL: { args: 'turi,[havola]', ref: [1], picks: [1], fn: cellInfo },
 } satisfies FunctionTable
