@@ -109,6 +109,32 @@ test('a page that goes takes its fields, its outline entries and its text out of
   expect(isSound(bytes)).toBe(true)
 })
 
+test('pictures that only a page showed that goes, and the words for them, leave the file', async () => {
+  const document = await inheriting(['bir', 'ikki', 'uch'])
+  const { context, catalog } = document
+  const names = ['Bir', 'Ikki', 'Uch']
+  // All pages list all pictures. The second is shown by way of a drawing.
+  const pictures = context.obj({})
+  for (const name of names)
+    pictures.set(PDFName.of(name), context.register(context.stream(name, { Subtype: 'Image', Name: name })))
+  pictures.set(PDFName.of('Chizma'), context.register(context.stream('/Ikki Do', { Subtype: 'Form' })))
+  catalog.Pages().lookup(PDFName.of('Resources'), writer.PDFDict).set(PDFName.of('XObject'), pictures)
+  const pages = document.getPages()
+  for (const [at, name] of ['Bir', 'Chizma', 'Uch'].entries())
+    pages[at]?.node.addContentStream(context.register(context.stream(`/${name} Do`)))
+  const parts = pages.map(({ ref }, at) =>
+    context.register(context.obj({ S: 'Figure', Pg: ref, Alt: PDFString.of(`${names[at]} rasmi`) })),
+  )
+  catalog.set(PDFName.of('StructTreeRoot'), context.obj({ K: parts }))
+
+  const bytes = await arranged(await document.save(), [{ page: 1 }])
+  const objects = (await PDFDocument.load(bytes)).context
+    .enumerateIndirectObjects()
+    .map(([, one]) => `${one}`)
+  expect(names.filter(name => objects.some(one => one.includes(`/Name /${name}`)))).toEqual(['Ikki'])
+  expect(names.filter(name => objects.some(one => one.includes(`${name} rasmi`)))).toEqual(['Ikki'])
+})
+
 test.each([
   [
     [3, 1, 0],

@@ -11,6 +11,7 @@ import {
 import { labelPages, pageLabels } from '../tools/join/page-labels'
 import { goingWith, withoutPlaces } from '../tools/kept-fields'
 import { dropUnreached } from '../tools/reached'
+import { withoutTraces } from './gone-pages'
 import { withoutEntriesTo } from './kept-outline'
 import { secondPage } from './second-page'
 
@@ -50,6 +51,7 @@ export async function arrangePages(document: PDFDocument, order: readonly Placed
     const refs = new Set(gone.map(({ ref }) => ref))
     withoutEntriesTo(writer, document, refs)
     withoutPlaces(writer, document, goingWith(writer, gone, [...used]))
+    await withoutTraces(document, gone, used)
     // Links that lead here lead nowhere from now on.
     for (const ref of refs) context.delete(ref)
   }

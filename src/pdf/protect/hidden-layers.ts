@@ -1,7 +1,7 @@
 // Takes what hidden layers draw out of the pages. Without it the layers would show as soon as nothing hides them.
 import { type PDFDict, type PDFDocument, type PDFObject, type PDFRawStream, pdfWriter } from '../lib/writer'
+import { dropSharedPictures, picturesOf } from '../tools/shared-pictures'
 import { drawingBytes, drawingText, redraw } from './drawing-text'
-import { dropSharedPictures, picturesOf } from './shared-pictures'
 
 // A string, a picture within the text, a list, or a word with the white space before it.
 const TOKEN =

@@ -9,7 +9,7 @@ import { openAsSeen } from '../tools/flatten/open-as-seen'
 import { goingWith, withoutPlaces } from '../tools/kept-fields'
 import type { Tell } from '../tools/progress'
 import { dropUnreached } from '../tools/reached'
-import { dropSharedPictures, ownResources, picturesOf } from './shared-pictures'
+import { dropSharedPictures, ownResources, picturesOf } from '../tools/shared-pictures'
 
 export interface Redaction {
   /** Counts from 1. */

@@ -1,5 +1,5 @@
-// Some programs let each page list the pictures of all pages. What only a blacked-out page showed must leave such lists,
-// or it would stay in the file.
+// Some programs let each page list the pictures of all pages. What only a page showed that goes, or is blacked out, must
+// leave such lists, or it would stay in the file.
 import {
   type PDFName as Name,
   type PDFDict,
@@ -33,10 +33,11 @@ export async function ownResources(document: PDFDocument): Promise<void> {
     for (let above = node.Parent(); above; above = above.Parent()) above.delete(name)
 }
 
-/** `suspects` are the pictures of pages that were blacked out. */
+/** `suspects` are the pictures of pages that are gone or blacked out, `pages` those that are left. */
 export async function dropSharedPictures(
   document: PDFDocument,
   suspects: ReadonlySet<PDFObject>,
+  pages: Iterable<PDFPage> = document.getPages(),
 ): Promise<void> {
   const { decodePDFRawStream, PDFArray, PDFName, PDFRawStream } = await pdfWriter()
 
@@ -51,7 +52,7 @@ export async function dropSharedPictures(
   }
 
   const used = new Map<PDFDict, Set<PDFObject>>()
-  for (const page of document.getPages()) {
+  for (const page of pages) {
     const pictures = await listOf(page)
     if (!pictures?.values().some(one => suspects.has(one))) continue
     const names = used.get(pictures) ?? new Set()
