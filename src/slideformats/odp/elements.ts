@@ -224,8 +224,9 @@ function outlineIn(
   return { shape: preset ?? 'rect' }
 }
 
-function readLine(line: XmlElement, odp: Odp): ShapeElement {
+function readLine(line: XmlElement, odp: Odp): ShapeElement | undefined {
   const { graphic } = looksOf(line, odp)
+  if (graphic['stroke'] === 'none') return undefined
   const [x1, y1, x2, y2] = ['x1', 'y1', 'x2', 'y2'].map(
     (name, at) => (points(attr(line, name)) ?? 0) * (at % 2 ? odp.down : odp.across),
   ) as [number, number, number, number]

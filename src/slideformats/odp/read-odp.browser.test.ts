@@ -282,12 +282,13 @@ test('lines end as their file names it, lists have their signs and colours, and 
       'graphic',
       '<style:graphic-properties draw:marker-start="Arrow" draw:marker-end="msArrowOvalEnd_20_9"/>',
     ) +
+    style('n', 'graphic', '<style:graphic-properties draw:stroke="none"/>') +
     '<text:list-style style:name="l"><text:list-level-style-bullet text:level="1" text:bullet-char="\uf0fc"><style:text-properties fo:font-family="Wingdings" fo:color="#FF0000"/></text:list-level-style-bullet><text:list-level-style-number text:level="2" style:num-format="a" style:num-prefix="(" style:num-suffix=")"/></text:list-style>'
   const list =
     '<text:list text:style-name="l"><text:list-item><text:p>a</text:p><text:list><text:list-item><text:p>b</text:p></text:list-item></text:list></text:list-item></text:list>'
   const deck = await read(
     page(
-      `<draw:line draw:style-name="s" svg:x2="2cm" svg:y2="2cm"/><draw:custom-shape svg:width="9cm" svg:height="2cm">${list}<draw:enhanced-geometry draw:type="fontwork-wave" draw:text-path="true" draw:enhanced-path="M 0 0 L 9 9 N"/></draw:custom-shape>`,
+      `<draw:line draw:style-name="s" svg:x2="2cm" svg:y2="2cm"/><draw:line draw:style-name="n" svg:x2="2cm"/><draw:custom-shape svg:width="9cm" svg:height="2cm">${list}<draw:enhanced-geometry draw:type="fontwork-wave" draw:text-path="true" draw:enhanced-path="M 0 0 L 9 9 N"/></draw:custom-shape>`,
     ),
     { styles },
   )

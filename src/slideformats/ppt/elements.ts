@@ -63,6 +63,8 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
     return pictureOf(deck, picture, properties, { ...placed, ...(isOn(properties, 511, 3) && outline) })
 
   const isConnector = kind >= FIRST_CONNECTOR && kind <= LAST_CONNECTOR
+  // A line that isn't drawn is nothing.
+  if ((kind === LINE || isConnector) && !outline.stroke) return undefined
   if (kind === LINE || isConnector)
     return {
       ...placed,

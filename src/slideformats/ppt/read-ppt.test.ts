@@ -41,6 +41,7 @@ test('texts, shapes and lines stand at their places, in their colours', () => {
         shape(202, [576, 288, 2880, 864], [[447, 0x100000], LINE_OFF], text('Salom\rUzoq', looks)),
         shape(3, [0, 0, 576, 576], [FILLED, [385, 0x0000ff], LINE_OFF]),
         shape(20, [0, 0, 576, 0], [[448, 0xff0000]]),
+        shape(20, [0, 0, 576, 0], [LINE_OFF]),
       ],
     ]),
   )

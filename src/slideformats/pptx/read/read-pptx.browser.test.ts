@@ -194,14 +194,16 @@ test('free forms are computed from their formulas, and a damaged one keeps its p
   ])
 })
 
-test('lines are glued to the shapes that they name', async () => {
+test('lines are glued to the shapes that they name, and those without a colour aren’t there', async () => {
   const line =
     '<p:cxnSp><p:nvCxnSpPr><p:cNvPr id="4" name=""/><p:cNvCxnSpPr><a:stCxn id="2" idx="3"/><a:endCxn id="3" idx="0"/></p:cNvCxnSpPr><p:nvPr/></p:nvCxnSpPr>'
   const els = await elements(
     `${line}<p:spPr>${frame(0, 0, 9, 9)}${preset('bentConnector3')}</p:spPr></p:cxnSp>` +
       sp({ id: 2, look: frame(0, 0, 9, 9) + preset('rect') }) +
-      sp({ id: 3, look: frame(0, 0, 9, 9) + preset('ellipse') }),
+      sp({ id: 3, look: frame(0, 0, 9, 9) + preset('ellipse') }) +
+      sp({ id: 5, look: `${frame(0, 0, 9, 0) + preset('line')}<a:ln><a:noFill/></a:ln>` }),
   )
+  expect(els).toHaveLength(3)
   expect(els[0]).toMatchObject({
     ...{ conn: 'bentConnector3', from: { id: els[1]?.id, side: 'r' }, to: { id: els[2]?.id, side: 't' } },
   })

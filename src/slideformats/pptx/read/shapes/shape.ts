@@ -67,7 +67,8 @@ export function readShape(
       : painted
         ? readFill(painted, page, page.theme.colors, linksAt(painter, page))
         : styleFill(style, page)
-  const line = readLine(looks.map(look => kid(look, 'a:ln')).find(Boolean), style, page)
+  const outline = looks.map(look => kid(look, 'a:ln')).find(Boolean)
+  const line = readLine(outline, style, page)
 
   if (
     shape.nodeName === 'p:cxnSp' ||
@@ -75,7 +76,9 @@ export function readShape(
     preset === 'straightConnector1' ||
     isConnector(preset)
   )
-    return readConnector(shape, { ...box, type: 'shape', shape: 'line' }, preset, line, page)
+    return fillIn(outline)?.nodeName === 'a:noFill'
+      ? undefined
+      : readConnector(shape, { ...box, type: 'shape', shape: 'line' }, preset, line, page)
 
   const isText =
     Boolean(place) || attr(find(shape, 'p:cNvSpPr'), 'txBox') === '1' || (source.isOwn && isTextName(name))
