@@ -27,7 +27,7 @@ export function shapeName(el: SlideElement, id: number): string {
 
 const BACKDROP = ' (fon)'
 /** Of what belongs to the ground of a slide, and stays in place while one works. */
-export const backdropName = (name: string): string => name + BACKDROP
+export const backdropName = (name: string): string => (isBackdropName(name) ? name : name + BACKDROP)
 export const isBackdropName = (name: string): boolean => name.endsWith(BACKDROP)
 
 /** The role that a name tells; free text boxes have none. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { hasParagraphs, type SlideElement } from '../../../deck/elements'
 import { cloneEls, cloneSlide } from '../../../deck/elements/copies'
+import { resizeDeck } from '../../../deck/elements/resize-deck'
 import { makeSlide, newDeck } from '../../../deck/new-slide'
 import { addSlide, duplicateSlides, moveSlides } from '../../../deck/slides/slide-list'
 import { splitCell } from '../../../deck/tables/cells'
@@ -27,6 +28,7 @@ const box = (id: number, text: string, x = 10) =>
 const group = (members: string) =>
   `<p:grpSp><p:nvGrpSpPr><p:cNvPr id="9" name="G"/></p:nvGrpSpPr><p:grpSpPr>${frame(100, 100, 50, 50).replace('</a:xfrm>', '<a:chOff x="0" y="0"/><a:chExt cx="9525" cy="9525"/></a:xfrm>')}</p:grpSpPr>${members}</p:grpSp>`
 const ink = '<p:contentPart r:id="ink"/>'
+const picture = `<p:pic><p:nvPicPr><p:cNvPr id="5" name="a"/><p:cNvPicPr/><p:nvPr/></p:nvPicPr><p:blipFill><a:blip r:embed="rId2"/></p:blipFill><p:spPr>${frame(1, 2, 30, 40)}</p:spPr></p:pic>`
 
 const opened = async (...slides: string[]): Promise<Deck> =>
   (await readPresentation(await pptxFile({ slides, layout: sp({ id: 5, place: 'type="title"' }) }))).deck
@@ -98,7 +100,6 @@ test('a drawing that browsers can’t show stays the file’s own when it is mad
     ...[1, 9, 0x300, 0, 0, 0, 0, 0, 0],
     ...[5, 0, 0x20c, 200, 400, 7, 0, 0x41b, 150, 300, 50, 100, 3, 0, 0],
   ])
-  const picture = `<p:pic><p:nvPicPr><p:cNvPr id="5" name="a"/><p:cNvPicPr/><p:nvPr/></p:nvPicPr><p:blipFill><a:blip r:embed="rId2"/></p:blipFill><p:spPr>${frame(1, 2, 30, 40)}</p:spPr></p:pic>`
   const { deck } = await readPresentation(
     await pptxFile({
       slides: [picture],
@@ -323,6 +324,23 @@ test('what a layout draws can be changed on one slide; what the user put under a
   expect(drawn).toEqual([
     [undefined, 50, 20, undefined],
     [undefined, 20, 20, undefined],
+  ])
+})
+
+test('what a layout draws stays in place behind slides that got another size, pictures too', async () => {
+  const { deck } = await readPresentation(
+    await pptxFile({
+      slides: [box(2, 'bir')],
+      layout: picture + box(3, 'belgi'),
+      layoutParts: { 'ppt/media/a.png': ['image', new Uint8Array([137, 80, 78, 71])] },
+    }),
+  )
+  resizeDeck(deck, '4:3')
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck
+  expect(again.slides[0]?.els.map(({ type, deco }) => [type, deco])).toEqual([
+    ['image', true],
+    ['shape', true],
+    ['shape', undefined],
   ])
 })
 

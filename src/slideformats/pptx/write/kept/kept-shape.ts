@@ -3,7 +3,8 @@
 
 import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
 import { roleStyle } from '../../../../deck/text/role-style'
-import { find, kid, kids, share } from '../../../../office/xml'
+import { attr, deep, find, kid, kids, share } from '../../../../office/xml'
+import { backdropName } from '../../names'
 import { fillIn } from '../../read/shapes/fills'
 import { pictureFill } from '../../read/shapes/picture'
 import { staysUpright } from '../../read/shapes/tiles'
@@ -137,4 +138,11 @@ export function addEffects(shape: Element | undefined, old: Element): void {
       .filter(({ nodeName }) => EFFECTS.includes(nodeName))
       .map(effect => effect.cloneNode(true)),
   )
+}
+
+/** Its number on the page; what belongs to the ground of a slide is told by its name. */
+export function nameShape(shape: Element, { deco }: SlideElement, id: number | undefined): void {
+  const [name] = deep(shape, 'p:cNvPr')
+  name?.setAttribute('id', String(id))
+  if (deco) name?.setAttribute('name', backdropName(attr(name, 'name') ?? ''))
 }

@@ -17,7 +17,7 @@ import { inkTexts, paintChart, paintGround } from './chart-colors'
 import { fragment, grow } from './fragment'
 import { count, type Keeping, outright, take, treeOf } from './keeping'
 import { changeChart, keepChart } from './kept-chart'
-import { addEffects, canKeep, keepShape } from './kept-shape'
+import { addEffects, canKeep, keepShape, nameShape } from './kept-shape'
 import { hasMixedCells } from './kept-table'
 import { fitGroups, isPlaced, moveBy, placeIn, removeFrom, type Space, spacesOf } from './move'
 import { type Piece, piecesOf, type Stays } from './pieces'
@@ -275,7 +275,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   const node = isHere ? element : (element.cloneNode(true) as Element)
   writeOutGroupFill(node, element)
   if (part !== base?.part) for (const place of deep(node, 'p:ph')) place.remove()
-  deep(node, 'p:cNvPr')[0]?.setAttribute('id', String(page.ids.get(el.id)))
+  nameShape(node, el, page.ids.get(el.id))
   grow(node, keeping.growth)
   if (meant) {
     if (read.type === 'table') writeOutInk(node, read, meant)
