@@ -40,7 +40,7 @@ export function keptField(begin: Element): KeptField {
       if (type === 'begin') depth++
       if (depth === 0 && part.nodeName !== 'w:rPr') continue
       if (code !== undefined && part.nodeName === 'w:t') result += part.textContent
-      if (depth === 1 && part.nodeName === 'w:instrText') instruction += part.textContent
+      if (depth === 1 && /^w:(i|delI)nstrText$/.test(part.nodeName)) instruction += part.textContent
       copy.append(part.cloneNode(true))
       if (type === 'separate' && depth === 1) {
         code = xml + xmlOf(copy)
