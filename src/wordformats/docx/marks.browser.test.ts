@@ -203,6 +203,14 @@ test('a box to tick is as large when its file is opened again', async () => {
     expect(html).toMatch(/font-size:20pt[^☐]*☐/)
 })
 
+test('a box to tick takes the look that its line gets', async () => {
+  const body = p(form('FORMCHECKBOX', '<w:checkBox/>') + r(' Ha'))
+  const source = new Uint8Array(await wordFile(body))
+  const html = sanitizeHtml((await readDocx(source)).html).replace(/(<p[^>]*>)(.*)<\/p>/, '$1<b>$2</b></p>')
+  const xml = (await written(html, {}, { source })).text('word/document.xml')
+  expect(xml).toMatch(/<w:r><w:rPr><w:b\/>((?!<w:r>).)*fldCharType="end"/)
+})
+
 test('what notes hold and nobody sees stays in them, whether letters or their style hide it', async () => {
   const note = (id: number, content: string) => `<w:footnote w:id="${id}">${p(content)}</w:footnote>`
   const power =

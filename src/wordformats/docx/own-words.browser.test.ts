@@ -310,6 +310,15 @@ test.each([
   )
 })
 
+test('a large first letter keeps its own colour, and takes another one', async () => {
+  const body =
+    p(r('B', `<w:b/>${v('color', 'FF0000')}`), '<w:framePr w:dropCap="drop" w:lines="3"/>') + p('ir kuni')
+  const letter = (xml: string) => xml.match(/<w:rPr>((?!<w:rPr>).)*<w:t>B</)?.[0]
+  expect(letter(await saved(body))).toMatch(/<w:b\/>.*"FF0000"/)
+  const blue = await saved(body, html => html.replace(/color:#?[^;"]*/, 'color:#0000ff'))
+  expect(letter(blue)).toMatch(/<w:b\/>.*"0000FF"/)
+})
+
 test('a picture that comes into a large first letter stays in the text', async () => {
   const frame = '<w:framePr w:dropCap="drop" w:lines="3"/>'
   const xml = await saved(p('B', frame) + p('ir kuni'), html =>

@@ -6,6 +6,7 @@ import type { Theme } from '../../../office/colors/theme'
 import type { OfficePackage, Relationships } from '../../../office/package/package'
 import { type DocumentClass, editability } from '../../../richtext/model/vocabulary'
 import type { Numbering } from './parts/numbering'
+import type { RunProps } from './parts/properties'
 import type { CellFormat, Resolver } from './parts/resolve'
 import type { Styles } from './parts/styles'
 import type { TableStyle } from './parts/table-styles'
@@ -122,7 +123,7 @@ export interface Story {
   readonly isBare?: boolean
   previous?: PreviousParagraph
   /** A large first letter, which files keep in a paragraph before that of its word. */
-  dropCap?: HTMLElement | undefined
+  dropCap?: { readonly letter: HTMLElement; readonly look: RunProps } | undefined
   /** Marks that stand between paragraphs: the next one takes them. */
   between: Element[]
   /** The names of the moves whose text comes now, from here and to here. */

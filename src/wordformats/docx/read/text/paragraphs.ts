@@ -32,7 +32,8 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
       .map(({ textContent }) => textContent)
       .join('')
     if (letters) letter.dataset['letters'] = nameOfWords(letters)
-    story.dropCap = letter
+    const { resolver } = story.docx
+    story.dropCap = { letter, look: resolver.run(letters, resolver.paragraph(pPr, cell).R) }
     return
   }
   const isHidden = isOn(kid(kid(pPr, 'w:rPr'), 'w:vanish')) && !kid(pPr, 'w:sectPr')
@@ -100,8 +101,13 @@ function addTextParagraph(
   liftLanguage(block)
   if (found.hasOwnLetters) liftLetters(block)
   const behindBreaks = partAtBreaks(block)
-  if (story.dropCap) block.prepend(story.dropCap)
-  story.dropCap = undefined
+  if (story.dropCap) {
+    const { letter, look } = story.dropCap
+    const css = runCss({ ...look, sz: found.largestText || R.sz }, R)
+    if (css.length > 0) letter.setAttribute('style', css.join(';'))
+    block.prepend(letter)
+    story.dropCap = undefined
+  }
   const quoted = block.tagName === 'BLOCKQUOTE'
   const around = quoted ? { ...resolver.page, ...QUOTED } : resolver.page
   const css = [

@@ -74,7 +74,8 @@ export function contentsCode(main: Element | undefined, levels: string | undefin
 }
 
 export interface KeptForm {
-  readonly xml: string
+  /** Its runs, with the look that its text has now. */
+  readonly like: (properties: string) => string
   /** The part of the text for which it stands; none where that is something that such a field can't show. */
   readonly shown?: string
 }
@@ -93,11 +94,17 @@ export function formXml(begin: Element, now: string): KeptForm | undefined {
   const [shown] = states
     .filter(state => state && (now.startsWith(state) || now.endsWith(state)))
     .sort((one, other) => other.length - one.length)
-  if (!data || !shown || shown === before) return { xml: whole, shown }
+  if (!data || !shown || shown === before) return { like: dressed(whole), shown }
   const name = list ? 'w:result' : 'w:checked'
   const said = kid(data, name) ?? data.ownerDocument.createElementNS(data.namespaceURI, name)
   said.setAttributeNS(data.namespaceURI, 'w:val', `${states.indexOf(shown)}`)
   if (list) data.prepend(said)
   else data.append(said)
-  return { xml: whole.replace(xmlOf(begin), xmlOf(copy)), shown }
+  return { like: dressed(whole.replace(xmlOf(begin), xmlOf(copy))), shown }
 }
+
+/** Runs that take other properties, unless somebody's change to those they have is still open. */
+const dressed = (runs: string) => (properties: string) =>
+  runs.includes('<w:rPrChange')
+    ? runs
+    : runs.replace(/(<w:r(?: [^>]*[^/>])?>)(<w:rPr\/>|<w:rPr>.*?<\/w:rPr>)?/gs, (_, run) => run + properties)

@@ -41,8 +41,8 @@ export interface MarkRole {
   readonly control?: Control
   /** A run that nobody sees. */
   readonly hidden?: HiddenRun
-  /** Stands for the text: whole runs, or what a run holds. */
-  readonly runs?: string
+  /** Stands for the text: whole runs, which may take its look, or what a run holds. */
+  readonly runs?: string | ((properties: string) => string)
   readonly sign?: string
   /** The part of the text for which these or the control stand, where that isn't all of it. */
   readonly shown?: string | Element
@@ -120,7 +120,7 @@ export function markDraft(
     if (!first || !last) return []
     const now = pieces.map(textOfMark).join('')
     const form = formXml(begin, now)
-    if (form) return form.shown ? [[first, { runs: form.xml, ...partOf(first, form.shown) }]] : []
+    if (form) return form.shown ? [[first, { runs: form.like, ...partOf(first, form.shown) }]] : []
     const { code, instruction, whole, result } = keptField(begin)
     const link = linkOfField(instruction)
     if (link && !whole)

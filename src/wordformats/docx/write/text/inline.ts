@@ -153,7 +153,8 @@ export function writeLine(
       controls = around
     }
     const { runs } = role
-    const addSign = (parent: HTMLElement) => add(parent, 'text', runs ? () => runs : sign)
+    const addSign = (parent: HTMLElement) =>
+      add(parent, 'text', typeof runs === 'string' ? () => runs : (runs ?? sign))
     if (shown) {
       const outer = part
       const put = (parent: HTMLElement) =>
