@@ -44,8 +44,7 @@ export function partsOf(page: PageContent, before: readonly PagePart[] = []): Pa
   const isLarge = ({ x, y, right, bottom }: Box) =>
     (right - x) * (bottom - y) > 0.8 * page.width * page.height
   const { grids } = page
-  const inside = (item: TextItem) =>
-    grids.find(grid => holds(grid, item.x + item.w / 2, item.y - 0.3 * item.size))
+  const inside = (item: TextItem) => grids.find(grid => beginsIn(grid, item))
   const tables = grids.map(grid =>
     drawnTable(
       grid,
@@ -76,6 +75,10 @@ export function partsOf(page: PageContent, before: readonly PagePart[] = []): Pa
     })),
   ]
 }
+
+/** A text may run out of its cell. One that runs into a table from the side belongs to none of its cells. */
+const beginsIn = (box: Box, { x, y, w, size }: TextItem): boolean =>
+  holds(box, x + Math.min(w / 2, 8), y - 0.3 * size)
 
 /** The columns of text at the end of a page. */
 function textColumns(parts: readonly PagePart[]): Edges[] {
@@ -144,7 +147,7 @@ function drawnTable(grid: Grid, items: readonly TextItem[], fills: readonly Fill
   const { x, y, right, bottom, xs, ys, cells } = grid
   const texts = new Map<GridCell, TextItem[]>(cells.map(cell => [cell, []]))
   for (const item of items) {
-    const cell = cells.find(one => holds(one, item.x + Math.min(item.w / 2, 8), item.y - 0.3 * item.size))
+    const cell = cells.find(one => beginsIn(one, item))
     if (cell) texts.get(cell)?.push(item)
   }
   const rows = ys.slice(1).map((_, row) =>
