@@ -1,9 +1,10 @@
 // A chart of another program in which something was changed. What is new is taken from the chart as the suite writes it; all
 // else stays in the words of the file.
 import { attr, deep, find, kid, kids, num } from '../../office/xml'
+import { kindOf } from '../kinds'
 import { axesOf, groupsOf } from './read-chart'
 
-const changes = { title, legend, labels, axes, data }
+const changes = { title, legend, labels, axes, data, kind }
 
 /** What can be changed by itself. */
 export type ChartPiece = keyof typeof changes
@@ -12,7 +13,8 @@ export type ChartPiece = keyof typeof changes
 export const changeChart = (root: Element, now: Element, pieces: Iterable<ChartPiece>): boolean =>
   root.namespaceURI === now.namespaceURI &&
   [...pieces].every(piece => {
-    const [own, ours] = [root, now].map(part => find(part, 'c:plotArea'))
+    // Several pieces may need the same element.
+    const [own, ours] = [root, now.cloneNode(true) as Element].map(part => find(part, 'c:plotArea'))
     return own && ours && changes[piece](own, ours) !== false
   })
 
@@ -92,6 +94,39 @@ function axes(plot: Element, now: Element): void {
     if (!kid(axis, 'c:title')) arrangeAnew(plot)
     changeTitle(axis, ours, BEFORE_TITLE)
   }
+}
+
+/** They stand between the same axes. */
+const UPRIGHT = ['c:barChart', 'c:lineChart', 'c:areaChart']
+const BEFORE_OVERLAP = ['c:barDir', 'c:grouping', 'c:varyColors', 'c:ser', 'c:dLbls', 'c:gapWidth']
+
+/** Columns become lines or areas, or stand on one another. The axes stay, with all around them. */
+function kind(plot: Element, now: Element): boolean {
+  const [own, ours] = [plot, now].map(part => {
+    const groups = kids(part).filter(({ nodeName }) => nodeName.endsWith('Chart'))
+    return groups.length === 1 && UPRIGHT.includes(groups[0]?.nodeName ?? '') ? groupsOf(part)[0] : undefined
+  })
+  const [axis, written] = [plot, now].map(part => kid(part, 'c:valAx'))
+  if (!own || !ours || !axis || !written || kindOf(own).lies !== kindOf(ours).lies) return false
+  const [before, after] = [own, ours].map(({ group }) => attr(kid(group, 'c:grouping'), 'val'))
+  const take = (from: Element, to: Element, name: string, behind: readonly string[]) => {
+    kid(to, name)?.remove()
+    const element = kid(from, name)
+    if (element) putBehind(to, element, behind)
+  }
+  if (before !== after && [before, after].includes('percentStacked'))
+    take(written, axis, 'c:numFmt', [...BEFORE_TITLE, 'c:title'])
+  if (own.type === ours.type) {
+    take(ours.group, own.group, 'c:grouping', ['c:barDir'])
+    take(ours.group, own.group, 'c:overlap', BEFORE_OVERLAP)
+    return true
+  }
+  const ids = kids(own.group, 'c:axId')
+  for (const [at, id] of kids(ours.group, 'c:axId').entries()) id.replaceWith(ids[at] ?? id)
+  own.group.replaceWith(ours.group)
+  const [between, usual] = [axis, written].map(each => kid(each, 'c:crossBetween'))
+  if (between && usual) between.replaceWith(usual)
+  return true
 }
 
 const DATA = ['c:tx', 'c:cat', 'c:xVal', 'c:val', 'c:yVal']

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { parseXml } from '../../office/parse-xml'
 import type { ChartType, InlineChart } from '../chart-model'
 import { chartSvg } from '../chart-svg'
+import { changeChart } from './change-chart'
 import { inlineChart, readChart, sheetChart } from './read-chart'
 import { chartXml } from './write-chart'
 
@@ -43,6 +44,30 @@ test('the lines behind a chart are as faint in files as on the page, on dark sli
   const seen = Math.round((255 * Number(share)) / 100_000).toString(16)
   expect(chartSvg({ series: [{ vals: [5] }] }, 600, 400)).toContain(`stroke="#${color.toLowerCase()}${seen}"`)
 })
+
+test.each<[ChartType, boolean, RegExp]>([
+  ['line', true, /<c:lineChart>.*percentStacked.*<c:axId val="7"\/>.*<c:axId val="7"\/>.*<c:sized\/>.*"0%"/],
+  [
+    'col',
+    true,
+    /<c:barChart>.*percentStacked.*<c:gapWidth val="9"\/><c:overlap val="100"\/>.*<c:sized\/>.*"0%"/,
+  ],
+  ['bar', false, /clustered/],
+  ['pie', false, /clustered/],
+])(
+  'columns of another program become a chart of the kind %s between its own axes: %s',
+  (type, can, shown) => {
+    const data = { cats: ['1'], series: [{ name: '', vals: [5] }] }
+    const own = chartXml({ type: 'col' }, data, palette)
+      .replaceAll('50010', '7')
+      .replace(/gapWidth val="\d+"/, 'gapWidth val="9"')
+      .replace('<c:majorGridlines>', '$&<c:sized/>')
+    const [root, now] = [own, chartXml({ type, stack: 'percent' }, data, palette)].map(parseXml)
+    if (!root || !now) throw new Error('No chart')
+    expect(changeChart(root, now, ['kind'])).toBe(can)
+    expect(root.outerHTML).toMatch(shown)
+  },
+)
 
 test('points keep their names, also those that begin with a number', () => {
   const cats = ['1-chorak', '2-chorak']

@@ -25,7 +25,7 @@ import { createGeometry } from '../../workbook/places/geometry'
 import type { SheetModel, Workbook } from '../../workbook/workbook'
 import { codeOf } from '../looks/number-formats'
 import { fixedArea, type InFile } from './formulas/file-formulas'
-import { changedChart, hasOwnLooks } from './luggage/changed-chart'
+import { changedChart, cutsSeries, hasOwnLooks } from './luggage/changed-chart'
 import { goesBeyond, keptChartXml } from './luggage/charts'
 import { objectXml } from './luggage/objects'
 import { type Restored, relateLinks } from './luggage/sheet'
@@ -99,12 +99,12 @@ function addChart(chart: ChartModel, path: string, owner: ChartOwner): void {
     const xml = keptChartXml(kept.text, chart.file, inFile, source)
     const changed = isAsRead ? xml : changedChart(chart, chart.file, xml, own)
     if (changed) {
+      if (cutsSeries(kept.text, chart, chart.file)) owner.onCut()
       file.add(path, changed, CHART_TYPE)
       addLinks(file, path, kept.links ?? [], restored)
       return
     }
-    const before: ChartModel = { ...chart, ...JSON.parse(chart.file.of) }
-    if (goesBeyond(kept.text) || hasOwnLooks(kept.text, chartPartXml(before, owner))) owner.onCut()
+    if (goesBeyond(kept.text) || hasOwnLooks(kept.text)) owner.onCut()
   }
   file.add(path, own, CHART_TYPE)
 }

@@ -3,9 +3,9 @@ import type { ChartModel, ChartPart } from '../../../charts/chart-model'
 import { type ChartPiece, changeChart } from '../../../charts/files/change-chart'
 import { readChart } from '../../../charts/files/read-chart'
 import { parseXml } from '../../../office/parse-xml'
-import { deep } from '../../../office/xml'
 import { serialised } from '../../../office/xml-text'
 import { isFormula } from '../../../workbook/cells'
+import { goesBeyond } from './charts'
 
 const PIECES: Partial<Record<keyof ChartModel, ChartPiece>> = {
   title: 'title',
@@ -16,9 +16,11 @@ const PIECES: Partial<Record<keyof ChartModel, ChartPiece>> = {
   yTitle: 'axes',
   series: 'data',
   ref: 'data',
+  type: 'kind',
+  stack: 'kind',
 }
 
-const TOLD = ['legend', 'xTitle', 'yTitle'] as const
+const TOLD = ['type', 'stack', 'legend', 'xTitle', 'yTitle'] as const
 
 /** Where the chart lies is told beside it. */
 const AROUND = new Set(['id', 'x', 'y', 'w', 'h', 'file'])
@@ -47,15 +49,15 @@ export function changedChart(
   return read && TOLD.every(name => (read[name] || '') === (chart[name] || '')) ? serialised(root) : undefined
 }
 
-const LOOKS = ['c:spPr', 'a:defRPr', 'a:rPr']
-
-/** Whether fills, lines or letters look other than the suite writes them. */
-export function hasOwnLooks(xml: string, own: string): boolean {
-  const [looks = [], known] = [xml, own].map(text => {
-    const root = parseXml(text)
-    return LOOKS.flatMap(name =>
-      deep(root, name).map(element => new XMLSerializer().serializeToString(element)),
-    )
-  })
-  return looks.some(look => !known?.includes(look))
+/** Whether series had more to say than those of another kind of chart, in which they stand now. */
+export const cutsSeries = (xml: string, { type }: ChartModel, { of }: ChartPart): boolean => {
+  const [series = ''] = /<((?:\w+:)?)ser>[\s\S]*?<\/\1\w+Chart>/.exec(xml) ?? []
+  return type !== JSON.parse(of).type && (goesBeyond(series) || /txPr|prstDash val="(?!solid)/.test(series))
 }
+
+/** So ends a chart that the suite has written, and no other program has saved since. */
+const OURS = /lang="uz-Latn-UZ"\/><\/a:p><\/c:txPr><\/c:chartSpace>\s*$/
+
+/** Whether somebody else has chosen its fills, lines or letters. */
+export const hasOwnLooks = (xml: string): boolean =>
+  !OURS.test(xml) && /<(?:\w+:)?(?:spPr|txPr|latin)[\s>]|\ssz="/.test(xml)
