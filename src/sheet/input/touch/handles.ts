@@ -6,6 +6,7 @@ import { h } from '../../../shell/base/dom'
 import { isTouch } from '../../../shell/base/pointer-kind'
 import { haptic } from '../../../shell/input/haptics'
 import { isPhone } from '../../../shell/input/phone-layout'
+import { hideToast } from '../../../shell/ui/toast'
 import { HEAD_H, HEAD_W } from '../../../workbook/places/geometry'
 import type { CellArea } from '../../../workbook/workbook'
 import type { Place, SheetScreen } from '../../screen/screen'
@@ -118,6 +119,8 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
   function filling(): Pick<Pull, 'to' | 'end' | 'takeBack'> {
     const source = { ...screen.selection }
     let wanted: ReturnType<typeof fillTarget> = null
+    // It has said how to fill, and lies over the last rows.
+    hideToast()
     return {
       to(place) {
         wanted = fillTarget(source, place)
