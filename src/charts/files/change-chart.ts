@@ -70,14 +70,22 @@ function legend(plot: Element, { parentElement: now }: Element): void {
   own.prepend(place)
 }
 
+/** What labels say: values, names, shares. */
+const saidBy = (list: Element | undefined): Element[] =>
+  kids(list).filter(each => each.nodeName.startsWith('c:show') && attr(each, 'val') === '1')
+
 function labels(plot: Element, now: Element): void {
-  const [main] = groupsOf(now)
-  const [shown] = kids(main?.group, 'c:dLbls').filter(each =>
-    kids(each).some(one => attr(one, 'val') === '1'),
-  )
+  const shown = kid(groupsOf(now)[0]?.group, 'c:dLbls')
+  const [value] = saidBy(shown)
   for (const { group } of groupsOf(plot)) {
-    for (const old of deep(group, 'c:dLbls')) old.remove()
-    if (shown) putBehind(group, shown.cloneNode(true) as Element, ['c:ser'])
+    for (const old of deep(group, 'c:dLbls')) {
+      // Names of categories stay beside the values.
+      const place = value && saidBy(old).length ? kid(old, value.nodeName) : undefined
+      if (place) place.setAttribute('val', '1')
+      else old.remove()
+    }
+    if (shown && value && !kid(group, 'c:dLbls'))
+      putBehind(group, shown.cloneNode(true) as Element, ['c:ser'])
   }
 }
 
