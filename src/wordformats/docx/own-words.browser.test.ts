@@ -69,6 +69,12 @@ test('paragraphs between which is no space say so where the next one gets some',
   ])
 })
 
+test('a line that comes between such paragraphs doesn’t part them further', async () => {
+  const close = `<w:spacing w:after="200"/><w:contextualSpacing/>`
+  const xml = await saved(p('a', close) + p('b', close), html => html.replace('</p>', '</p><hr>'))
+  expect(xml.match(/<w:p>.*?<\/w:p>/)?.[0]).toContain('w:after="0"')
+})
+
 const line = ' w:line="200" w:lineRule="exact"'
 const auto = ' w:before="100" w:beforeAutospacing="1"'
 test.each([

@@ -277,7 +277,7 @@ function nextOfKind(
   elements.currentNode = block
   const step = () => (isAbove ? elements.previousNode() : elements.nextNode())
   for (let beside = step(); beside instanceof HTMLElement; beside = step()) {
-    if (beside.matches('table, .page-break, .txbx')) return undefined
+    if (beside.matches('table, hr, .page-break, .txbx')) return undefined
     if (!beside.matches(PARAGRAPHS)) continue
     const place = beside.matches('li') ? FIRST_OF_ITEM : undefined
     const isOfKind =
