@@ -161,6 +161,8 @@ export interface ReadAgain {
   readonly theme: DeckTheme
   /** What the colours of the theme are called on a page, and which they are. */
   colors(page: PageName): ColorScheme
+  /** The fonts, fills and lines that its theme offers for references to them. */
+  styles(page: PageName): string
   /** A style of its tables, also one that every program knows. */
   tableStyle(id: string): Element | undefined
 }
@@ -187,6 +189,11 @@ export function readAgain(
         (page.startsWith('m') && layout?.master ? layout.master : layout)?.theme ?? reading.templates.plain
       const names = page.startsWith('s') ? ownNames(plainPart(office, part)) : undefined
       return names ? { ...colors, names } : colors
+    },
+    styles(page) {
+      const { master } = reading.templates.layoutOf(listed[Number(page.slice(1))]?.part ?? '') ?? {}
+      const theme = master && office.text(relatedPart(master.links, 'theme') ?? '')
+      return /<a:fontScheme.*<\/a:fmtScheme>/s.exec(theme ?? '')?.[0] ?? ''
     },
   }
 }

@@ -34,6 +34,7 @@ export function sourceAsRead(deck: Deck, source: SourceFile): AsRead {
       return read().theme
     },
     tableStyle: id => read().tableStyle(id),
+    styles: page => read().styles(page),
     colors(page) {
       const found = colors.get(page) ?? read().colors(page)
       colors.set(page, found)

@@ -344,6 +344,47 @@ test('what a layout draws stays in place behind slides that got another size, pi
   ])
 })
 
+test('a shape that is copied to a slide with another theme keeps the line that its own theme gave it', async () => {
+  const style = '<p:style><a:lnRef idx="3"><a:schemeClr val="accent1"/></a:lnRef></p:style>'
+  const deck = await opened(sp({ look: frame(9, 9, 90, 90) + preset('rect'), style, text: 'bir' }))
+  deck.slides.push({ ...makeSlide(deck, 'blank'), els: cloneEls(deck.slides[0]?.els ?? []) })
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck
+  const [first, copy] = again.slides.map(({ els: [el] }) => el && 'sw' in el && [el.stroke, el.sw])
+  expect(copy).toEqual(first)
+})
+
+test('an older embedded object is still seen on a slide that has one already', async () => {
+  const object = (id: number) =>
+    `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="2" name="a"/></p:nvGraphicFramePr>${frame(9, 9, 9, 9).replaceAll('a:xfrm', 'p:xfrm')}<a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/presentationml/2006/ole"><p:oleObj spid="s${id}"/></a:graphicData></a:graphic></p:graphicFrame>`
+  const drawing = (id: number) =>
+    new TextEncoder().encode(
+      `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office"><v:shape id="s${id}"><v:imagedata o:relid="rId1"/></v:shape></xml>`,
+    )
+  const link = `<Relationships xmlns="http://schemas.openxmlformats.org/package/2006/relationships"><Relationship Id="rId1" Type="http://schemas.openxmlformats.org/officeDocument/2006/relationships/image" Target="../media/a.png"/></Relationships>`
+  const parts = await readZip(
+    await pptxFile({
+      slides: [object(1), object(2)],
+      parts: {
+        'ppt/drawings/a.vml': ['vmlDrawing', drawing(1)],
+        'ppt/drawings/_rels/a.vml.rels': ['other', link],
+        'ppt/media/a.png': ['image', Uint8Array.from([0x89, 0x50, 0x4e, 0x47])],
+      },
+    }),
+  )
+  const links = 'ppt/slides/_rels/slide2.xml.rels'
+  const second = new TextDecoder().decode(parts.get(links)).replace('a.vml"', 'b.vml"')
+  const more = new Map<string, string | Uint8Array>([
+    ...parts,
+    [links, second],
+    ['ppt/drawings/b.vml', drawing(2)],
+    ['ppt/drawings/_rels/b.vml.rels', link],
+  ])
+  const { deck } = await readPresentation(await writeZip(more))
+  deck.slides[1]?.els.push(...cloneEls(deck.slides[0]?.els ?? []))
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck
+  expect(again.slides.map(({ els }) => els.map(({ type }) => type))).toEqual([['image'], ['image', 'image']])
+})
+
 test('a slide that comes in with a sound keeps it, and its own effect, when only the time changes', async () => {
   const behind =
     '<p:transition spd="slow"><p:wheel spokes="4"/><p:sndAc><p:stSnd><p:snd r:embed="rId1" name="a"/></p:stSnd></p:sndAc></p:transition>'

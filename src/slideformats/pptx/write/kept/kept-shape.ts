@@ -8,10 +8,12 @@ import { backdropName } from '../../names'
 import { fillIn } from '../../read/shapes/fills'
 import { pictureFill } from '../../read/shapes/picture'
 import { staysUpright } from '../../read/shapes/tiles'
+import type { PageName } from '../../source/origins'
 import { type Changes, printOf } from '../../source/prints'
 import type { Page } from '../page'
 import { applyChanges } from './apply-changes'
 import type { Scale } from './fragment'
+import type { Keeping } from './keeping'
 import { isSameKind } from './kept-chart'
 import { canKeepTable, keepTable } from './kept-table'
 import { keepText } from './kept-text'
@@ -138,6 +140,21 @@ export function addEffects(shape: Element | undefined, old: Element): void {
       .filter(({ nodeName }) => EFFECTS.includes(nodeName))
       .map(effect => effect.cloneNode(true)),
   )
+}
+
+/** Whether a shape would get its looks here from another layout, or lines, fills and fonts from another theme. */
+export function looksOtherwise({ asRead }: Keeping, shape: Element, from: PageName, to?: number): boolean {
+  if (deep(shape, 'p:ph').length > 0) return true
+  return to === undefined
+    ? kid(shape, 'p:style') !== undefined
+    : asRead.styles(from) !== asRead.styles(`s${to}`)
+}
+
+/** Pictures of older embedded objects lie in a drawing of their slide, and a slide can have but one. */
+export function losesPicture({ source }: Keeping, frame: Element, to: string): boolean {
+  const isInDrawing =
+    deep(frame, 'p:oleObj').some(object => attr(object, 'spid')) && !deep(frame, 'p:pic').length
+  return isInDrawing && [...source.linksOf(to).values()].some(({ type }) => type === 'vmlDrawing')
 }
 
 /** Its number on the page; what belongs to the ground of a slide is told by its name. */

@@ -17,7 +17,7 @@ import { inkTexts, paintChart, paintGround } from './chart-colors'
 import { fragment, grow } from './fragment'
 import { count, type Keeping, outright, take, treeOf } from './keeping'
 import { changeChart, keepChart } from './kept-chart'
-import { addEffects, canKeep, keepShape, nameShape } from './kept-shape'
+import { addEffects, canKeep, keepShape, looksOtherwise, losesPicture, nameShape } from './kept-shape'
 import { hasMixedCells } from './kept-table'
 import { fitGroups, isPlaced, moveBy, placeIn, removeFrom, type Space, spacesOf } from './move'
 import { type Piece, piecesOf, type Stays } from './pieces'
@@ -253,10 +253,9 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
     count(keeping, deep(top, 'p:contentPart').length ? 'ink' : 'objects')
 
   const changes = changesSince(origin.prints, el)
-  // A place of another layout would take its looks from there.
-  const places = deep(element, 'p:ph')
-  const isPicture = element.nodeName === 'p:pic' && !places.length
-  const isBound = !isFrame && !isPicture && (!keeping.sameLooks || (places.length > 0 && part !== base?.part))
+  const isPicture = element.nodeName === 'p:pic' && !deep(element, 'p:ph').length
+  const looksOther = part !== base?.part && looksOtherwise(keeping, element, origin.page, base?.origin.slide)
+  const isBound = !isFrame && !isPicture && (!keeping.sameLooks || looksOther)
   const read = readFrom(work, el, origin, changes)
   const meant = otherColors(work, came)
   const anew = () => {
@@ -271,7 +270,8 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
     if (ours && meant) writeOutColors(ours, meant)
     return ours
   }
-  if (isDiagram || isBound || !read || !canKeep(element, el, read, changes)) return anew()
+  const isLeft = base && part !== base.part && losesPicture(keeping, element, base.part)
+  if (isDiagram || isBound || isLeft || !read || !canKeep(element, el, read, changes)) return anew()
   const node = isHere ? element : (element.cloneNode(true) as Element)
   writeOutGroupFill(node, element)
   if (part !== base?.part) for (const place of deep(node, 'p:ph')) place.remove()
