@@ -2,6 +2,7 @@
 import { unzipSync } from 'fflate'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { p, wordFile } from '../../src/wordformats/docx/fixture'
 import { startSuite } from '../suite'
 
 const suite = startSuite()
@@ -155,4 +156,19 @@ test('a document begun on a phone held sideways has letters one can read when it
   await page.setViewportSize({ width: 360, height: 740 })
   const lineHeight = () => page.getByText('Salom').evaluate(line => line.getBoundingClientRect().height)
   await expect.poll(lineHeight).toBeGreaterThan(14)
+})
+
+test('a file on paper that lies on its side opens as wide as the screen', async () => {
+  const page = await suite.open('index.html', {
+    ...phone,
+    before: () => Object.assign(window, { showOpenFilePicker: undefined }),
+  })
+  const paper = '<w:sectPr><w:pgSz w:w="16838" w:h="11906" w:orient="landscape"/></w:sectPr>'
+  const chooser = page.waitForEvent('filechooser')
+  await page.locator('.m-open').tap()
+  const buffer = Buffer.from(await wordFile(p('Dars jadvali') + paper))
+  await (await chooser).setFiles({ name: 'jadval.docx', mimeType: '', buffer })
+  await page.getByText('Dars jadvali').waitFor()
+  const box = await page.locator('#editor').boundingBox()
+  expect((box?.x ?? 0) + (box?.width ?? 0)).toBeLessThan(360)
 })

@@ -17,8 +17,8 @@ export interface DocumentHooks {
   setReading(on: boolean): void
   /** The document stands; the event "kelvara:docready" tells it. */
   readonly ready: boolean
-  /** The zoom at which a document opens; 0 leaves it to the page. */
-  initialZoom?: () => number
+  /** The zoom at which a document on such paper opens; 0 leaves it to the page. */
+  initialZoom?: (pageWidth: number) => number
 }
 
 export const documentHooks = (): DocumentHooks | undefined => published<DocumentHooks>('KelvaraDocView')

@@ -70,7 +70,11 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
     document.documentElement.classList.toggle('m-reflow', view.flows)
     editor.style.zoom = view.flows && textZoom !== 1 ? `${textZoom}` : ''
   }
-  const isTooSmall = () => !wantsPage && view.fittingZoom < LEGIBLE
+  const fitting = (pageWidth: number) => {
+    const room = (width || area.clientWidth) - BESIDE
+    return within(PAGE_ZOOM, Math.floor((room / pageWidth) * 100) / 100)
+  }
+  const isTooSmall = (pageWidth = hooks.pageDims()[0]) => !wantsPage && fitting(pageWidth) < LEGIBLE
 
   /** What is being read, and where in the window; nothing at the beginning, which stays in sight. */
   function readingPlace(): { block: Element; share: number; y: number } | undefined {
@@ -118,8 +122,7 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
       return textZoom
     },
     get fittingZoom() {
-      const room = (width || area.clientWidth) - BESIDE
-      return within(PAGE_ZOOM, Math.floor((room / hooks.pageDims()[0]) * 100) / 100)
+      return fitting(hooks.pageDims()[0])
     },
     setFlow(on) {
       wantsPage = !on
@@ -173,14 +176,14 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
     onChange: listener => void listeners.push(listener),
   }
 
-  hooks.initialZoom = () => {
+  hooks.initialZoom = pageWidth => {
     if (!isPhone()) return 0
     // New documents, papers and templates open to be written in.
-    if (/[?&](?:new|tpl|then)=/.test(location.search) && isTooSmall()) {
+    if (/[?&](?:new|tpl|then)=/.test(location.search) && isTooSmall(pageWidth)) {
       wantsFlow = true
       apply()
     }
-    return view.flows ? 1 : view.fittingZoom
+    return view.flows ? 1 : fitting(pageWidth)
   }
   // A turned phone has lines of another length: what was read before is found again.
   let read: ReturnType<typeof readingPlace>

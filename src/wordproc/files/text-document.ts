@@ -2,7 +2,7 @@
 import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { languageOfText } from '../../richtext/language/convert-text'
-import { freshSettings, type PageSettings } from '../../richtext/model/page-settings'
+import { freshSettings, type PageSettings, pageDims } from '../../richtext/model/page-settings'
 import { signRules } from '../../richtext/model/signs'
 import { countWords, wordCount } from '../../richtext/selection/words'
 import { isLongMarkup } from '../../richtext/surface/markup'
@@ -45,6 +45,9 @@ function versionData(whole: string, settings: Partial<PageSettings>): VersionDat
   return withParts({ html, settings, pictures: [...parts.keys()] }, parts)
 }
 
+const openingZoom = (editor: Editor, view: ViewHooks, settings: PageSettings): number =>
+  view.initialZoom?.(pageDims(settings)[0]) || firstZoom(editor, settings)
+
 export const textDocument = (
   editor: Editor,
   view: ViewHooks,
@@ -57,7 +60,7 @@ export const textDocument = (
 
   async open({ html = '', settings, hf }, signal) {
     const whole = withMarginTexts({ ...freshSettings(), ...settings }, hf)
-    openAtZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
+    openAtZoom(editor, openingZoom(editor, view, whole))
     if (isLongMarkup(html)) await editor.openLong(html, whole, createBreath(signal))
     else editor.open(html, whole)
     removeFirstPages()
@@ -81,7 +84,7 @@ export const textDocument = (
       editor.settings = await withRoomForHeaders(editor, settings)
       signal.throwIfAborted()
       editor.settingsChanged()
-      setZoom(editor, view.initialZoom?.() || firstZoom(editor, editor.settings))
+      setZoom(editor, openingZoom(editor, view, editor.settings))
       if (showFirstPages(editor, html)) seen?.()
       await pause(DRAWN)
     }

@@ -9,8 +9,8 @@ import { setZoom } from '../layout/zoom'
 import { pickPicture } from '../pictures/insert-picture'
 
 export interface ViewHooks {
-  /** Added by the touch view: the zoom at which a document opens; 0 leaves it to the page. */
-  initialZoom?: () => number
+  /** Added by the touch view: the zoom at which a document on such paper opens; 0 leaves it to the page. */
+  initialZoom?: (pageWidth: number) => number
   ready: boolean
   /** Another window holds the document, or it is read on a phone: nothing can be typed until both have ended. */
   setReadOnly(on: boolean): void
