@@ -11,7 +11,7 @@ const styles = part(
   'w:styles',
   `<w:style w:type="paragraph" w:default="1" w:styleId="a">${v('name', 'Normal')}</w:style>` +
     `<w:style w:type="character" w:styleId="s">${v('name', 'Muhim')}<w:rPr><w:b/></w:rPr></w:style>` +
-    `<w:style w:type="paragraph" w:styleId="toc1">${v('name', 'toc 1')}</w:style><w:style w:type="table" w:styleId="t">${v('name', 'Jadval')}<w:tblStylePr w:type="firstRow"><w:rPr><w:b/></w:rPr></w:tblStylePr></w:style>`,
+    `<w:style w:type="paragraph" w:styleId="toc1">${v('name', 'toc 1')}</w:style><w:style w:type="paragraph" w:styleId="deep">${v('name', 'toc 7')}</w:style><w:style w:type="table" w:styleId="t">${v('name', 'Jadval')}<w:tblStylePr w:type="firstRow"><w:rPr><w:b/></w:rPr></w:tblStylePr></w:style>`,
 )
 
 /** Opens a file, changes its page and gives the paragraphs that are written over it. */
@@ -283,6 +283,11 @@ test('contents keep the look of their lines, and what they gather beside heading
   )
   expect(xml.replace(/&quot;/g, '"')).toContain(`<w:instrText>${code}</w:instrText>`)
   expect(xml.split('fldCharType="end"')).toHaveLength(2)
+})
+
+test('lines of contents stay on their level, however deep that is', async () => {
+  const line = p(r('Kirish') + r('<w:tab/>') + r('3'), v('pStyle', 'deep'))
+  expect(await saved(line)).toContain(v('pStyle', 'deep'))
 })
 
 test('a comment keeps its looks and links as long as it says the same', async () => {

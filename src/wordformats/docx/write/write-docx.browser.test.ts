@@ -22,7 +22,7 @@ function picture(type = 'image/png'): string {
 }
 
 const everything =
-  '<h1 class="title">a</h1><div class="toc" data-levels="4"><p class="toc-title">b</p><p class="toc-7" data-bm="_Toc1"><span class="toc-t">c</span><span class="toc-n">1</span></p></div>' +
+  '<h1 class="title">a</h1><div class="toc" data-levels="4"><p class="toc-title">b</p><p class="toc-2" data-bm="_Toc1"><span class="toc-t">c</span><span class="toc-n">1</span></p></div>' +
   '<h2 data-bm="_Toc1">c</h2><p class="kwn kl" data-tabs="72:right:dot" style="margin:6pt 12pt 3pt 24pt;text-indent:-12pt;line-height:20pt;text-align:justify;background-color:#eeeeee;border-top:1px solid red">d<span class="tab"></span>e</p>' +
   '<p>f<sup class="fn-ref" data-fn="fnx"></sup><sup class="en-ref" data-fn="constructor"></sup><span class="cmt" data-cid="ca">g</span></p>' +
   '<blockquote>h</blockquote><ul><li style="text-align:center">i</li></ul><p class="caption"><span class="seq" data-seq="Rasm">1</span>-rasm</p>' +
@@ -49,7 +49,6 @@ test('a document with everything in it stays what it is from the first saving on
     '72:right:dot',
     'class="kwn kl"',
     'data-levels="4"',
-    'class="toc-7"',
   ])
     expect(first).toContain(kept)
 })

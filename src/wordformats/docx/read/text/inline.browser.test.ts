@@ -29,7 +29,6 @@ test.each([
   ['hidden', r('a') + r('b', '<w:vanish/>') + r('c'), 'ac'],
   ['with many spaces', r('a   b'), 'a&nbsp;&nbsp; b'],
   ['with spaces behind it, of which one parts it from what joins it', r('a ') + r('  ', '<w:b/>'), 'a '],
-  ['with spaces at its edges that its file doesn’t keep', r('a') + r('<w:t> b </w:t>') + r('c'), 'abc'],
   ['tabs, breaks and hyphens', r('<w:tab/><w:br/><w:noBreakHyphen/>'), '<span class="tab"></span><br>\u2011'],
   ['with a last break, which the page shows only before another', r('a') + r('<w:br/>'), 'a<br><br>'],
   [

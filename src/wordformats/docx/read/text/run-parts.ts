@@ -35,7 +35,7 @@ export function buildRunChild(
     case 'w:t':
     case 'w:delText':
       if (isNoteMark(child)) break
-      write(keepSpaces(textOf(child)))
+      write(keepSpaces(child.textContent ?? ''))
       break
     case 'w:noBreakHyphen':
       write('\u2011')
@@ -104,18 +104,6 @@ export function buildRunChild(
         for (const part of kids(run)) buildRunChild(story, content, part, props, findings)
       break
   }
-}
-
-/** White space at the edges belongs to a text only where its file says so. */
-function textOf(element: Element): string {
-  const text = element.textContent ?? ''
-  if (!/^[ \t\r\n]|[ \t\r\n]$/.test(text)) return text
-  for (let around: Element | null = element; around; around = around.parentElement) {
-    const said = around.getAttribute('xml:space')
-    if (said === 'preserve') return text
-    if (said) break
-  }
-  return text.replace(/^[ \t\r\n]+|[ \t\r\n]+$/g, '')
 }
 
 /** The page collapses white space: of several spaces in a row all but the last are no-break spaces. */

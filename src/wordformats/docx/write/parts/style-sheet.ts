@@ -74,8 +74,11 @@ export function styleSheet(
   return root ? sheetOf(source, root, lists) : newSheet(plain)
 }
 
+/** The editor has contents of six levels, files of nine. */
+const ownLevel = (id: string): string => id.replace(/^TOC[789]$/, 'TOC6')
+
 const newSheet = (plain: TextLook): StyleSheet => ({
-  id: own => own,
+  id: ownLevel,
   ofBlock: () => undefined,
   letters(look, paragraph, { character } = {}) {
     const link = { color: LINK_COLOR.slice(1).toUpperCase(), underline: true }
@@ -160,7 +163,7 @@ function sheetOf(source: Source, original: Element, lists: SourceLists | undefin
   }
 
   return {
-    id: own => ids.get(own) ?? own,
+    id: own => ids.get(own) ?? idOf('paragraph', own.replace('TOC', 'toc ')) ?? ids.get(ownLevel(own)) ?? own,
     ofBlock(block) {
       const id = idOf('paragraph', block.dataset['style'] ?? '')
       return id && kindOf(block) === styles.kind(id)?.replace(/^toc.*/, '') ? id : undefined

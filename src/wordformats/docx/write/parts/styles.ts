@@ -151,7 +151,7 @@ export const STYLES: readonly Style[] = [
     flags: ['unhideWhenUsed', 'qFormat'],
     paragraph: v('outlineLvl', 9),
   },
-  ...[1, 2, 3, 4, 5, 6, 7, 8, 9].map(contents),
+  ...[1, 2, 3, 4, 5, 6].map(contents),
   {
     id: 'Caption',
     name: 'caption',
