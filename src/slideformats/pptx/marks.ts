@@ -4,7 +4,7 @@
 
 import type { Deck, Slide } from '../../deck/types'
 import type { OfficePackage } from '../../office/package/package'
-import { attr, find, kids } from '../../office/xml'
+import { attr, kids } from '../../office/xml'
 import { isRecord } from '../../shell/safe/records'
 import { pairSlides, type SlideText, textOf } from './known-slides'
 import type { SlidePart } from './slide-parts'
@@ -19,6 +19,10 @@ export const CUSTOM_PART = 'docProps/custom.xml'
 export const FIRST_SLIDE = 256
 
 export const categoryOf = ({ theme }: Deck): string => CATEGORY + theme
+
+/** Programs differ in the prefix that they give it. */
+export const categoryIn = (core: Element | undefined): Element | undefined =>
+  kids(core).find(({ localName }) => localName === 'category')
 
 /**
  * What of other programs' work is in a file: looks that all slides share, or shapes alone. Such a file is kept beside the
@@ -77,7 +81,7 @@ export function* readMarks(
   office: OfficePackage,
   listed: readonly SlidePart[] = [],
 ): Generator<void, Marks | undefined> {
-  const category = find(office.xml(CORE_PART), 'cp:category')?.textContent ?? ''
+  const category = categoryIn(office.xml(CORE_PART))?.textContent ?? ''
   const marks = storedMarks(office)
   const foreign = (['looks', 'shapes'] as const).find(known => known === marks.foreign)
   if (!category.startsWith(CATEGORY) && foreign !== 'looks') return undefined

@@ -5,6 +5,7 @@ import { resizeDeck } from '../../../deck/elements/resize-deck'
 import { makeSlide, newDeck } from '../../../deck/new-slide'
 import { addSlide, duplicateSlides, moveSlides } from '../../../deck/slides/slide-list'
 import { splitCell } from '../../../deck/tables/cells'
+import { changeTheme } from '../../../deck/themes/change-theme'
 import type { Deck, Slide } from '../../../deck/types'
 import {
   type OfficePackage,
@@ -383,6 +384,15 @@ test('an older embedded object is still seen on a slide that has one already', a
   deck.slides[1]?.els.push(...cloneEls(deck.slides[0]?.els ?? []))
   const again = (await readPresentation((await writePptx(deck)).bytes)).deck
   expect(again.slides.map(({ els }) => els.map(({ type }) => type))).toEqual([['image'], ['image', 'image']])
+})
+
+test('a theme is known again whatever prefixes a file uses for what it says of itself', async () => {
+  const names = 'http://schemas.openxmlformats.org/package/2006/metadata/core-properties'
+  const core = `<coreProperties xmlns="${names}" xmlns:cp="${names}"><revision>1</revision></coreProperties>`
+  const file = await pptxFile({ slides: [box(2, 'bir')], parts: { 'docProps/core.xml': ['other', core] } })
+  const { deck } = await readPresentation(file)
+  changeTheme(deck, 'tun')
+  expect((await readPresentation((await writePptx(deck)).bytes)).deck.theme).toBe('tun')
 })
 
 test('a slide that comes in with a sound keeps it, and its own effect, when only the time changes', async () => {

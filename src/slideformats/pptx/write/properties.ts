@@ -4,7 +4,7 @@ import type { Deck } from '../../../deck/types'
 import type { PackageDraft } from '../../../office/package/package-draft'
 import { attr, find, kids, num } from '../../../office/xml'
 import { serialised, XML_DECLARATION, xmlText } from '../../../office/xml-text'
-import { CORE_PART, CUSTOM_PART, categoryOf, type Foreign, PROPERTY } from '../marks'
+import { CORE_PART, CUSTOM_PART, categoryIn, categoryOf, type Foreign, PROPERTY } from '../marks'
 import type { SourceFile } from '../source/open-source'
 import { isSlideUntouched, slideOriginOf } from '../source/origins'
 import type { Draft } from './page'
@@ -120,7 +120,7 @@ export function keepProperties(
 /** By this the suite knows its own themes again. */
 function nameTheme(core: Element | undefined, deck: Deck): void {
   if (!core) return
-  const known = find(core, 'cp:category')
+  const known = categoryIn(core)
   const category = known ?? core.ownerDocument.createElementNS(core.namespaceURI, 'cp:category')
   category.textContent = categoryOf(deck)
   if (!known) core.append(category)
