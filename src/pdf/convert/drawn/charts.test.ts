@@ -23,6 +23,14 @@ const lines = [100, 120, 140].flatMap(at => [shape(100, at, 200, 0), shape(at * 
 const cells = [text('Yil', 110, 114), text('Tushum', 210, 114), text('2025', 110, 134)]
 const table = [...lines, shape(100, 100, 100, 20), shape(200, 100, 100, 20)]
 
+/** To be filled in by hand: nothing but its head has words. */
+const empty = [0, 1, 2, 3, 4].flatMap(row => [
+  shape(100, 100 + 20 * row, 180, 0),
+  ...[0, 1, 2, 3].map(column => shape(100 + 60 * column, 100, 0, 80)),
+  ...(row < 4 ? [0, 1, 2].map(column => shape(100 + 60 * column, 100 + 20 * row, 60, 20)) : []),
+])
+const head = ['Ism', 'Sana', 'Imzo'].map((word, i) => text(word, 110 + 60 * i, 114))
+
 test.each([
   ['bars on their axis, with the years below', [...bars, axis], names, [[100, 210, 240, 314.5]]],
   [
@@ -32,6 +40,7 @@ test.each([
     [[100, 180, 300, 260]],
   ],
   ['the coloured cells of a table', table, cells, []],
+  ['coloured cells that are still empty', empty, head, []],
   [
     'the round ground of a text',
     [shape(100, 100, 200, 40, true)],

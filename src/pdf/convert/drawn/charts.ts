@@ -22,9 +22,7 @@ export function chartsOf(
   page: { width: number; height: number },
 ): Box[] {
   const whole = page.width * page.height
-  const tables = grids.filter(
-    ({ cells }) => 2 * cells.filter(cell => hasWords(cell, items)).length >= cells.length,
-  )
+  const tables = grids.filter(grid => isFilledIn(grid, items))
   const own = shapes.filter(
     shape => areaOf(shape) < MOST * whole && !tables.some(table => isOfTable(table, shape)),
   )
@@ -51,6 +49,20 @@ const isIn = (box: Box, { x, y, w, size }: TextItem): boolean => holds(box, x + 
 const covers = (a: Box, b: Box): boolean =>
   a.x <= b.x + 1 && a.y <= b.y + 1 && a.right >= b.right - 1 && a.bottom >= b.bottom - 1
 const hasWords = (box: Box, items: readonly TextItem[]): boolean => items.some(item => isIn(box, item))
+
+/** The lines behind a chart make a grid, too. A table has words in half of its cells, or in a whole row or column. */
+function isFilledIn({ xs, ys, cells }: Grid, items: readonly TextItem[]): boolean {
+  const filled = cells.filter(cell => hasWords(cell, items))
+  const isWhole = (side: 'row' | 'column', at: number) => {
+    const [all, own] = [cells, filled].map(some => some.filter(cell => cell[side] === at).length)
+    return own === all && (own ?? 0) > 2
+  }
+  return (
+    2 * filled.length >= cells.length ||
+    ys.some((_, at) => isWhole('row', at)) ||
+    xs.some((_, at) => isWhole('column', at))
+  )
+}
 
 /** Its lines and the grounds of its cells; a drawing may well stand in a cell. */
 const isOfTable = (table: Grid, shape: Shape): boolean =>
