@@ -14,7 +14,8 @@ test('a letter goes from the home screen to a file, to another day and to paper'
   const page = await suite.open('index.html', { prepare: shell.install })
   await page.click('#newDoc')
   await page.waitForURL(/doc\.html/)
-  await page.fill('#docName', 'Taklifnoma')
+  await page.click('#docName')
+  await page.keyboard.type('Taklifnoma')
   await page.press('#docName', 'Enter')
 
   // Written with keys and ribbon

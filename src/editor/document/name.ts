@@ -38,6 +38,10 @@ export function documentName(kind: DocKind, untitled: string): DocumentName {
       field.addEventListener('focus', () => {
         known = field.value
       })
+      // What is no name yet gives way to the first letter, also under a finger that can't select it.
+      field.addEventListener('click', () => {
+        if (field.value === _t(untitled)) field.select()
+      })
       field.addEventListener('change', take)
       // On a phone the way out leaves the focus where it is, and the field never says that it has changed.
       field.addEventListener('input', take)
