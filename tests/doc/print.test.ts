@@ -86,7 +86,7 @@ test.skipIf(!canReadPdf).each<[name: string, html: string]>([
       `<div class="notes en-area">${times(40, index => `<div class="en-body" data-fn="en${index}">${p(30)}</div>`)}</div>`,
   ],
 ])('%s: each page holds on paper what it holds on the screen, every word once', async (_name, html) => {
-  const page = await suite.open('doc.html')
+  const page = await suite.open('doc.html?new=1')
   await write(page, html)
   const screen = await onScreen(page)
   const paper = await printed(page)
@@ -141,7 +141,7 @@ test('behind a break that was asked for, a page begins with the space above its 
 })
 
 test.skipIf(!canReadPdf)('lists go on with their numbers, tables with their header', async () => {
-  const page = await suite.open('doc.html')
+  const page = await suite.open('doc.html?new=1')
   await write(
     page,
     `<ol start="5">${times(30, () => `<li>${words(30)}</li>`)}</ol>
@@ -179,4 +179,16 @@ test('a line is as tall as its letters, whatever the size of its paragraph', asy
     return Array.from(editor.children, ({ clientHeight }) => clientHeight)
   })
   expect(heights[1]).toBe(heights[0])
+})
+
+test('whoever prints right after an edit gets its new numbers', async () => {
+  const page = await suite.open('doc.html?new=1')
+  const number = await page.evaluate(() => {
+    const editor = document.querySelector('#editor')
+    if (editor) editor.innerHTML = '<p>Rasm <span class="seq" data-seq="Rasm">7</span></p>'
+    editor?.dispatchEvent(new InputEvent('input', { bubbles: true }))
+    dispatchEvent(new Event('beforeprint'))
+    return document.querySelector('#docPrint .seq')?.textContent
+  })
+  expect(number).toBe('1')
 })

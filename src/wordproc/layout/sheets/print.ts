@@ -44,6 +44,7 @@ export function startPrinting(editor: Editor, margins?: MarginContent, before?: 
     const reflow = root.classList.contains('m-reflow')
     root.classList.remove('m-reflow')
     try {
+      editor.settle()
       before?.()
       const [mt, mr, mb, ml] = editor.settings.margins
       const [width, height] = paperMm(editor)
