@@ -2,6 +2,7 @@
 import { suggestions } from '../../language/spelling/document-check'
 import { matchCase } from '../../language/spelling/document-words'
 import { addToDict, ignore } from '../../language/spelling/personal-words'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
@@ -53,6 +54,8 @@ export function correctionMenu(
   return menu(
     null,
     [
+      // There the menu may lie over the word itself.
+      ...(isPhone() ? [{ header: word }] : []),
       ...(corrections.length > 0 ? corrections : [{ header: _t('Variant topilmadi') }]),
       '-',
       { label: _t('Oʻtkazib yuborish'), action: skip },
