@@ -354,6 +354,15 @@ test('a shape that is copied to a slide with another theme keeps the line that i
   expect(copy).toEqual(first)
 })
 
+test('a text that says no colour keeps the one of its slide on another, where light and dark mean something else', async () => {
+  const behind =
+    '<p:clrMapOvr><a:overrideClrMapping bg1="dk1" tx1="lt1" bg2="dk2" tx2="lt2" accent1="accent1"/></p:clrMapOvr>'
+  const { deck } = await readPresentation(await pptxFile({ slides: [box(2, 'bir')], behind }))
+  deck.slides.push({ ...makeSlide(deck, 'blank'), els: cloneEls(deck.slides[0]?.els ?? []) })
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck
+  expect(again.slides).toMatchObject([{ els: [{ color: '#ffffff' }] }, { els: [{ color: '#ffffff' }] }])
+})
+
 test('an older embedded object is still seen on a slide that has one already', async () => {
   const object = (id: number) =>
     `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="2" name="a"/></p:nvGraphicFramePr>${frame(9, 9, 9, 9).replaceAll('a:xfrm', 'p:xfrm')}<a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/presentationml/2006/ole"><p:oleObj spid="s${id}"/></a:graphicData></a:graphic></p:graphicFrame>`

@@ -278,7 +278,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   nameShape(node, el, page.ids.get(el.id))
   grow(node, keeping.growth)
   if (meant) {
-    if (read.type === 'table') writeOutInk(node, read, meant)
+    writeOutInk(node, read, meant)
     writeOutStyles(keeping, node, meant)
     writeOutColors(node, meant)
   }

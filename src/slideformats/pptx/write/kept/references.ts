@@ -1,12 +1,12 @@
 // What the file's own XML refers to: colours by their role in a theme, and styles of tables made of them. Under another master or
 // theme they mean something else. What goes there says outright what they meant, and so stays as the page shows it.
 
-import type { TableElement } from '../../../../deck/elements'
+import type { SlideElement } from '../../../../deck/elements'
 import { styledCell } from '../../../../deck/tables/cell-colors'
 import { type ColorScheme, colorOfRole } from '../../../../office/colors/drawing-colors'
 import { guid } from '../../../../office/guid'
 import { relatedPart } from '../../../../office/package/package'
-import { attr, deep, kid, kids } from '../../../../office/xml'
+import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { hex } from '../../../../shell/safe/colours'
 import { MAIN, partType } from '../../markup'
 import { fillIn } from '../../read/shapes/fills'
@@ -44,19 +44,22 @@ export function writeOutGroupFill(shape: Element, member: Element): void {
   own.replaceWith(fill.nodeName === 'a:grpFill' ? none() : fill.cloneNode(true))
 }
 
-/** Letters of a table have the colour of texts where neither they nor its style say one. */
-export function writeOutInk(frame: Element, table: TableElement, scheme: ColorScheme): void {
+/** Letters have the colour of texts where neither they nor a style say one. */
+export function writeOutInk(shape: Element, el: SlideElement, scheme: ColorScheme): void {
   const color = colorOfRole('tx1', scheme)
   const [whole] = color ? fragment(`<a:rPr>${solidXml(color)}</a:rPr>`) : []
-  for (const [r, row] of deep(frame, 'a:tr').entries())
-    for (const [c, cell] of kids(row, 'a:tc').entries()) {
-      if (!whole || styledCell(table, [r, c]).c) continue
-      for (const piece of ['a:r', 'a:fld'].flatMap(name => deep(cell, name))) {
-        const look = kid(piece, 'a:rPr') ?? piece.ownerDocument.createElementNS(whole.namespaceURI, 'a:rPr')
-        piece.prepend(look)
-        addMissing(look, whole)
-      }
+  if (!whole) return
+  const ink = (holder: Element) => {
+    for (const piece of ['a:r', 'a:fld'].flatMap(name => deep(holder, name))) {
+      const look = kid(piece, 'a:rPr') ?? piece.ownerDocument.createElementNS(whole.namespaceURI, 'a:rPr')
+      piece.prepend(look)
+      addMissing(look, whole)
     }
+  }
+  if (el.type === 'table') {
+    for (const [r, row] of deep(shape, 'a:tr').entries())
+      for (const [c, cell] of kids(row, 'a:tc').entries()) if (!styledCell(el, [r, c]).c) ink(cell)
+  } else if (!kid(shape, 'p:style') && !deep(find(shape, 'a:lstStyle'), 'a:defRPr').some(fillIn)) ink(shape)
 }
 
 /** Gives tables a style of their own, like theirs, in the colours that it had. */
