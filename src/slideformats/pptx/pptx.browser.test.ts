@@ -191,7 +191,10 @@ test('a deck comes back from its own file as it was', async () => {
 
 test('places in which nothing is written yet are still there, over and under what they were', async () => {
   const slides = ['title', 'two'].map(key => makeSlide(deck, key))
-  for (const { els } of slides) els.splice(1, 0, newShape(deck, 'rect'))
+  for (const { els } of slides) {
+    els.splice(1, 0, newShape(deck, 'rect'))
+    els.unshift({ ...newShape(deck, 'ellipse'), deco: true })
+  }
   const read = await again({ ...deck, slides })
   const order = ({ layout, els }: Slide) => [layout, ...els.map(el => ('role' in el && el.role) || el.type)]
   expect(read.slides.map(order)).toEqual(slides.map(order))

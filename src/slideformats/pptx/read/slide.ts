@@ -99,10 +99,13 @@ export function readSlide(part: string, root: XmlElement, index: number, reading
 function withEmptyPlaces(els: readonly SlideElement[], mark: SlideMark | undefined): SlideElement[] {
   const usual = els.findLastIndex(el => el.type === 'text' && el.role) + 1
   const result = [...els]
-  for (const [at, place] of mark?.empty.entries() ?? []) {
+  for (const [at, empty] of mark?.empty.entries() ?? []) {
     const above = mark?.above[at]
+    // What belongs to the ground isn't counted.
+    const own = result.flatMap(({ deco }, index) => (deco ? [] : [index]))
+    const place = typeof above === 'number' ? (own[at + above] ?? result.length) : at + usual
     // Marks are input like any other; the deck is checked as a whole.
-    result.splice(at + (typeof above === 'number' ? above : usual), 0, place as SlideElement)
+    result.splice(place, 0, empty as SlideElement)
   }
   return result
 }
