@@ -1,29 +1,28 @@
-// The other of the two ways in which text changes: content comes in place of the selection, joined to the text around it: the first paragraph goes on with what
-// stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
-// for a thousand paragraphs and writes styles of its own into the text.
+// The other of the two ways in which text changes: content comes in place of the selection, joined to the text around it. The
+// first paragraph goes on with what stands before the caret, the last one takes what stands behind it. The browser's own
+// insertion needs seconds for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/base/dom'
-import { hasLiveText } from '../model/changed-ends'
 import { closeFilled } from '../model/file-marks'
-import { isAtEdge, isBlank, isUnseenBreak, lineOf } from '../model/lines'
-import { lift } from '../model/list-items'
-import {
-  BLOCKS,
-  CELLS,
-  isBlock,
-  LISTS,
-  LOOKS,
-  NOTE_TEXTS,
-  PARAGRAPHS,
-  PIECES,
-  PLAIN_BLOCKS,
-} from '../model/pieces'
+import { isBlank, isUnseenBreak, lineOf } from '../model/lines'
+import { isBlock, LOOKS, NOTE_TEXTS, PARAGRAPHS, PIECES } from '../model/pieces'
 import { textNow } from '../model/text-now'
 import { takePendingFormats } from '../selection/pending-formats'
 import { select } from '../selection/select'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
+import {
+  copyOf,
+  inParagraphs,
+  insertBlocks,
+  isText,
+  liftTo,
+  type Parted,
+  paragraphOf,
+  saysNothing,
+} from './insert-blocks'
 import { keptSpaces, openEdges } from './kept-spaces'
 import { lineAboveContents } from './line-above-contents'
+import { dressEmpty, looksAt } from './looks-here'
 import { emptyRoom, makeRoom } from './remove-range'
 import { mendSpaces, spelledSpaces } from './spaces'
 
@@ -141,6 +140,10 @@ function put(
 const isOutOfPlace = (node: ChildNode, mark: Text): boolean =>
   node instanceof Element && node.matches('.page-break') && mark.parentElement?.closest(NOTE_TEXTS) !== null
 
+/** What a field holds is one line. */
+const isInField = ({ parentElement }: Node): boolean =>
+  Boolean(parentElement?.closest('data:not([value^="#"])'))
+
 /** What holds only words at this place: any line in a field, and a piece of a heading in the middle of other text. */
 function wordsOf(line: ChildNode | undefined, mark: Text): Element | undefined {
   if (isText(line)) return isInField(mark) ? line : undefined
@@ -168,207 +171,6 @@ function insertInline(root: Element, mark: Text, content: readonly ChildNode[], 
 
 const holdsLink = (node: Node): boolean =>
   node instanceof Element && (node.matches('a') || node.querySelector('a') !== null)
-
-/** The halves of a paragraph that aren't joined to what came between them. */
-interface Parted {
-  readonly above?: Element | undefined
-  readonly below?: Element | undefined
-}
-
-function insertBlocks(root: Element, mark: Text, content: readonly Element[], whole: boolean): Parted {
-  const home = paragraphOf(root, mark)
-  const beside = whole && !content.some(isFrame) && standBeside(home, mark, content)
-  if (beside) return beside
-  const between = home.localName === 'li' && content.some(isFrame) ? paragraphBetween(home, mark) : undefined
-  const before = between?.place ?? home
-  const after = copyOf(before)
-  liftTo(before, mark)
-  while (mark.nextSibling) after.append(mark.nextSibling)
-  mark.remove()
-  const goesOn = !isBlank(after)
-
-  const blocks = before.localName === 'li' ? content.flatMap(asItems) : [...content]
-  // An empty paragraph gives way to what is inserted; other blocks keep their kind.
-  const [first] = blocks
-  const gives = isBlank(before) && (before.localName === 'p' || !isText(first))
-  before.after(...blocks)
-  if (goesOn) (blocks.at(-1) ?? before).after(after)
-  if (gives) {
-    before.remove()
-    if (goesOn) for (const name of NAMES) copyAttribute(before, after, name)
-  } else if (isText(first)) {
-    if (isBlank(before)) before.replaceChildren()
-    before.append(...first.childNodes)
-    first.remove()
-  }
-  // The caret needs text behind what has none.
-  const end = blocks.at(-1)
-  const room = end?.matches(PIECES) && !end.nextElementSibling ? h('p', null, h('br')) : undefined
-  if (room) end?.after(room)
-  const last = after.previousElementSibling
-  const isJoined = goesOn && !whole && isText(last) && !isBlank(last)
-  if (isJoined) {
-    if (last === before) last.append(...after.childNodes)
-    else after.prepend(...last.childNodes)
-    ;(last === before ? after : last).remove()
-  }
-  if (between?.above && between.below) return between
-  return {
-    above: gives || isText(first) ? undefined : before,
-    below: goesOn && !isJoined ? after : room,
-  }
-}
-
-const saysNothing = (line: Element): boolean =>
-  isBlank(line) || (line.querySelector('del') !== null && !hasLiveText(line))
-
-/** Whole paragraphs that come to the edge of another one stand before or behind it, which stays as it is. */
-function standBeside(home: Element, mark: Text, content: readonly Element[]): Parted | undefined {
-  // In a paragraph that says nothing they take its place.
-  if (saysNothing(home)) return undefined
-  const caret = document.createRange()
-  caret.selectNode(mark)
-  const isBefore = isAtEdge(caret, home, true, true)
-  if (!(isBefore || isAtEdge(caret, home, false, true))) return undefined
-  mark.remove()
-  const blocks = home.localName === 'li' ? content.flatMap(asItems) : content
-  if (isBefore) {
-    home.before(...blocks)
-    return { below: home }
-  }
-  // The lists below an item are those of the last one now.
-  blocks.at(-1)?.append(...[...home.children].filter(inner => inner.matches(LISTS)))
-  home.after(...blocks)
-  return { above: home }
-}
-
-/** Tables, lines and page breaks stand between lists: the list is parted at the mark, which gets a paragraph there. */
-function paragraphBetween(item: Element, mark: Text): Parted & { place: Element } {
-  const after = copyOf(item)
-  liftTo(item, mark)
-  while (mark.nextSibling) after.append(mark.nextSibling)
-  const place = h('li', null, mark)
-  item.after(place)
-  if (!isBlank(after)) place.after(after)
-  if (isBlank(item)) item.remove()
-  while (place.isConnected) lift(place)
-  return {
-    place: mark.parentElement ?? place,
-    above: item.isConnected ? item : undefined,
-    below: after.isConnected ? after : undefined,
-  }
-}
-
-/** The paragraph that holds the mark. Text that stands loose in a cell or in the document gets one. */
-function paragraphOf(root: Element, mark: Text): Element {
-  const home = mark.parentElement?.closest(`${BLOCKS},td,th`) ?? root
-  const text = home !== root && home.matches(PLAIN_BLOCKS)
-  if (text && (home.localName === 'li' || ![...home.childNodes].some(isBlock))) return home
-  const siblings = [...home.childNodes]
-  const place = siblings.indexOf(childOf(home, mark))
-  const start = siblings.findLastIndex((node, index) => index < place && isBlock(node)) + 1
-  const end = siblings.findIndex((node, index) => index > place && isBlock(node))
-  const paragraph = h('p')
-  siblings[start]?.before(paragraph)
-  paragraph.append(...siblings.slice(start, end < 0 ? undefined : end))
-  return paragraph
-}
-
-/** Splits what lies between the mark and an element around it, so that the mark stands directly in that one. */
-function liftTo(home: Element, mark: Text): void {
-  const top = childOf(home, mark)
-  if (top === mark) return
-  const range = document.createRange()
-  range.setStartAfter(mark)
-  range.setEndAfter(top)
-  const behind = [...range.extractContents().childNodes]
-  top.after(mark, ...behind.filter(node => !isBlank(node)))
-  if (isBlank(top)) top.remove()
-}
-
-function childOf(home: Element, node: ChildNode): ChildNode {
-  let child = node
-  while (child.parentElement && child.parentElement !== home) child = child.parentElement
-  return child
-}
-
-const isFrame = (node: Element) => node.matches('table,hr,.page-break')
-/** An item that holds a heading or another block has no line of its own. */
-const isText = (node: Node | null | undefined): node is Element =>
-  node instanceof Element && node.matches('p,li') && !isBlock(node.firstChild)
-/** What a field holds is one line. */
-const isInField = ({ parentElement }: Node): boolean =>
-  Boolean(parentElement?.closest('data:not([value^="#"])'))
-
-/** By these a single block is known. */
-const NAMES = ['data-bm', 'data-hint']
-
-function copyAttribute(from: Element, to: Element, name: string): void {
-  const value = from.getAttribute(name)
-  if (value !== null) to.setAttribute(name, value)
-}
-
-/** An empty block with the formatting of another. */
-function copyOf(block: Element): Element {
-  const copy = block.cloneNode(false) as Element
-  for (const name of NAMES) copy.removeAttribute(name)
-  copy.classList.remove('pbb')
-  if (!copy.classList.length) copy.removeAttribute('class')
-  return copy
-}
-
-/** Text between blocks becomes paragraphs. */
-export function inParagraphs(content: readonly ChildNode[]): Element[] {
-  const blocks: Element[] = []
-  let loose: Element | undefined
-  for (const node of content) {
-    if (isBlock(node)) {
-      blocks.push(node)
-      loose = undefined
-    } else if (!loose && node instanceof HTMLBRElement) blocks.push(h('p', null, node))
-    else if (loose || node.textContent?.trim() || !isBlank(node)) {
-      if (!loose) blocks.push((loose = h('p')))
-      loose.append(node)
-    }
-  }
-  return blocks
-}
-
-const asItems = (block: Element): Element[] =>
-  block.matches('ul,ol')
-    ? [...block.children]
-    : [h('li', null, block.localName === 'p' ? [...block.childNodes] : block)]
-
-/** Empty cells and paragraphs get the formats that hold at the mark, paragraphs also what its own one is like. */
-function dressEmpty(content: ChildNode[], mark: Text): ChildNode[] {
-  const dress = looksAt(mark)
-  const paragraph = mark.parentElement?.closest('p')
-  for (const node of content) {
-    if (!(node instanceof Element)) continue
-    if (paragraph && node.localName === 'p' && isBlank(node))
-      for (const { name, value } of copyOf(paragraph).attributes)
-        if (!node.hasAttribute(name)) node.setAttribute(name, value)
-    for (const end of node.querySelectorAll('br'))
-      if (end.parentElement?.childNodes.length === 1 && end.parentElement.matches(`p,${CELLS}`))
-        end.parentElement.append(dress(end))
-  }
-  return content
-}
-
-/** Dresses a text in the formats that hold at the mark. */
-function looksAt(mark: Text): (text: Node | string) => Node {
-  const formats: Element[] = []
-  for (let at = mark.parentElement; at?.matches(LOOKS); at = at.parentElement) formats.push(at)
-  return text =>
-    formats.reduce<Node>(
-      (inner, format) => {
-        const outer = format.cloneNode(false)
-        outer.appendChild(inner)
-        return outer
-      },
-      typeof text === 'string' ? document.createTextNode(text) : text,
-    )
-}
 
 /** The first or last thing inside a node beside which a caret can stand. */
 function leafOf(node: ChildNode, side: 'firstChild' | 'lastChild'): ChildNode {

@@ -5,7 +5,7 @@ import { hasHoleInText } from '../../office/binary/holes'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import { readForeignHtml } from '../../richtext/foreign/read-html'
 import { sanitizeHtml, sanitizeLongHtml } from '../../richtext/foreign/sanitize'
-import { inParagraphs } from '../../richtext/input/insert-content'
+import { inParagraphs } from '../../richtext/input/insert-blocks'
 import {
   freshSettings,
   type HeaderFooterSettings,

@@ -1,6 +1,6 @@
 // The walk over the blocks of a story, through the wrappers that other programs put around them.
 import { attr, kid, kids } from '../../../../office/xml'
-import { inParagraphs } from '../../../../richtext/input/insert-content'
+import { inParagraphs } from '../../../../richtext/input/insert-blocks'
 import { atOnce } from '../../../../shell/base/breath'
 import type { CellFormat } from '../parts/resolve'
 import type { Story } from '../story'
