@@ -70,6 +70,12 @@ test.each<[string, string, (el: SlideElement) => unknown, RegExp]>([
     /<a:rPr spc="300"[^>]*>(?:(?!hlink).)*yangi/,
   ],
   [
+    'an empty line in the middle of a large word',
+    texts('<a:p><a:r><a:rPr sz="4400" spc="300"/><a:t>birikki</a:t></a:r></a:p>'),
+    el => parasOf(el).splice(0, 1, ...['bir', '', 'ikki'].map(t => ({ runs: [{ t, sz: 44 }] }))),
+    /<a:endParaRPr [^>]*(?:sz="4400"[^>]*spc|spc="300"[^>]*sz).*ikki/,
+  ],
+  [
     'a bullet that had the colour of its text and follows it',
     texts(
       `<a:p><a:pPr marR="7"><a:buClr><a:srgbClr val="FF0000"/></a:buClr><a:buChar char="•"/></a:pPr><a:r><a:rPr><a:solidFill><a:srgbClr val="FF0000"/></a:solidFill></a:rPr><a:t>bir</a:t></a:r></a:p>`,

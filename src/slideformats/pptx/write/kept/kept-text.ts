@@ -162,8 +162,13 @@ function paragraphOf(
   for (const { nodes } of written) result.append(...nodes)
   if (isFirst && main) keepObjects(main, result, written)
   const isMoved = main && levelOf(result) !== levelOf(main.element)
-  const lastLook = main && before.look({ ...main.told.runs.at(-1), link: undefined })
-  const ownEnd = kid(main?.element, 'a:endParaRPr')
+  // Without letters a paragraph keeps their look only in its end.
+  const gone =
+    written.length === 0 ? main?.letters.findLast(({ piece }) => piece.nodeName !== 'a:br') : undefined
+  const lastLook = main && before.look({ ...(gone?.look ?? main.told.runs.at(-1)), link: undefined })
+  const ownEnd = gone
+    ? renamed(kid(gone.piece, 'a:rPr'), make('a:endParaRPr'))
+    : kid(main?.element, 'a:endParaRPr')
   const end = changed(
     isMoved ? saidOutright(ownEnd, lastLook, UNKNOWN_LOOK, make('a:endParaRPr')) : ownEnd,
     lastLook,
