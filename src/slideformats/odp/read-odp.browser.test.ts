@@ -111,6 +111,17 @@ test('lists take their signs from the level, and letters their look from every s
   })
 })
 
+test('letters in the colour of the window are seen whatever their opacity, others let through what they should', async () => {
+  const styles =
+    style('s', 'graphic', '<style:text-properties style:use-window-font-color="true" fo:opacity="0%"/>') +
+    style('t', 'text', '<style:text-properties fo:color="#ff0000" fo:opacity="50%"/>')
+  const text = '<text:p>Suv<text:span text:style-name="t">lik</text:span></text:p>'
+  const box = `<draw:frame draw:style-name="s" svg:width="5cm" svg:height="2cm"><draw:text-box>${text}</draw:text-box></draw:frame>`
+  const [element] = (await read(page(box), { styles })).slides[0]?.els ?? []
+  expect(element).toMatchObject({ paras: [{ runs: [{ t: 'Suv' }, { t: 'lik', c: '#ff000080' }] }] })
+  expect(element).not.toHaveProperty('color', '#00000000')
+})
+
 test('spaces are one across the elements of a line, and lists stand where their level says', async () => {
   const styles =
     '<text:list-style style:name="l"><text:list-level-style-bullet text:level="1" text:bullet-char="•"><style:list-level-properties text:space-before="1cm" text:min-label-width="0.5cm"/></text:list-level-style-bullet></text:list-style>'

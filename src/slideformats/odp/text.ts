@@ -190,11 +190,13 @@ function runOf(look: Properties, text: string, { scale, theme }: Odp): TextRun {
   const raised = place.startsWith('super') || Number.parseFloat(place) > 0
   const lowered = place.startsWith('sub') || Number.parseFloat(place) < 0
   const behind = paintColor(look['background-color'])
+  // Letters in the colour of the window are seen, though files give them an opacity of 0%.
+  const isPlain = look['use-window-font-color'] === 'true'
   const font = (look['font-family'] ?? '').split(',')[0]?.replace(/["']/g, '').trim()
   return {
     t: look['text-transform'] === 'uppercase' ? text.toLocaleUpperCase() : text,
     sz: Math.max(1, Math.round(size * scale * 2) / 2),
-    c: withOpacity(paintColor(look['color']) ?? '#000000', part(look['opacity'])),
+    c: withOpacity(paintColor(look['color']) ?? '#000000', isPlain ? 1 : part(look['opacity'])),
     f: font?.replace(/(?<=[^\d\s])\d$/, '') || theme.fonts.body,
     ...(/bold|[6-9]00/.test(look['font-weight'] ?? '') && { b: true }),
     ...(/italic|oblique/.test(look['font-style'] ?? '') && { i: true }),
