@@ -129,6 +129,13 @@ test('tables have a header, bands and merged cells', () => {
   ])
 })
 
+test('a table fills its box, but is as high as its text where no row has a height', () => {
+  const table = { type: 'table', rows: [['Suv'], ['Non']], fs: 18, h: 300 }
+  const heightOf = (more: object) => one(draw([{ ...table, ...more }]), 'table').offsetHeight
+  expect(heightOf({})).toBeGreaterThanOrEqual(300)
+  expect(heightOf({ least: [300, 0, 0] })).toBeLessThan(150)
+})
+
 test('a cropped picture shows the part that is left, stretched over its box', () => {
   const box = draw([{ type: 'image', media: 'png', crop: [0.25, 0, 0.25, 0] }])
   const { left, width } = one(box, 'img').getBoundingClientRect()

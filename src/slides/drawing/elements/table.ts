@@ -44,7 +44,7 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
       class: 'tbl',
       style: {
         // Without heights of its rows a file tells nothing by that of the box.
-        ...(!heights.some(Boolean) && { height: 'auto' }),
+        ...(!heights.some(Boolean) && { height: 'auto', alignSelf: 'start' }),
         fontFamily: fontStack(style.font),
         fontSize: `${pt2px(style.size)}px`,
         color: paintColor(style.color) ?? '',
