@@ -48,6 +48,8 @@ export function readElements(
       if (localName === 'a') for (const el of members) el.link = attr(shape, 'href')
       return members
     }
+    // Bodies with a depth, and the light on them.
+    if (localName === 'scene') odp.losses.ole++
     const el =
       localName === 'frame'
         ? readFrame(shape, odp)

@@ -168,10 +168,13 @@ test('a sheet that lies on a slide is a table, and what cannot be read is counte
     <table:table-row>${cell('Soni')}</table:table-row>
     <table:table-row table:number-rows-repeated="65534">${rest}</table:table-row></table:table>`
   const film = '<draw:frame svg:width="9cm" svg:height="3cm"><draw:plugin/></draw:frame>'
+  const scene = '<draw:scene/>'
   const object = (body: string) =>
     `<draw:frame svg:width="9cm" svg:height="3cm"><draw:object><office:document><office:body>${body}</office:body></office:document></draw:object></draw:frame>`
   const { deck, losses } = await readAll(
-    page(object(`<office:spreadsheet>${sheet}</office:spreadsheet>`) + object('<office:text/>') + film),
+    page(
+      object(`<office:spreadsheet>${sheet}</office:spreadsheet>`) + object('<office:text/>') + film + scene,
+    ),
   )
   expect(deck.slides[0]?.els).toMatchObject([
     {
@@ -182,7 +185,7 @@ test('a sheet that lies on a slide is a table, and what cannot be read is counte
       ],
     },
   ])
-  expect(losses).toMatchObject({ ole: 1, media: 1 })
+  expect(losses).toMatchObject({ ole: 2, media: 1 })
 })
 
 test('turned shapes stand where they are seen', async () => {
