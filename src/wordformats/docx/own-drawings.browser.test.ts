@@ -125,11 +125,11 @@ test.each([
 })
 
 test('boxes before and behind the text of a paragraph stay there', async () => {
-  const [first, last] = ['a', 'c'].map(text => r(boxes(text)))
-  const source = new Uint8Array(await wordFile(p(first + r('b') + last), links))
+  const [first, last] = [boxes('a') + boxes('b'), boxes('d')].map(box => r(box))
+  const source = new Uint8Array(await wordFile(p(first + r('c') + last), links))
   const html = sanitizeHtml((await readDocx(source)).html)
   const xml = (await written(html, {}, { source })).text('word/document.xml') ?? ''
-  expect(xml.replace(/<[^>]*>|\s/g, '')).toBe('abc')
+  expect(xml.replace(/<[^>]*>|\s/g, '')).toBe('abcd')
 })
 
 test('behind a table at the end of a box is no line', async () => {

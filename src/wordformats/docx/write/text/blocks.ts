@@ -87,16 +87,24 @@ function writeBare(flow: Flow, element: HTMLElement, block: HTMLElement): void {
 }
 
 /** A box of the source hangs on the paragraph above it. */
-function addTextBox({ story, out }: Flow, element: HTMLElement): boolean {
+function addTextBox(flow: Flow, element: HTMLElement): boolean {
+  const { story, out } = flow
   const box = textBox(story, element)
   const above = out.findLastIndex(one => one !== '')
+  const last = out[above] ?? ''
   const end = '</w:p>'
-  const [begin] = (element.dataset['before'] && PROPERTIES.exec(out[above] ?? '')) || []
-  if (box && begin) out[above] = `${begin}${box}${out[above]?.slice(begin.length)}`
-  else if (box && out[above]?.endsWith(end)) out[above] = `${out[above].slice(0, -end.length)}${box}${end}`
+  const begin = element.dataset['before'] && beginningOf(flow, last)
+  if (box && begin) {
+    flow.boxesBefore = `${begin}${box}`
+    out[above] = `${flow.boxesBefore}${last.slice(begin.length)}`
+  } else if (box && last.endsWith(end)) out[above] = `${last.slice(0, -end.length)}${box}${end}`
   else if (box) addParagraph(out, `<w:p>${box}${end}`)
   return box !== undefined
 }
+
+/** What stands before the text of a paragraph: its properties, and the boxes that were put there already. */
+const beginningOf = ({ boxesBefore }: Flow, xml: string): string | undefined =>
+  boxesBefore && xml.startsWith(boxesBefore) ? boxesBefore : PROPERTIES.exec(xml)?.[0]
 
 const isHeading = ({ tagName }: Element): boolean => /^H[1-6]$/.test(tagName)
 

@@ -9,6 +9,8 @@ export interface Flow {
   /** The controls around each of them, by its place. */
   readonly around: (readonly Control[] | undefined)[]
   readonly item?: ListItem
+  /** The last paragraph with text boxes before its text, up to that text. */
+  boxesBefore?: string
 }
 
 /** An empty line, such as must stand at the end of a cell. */
