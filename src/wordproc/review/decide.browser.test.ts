@@ -81,6 +81,24 @@ test.each([
   }
 })
 
+test.each(['ins', 'del'])(
+  'a paragraph that a table parts (%s) is one when both have gone in any order',
+  kind => {
+    const [text, end] = [`<${kind} data-end="1">b</${kind}>`, `<${kind} data-end="1"></${kind}>`]
+    const before = `<p>a${text}</p><table><tbody><tr><td>${text}</td></tr></tbody></table><p>c</p>`
+    const after = (order: number[]) => {
+      const editor = editorWith(before)
+      for (const index of order) decide(editor, changesOf(editor).slice(index, index + 1), kind === 'del')
+      return textOf(editor)
+    }
+    expect([after([0]), after([0, 1, 0]), after([1, 0])]).toEqual([
+      before.replace(text, end),
+      '<p>ac</p>',
+      '<p>ac</p>',
+    ])
+  },
+)
+
 const moved = (kind: string, text: string) => `<p><${kind} data-move="1:${text}">${text}</${kind}></p>`
 test.each([
   ['of two paragraphs', '', 'a|b|x||'],

@@ -5,12 +5,12 @@ import { drop } from '../../richtext/input/join-lines'
 import { mendSpaces } from '../../richtext/input/spaces'
 import { type ChangeKind, endOf, hasLine, lineAround, rowChange } from '../../richtext/model/changed-ends'
 import { keepEmptied } from '../../richtext/model/file-marks'
-import { isBlank, lineOf } from '../../richtext/model/lines'
+import { isBlank, lineOf, neighbourOf } from '../../richtext/model/lines'
 import { CELLS, LISTS } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { unwrap } from '../comments/marked-text'
 import type { Editor } from '../editing/editor'
-import { dropRow, goneWith, joinChanged, lineBehind } from './changes'
+import { dropRow, goneWith, joinChanged, lineBehind, putEnd } from './changes'
 
 type Place = Pick<Editor, 'root'>
 
@@ -56,6 +56,10 @@ function decideOne(editor: Place, change: HTMLElement, accept: boolean, place: R
     // The last paragraph of a text has no next one to give way to.
     if ((change.dataset.end || isPartedByTable(line)) && !isAlone(line)) drop(line)
     else line.prepend(h('br'))
+  } else if (change.dataset.end && isBeforeOpenTable(editor, line, change)) {
+    // Whether the line goes on behind the table is seen once that is decided: until then its end stays a change.
+    change.replaceChildren()
+    putEnd(line, change)
   }
 }
 
@@ -70,6 +74,15 @@ function joinLists(list: Element, behind: Element): void {
 /** The line got its end only because a table came in behind it. */
 const isPartedByTable = (line: Element): boolean =>
   Boolean(endOf(line, 'ins')) && line.nextElementSibling instanceof HTMLTableElement
+
+/** All rows of the table behind the line came or went with changes of the same kind that nobody has decided. */
+function isBeforeOpenTable({ root }: Place, line: Element, { localName }: Element): boolean {
+  const table = line.matches(CELLS) ? null : neighbourOf(root, line, false)
+  return (
+    table instanceof HTMLTableElement &&
+    [...table.rows].every(row => rowChange(row, localName as ChangeKind) !== undefined)
+  )
+}
 
 /** A cell, and the only block in a room, are there without any text as well. */
 const isAlone = (line: Element): boolean =>
