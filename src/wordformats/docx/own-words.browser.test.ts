@@ -89,6 +89,12 @@ test.each([
   for (const said of [v('widowControl', 0), v('textAlignment', 'top'), expected]) expect(xml).toContain(said)
 })
 
+test('single lines take the place of those that are at least higher', async () => {
+  const high = '<w:spacing w:line="400" w:lineRule="atLeast"/>'
+  const xml = await saved(p('Bir', high), html => html.replace('line-height:20pt', 'line-height:1.15'))
+  expect(xml).toContain('w:line="240" w:lineRule="auto"')
+})
+
 const cell = (properties: string, text: string) => `<w:tc><w:tcPr>${properties}</w:tcPr>${p(text)}</w:tc>`
 const lines = '<w:top w:val="thinThickSmallGap" w:sz="24" w:space="0" w:color="FF0000"/>'
 const table =
@@ -399,6 +405,10 @@ test.each([
     `<w:p><w:pPr>${v('jc', 'center')}<w:sectPr><w:vAlign w:val="center"/></w:sectPr></w:pPr>${pageBreak}</w:p>`,
   ],
   ['before the text', `<w:p>${pageBreak}<w:r><w:t>b</w:t></w:r></w:p>`],
+  [
+    'before the text where the paragraph has tab stops',
+    `<w:p><w:pPr><w:tabs><w:tab w:val="left" w:pos="720"/></w:tabs></w:pPr>${pageBreak}<w:r><w:t>b</w:t></w:r></w:p>`,
+  ],
   ['within the text', `<w:p><w:r><w:t>b</w:t></w:r>${pageBreak}<w:r><w:t>c</w:t></w:r></w:p>`],
 ])('a page break stays %s', async (_, paragraph) => {
   const xml = await saved(p('Bir') + paragraph + p('Ikki') + '<w:sectPr><w:cols/></w:sectPr>', html =>

@@ -300,19 +300,21 @@ function firstShown(parent: Node): Node | null {
 /** Some programs write "this paragraph begins a page" as a break before its text. */
 function beginsWithPageBreak(paragraph: Element): boolean {
   if (!deep(paragraph, 'w:br').some(isPageBreak)) return false
-  const visible = deep(paragraph, '*').filter(
-    ({ nodeName, textContent }) => VISIBLE.has(nodeName) && (nodeName !== 'w:t' || textContent),
-  )
+  const visible = visibleIn(paragraph)
   return isPageBreak(visible[0]) && visible.some(element => !isPageBreak(element))
 }
 
-const hasContent = (paragraph: Element): boolean =>
-  deep(paragraph, '*').some(({ nodeName, textContent }) =>
-    nodeName === 'w:t' ? textContent : VISIBLE.has(nodeName),
+/** Tab stops among its properties have the same name as tabs in its text. */
+const visibleIn = (paragraph: Element): Element[] =>
+  deep(paragraph, '*').filter(
+    ({ nodeName, textContent, parentElement }) =>
+      VISIBLE.has(nodeName) && (nodeName !== 'w:t' || textContent) && parentElement?.nodeName !== 'w:tabs',
   )
 
+const hasContent = (paragraph: Element): boolean => visibleIn(paragraph).length > 0
+
 const isOnlyText = (paragraph: Element): boolean =>
-  deep(paragraph, '*').every(({ nodeName }) => nodeName === 'w:t' || !VISIBLE.has(nodeName))
+  visibleIn(paragraph).every(({ nodeName }) => nodeName === 'w:t')
 
 const isPageBreak = (element: Element | undefined): boolean =>
   element?.nodeName === 'w:br' && attr(element, 'w:type') === 'page'

@@ -35,13 +35,14 @@ export function spacingOf(
     isGiven: isNear(space, isAuto && isCounted ? 0 : base?.[name]) || (close && !isOpen),
     names: [name, `${name}Lines`, `${name}Autospacing`],
   })
-  const line = lineOf(block, css, root, around)
+  const natural = (Math.max(halfPoints(css.fontSize), around.largest) / 1.5) * SINGLE_LINE
+  const line = lineOf(block, css, root, natural, around.hasPicture)
   const parts = [
     side('before', before, base?.autoBefore, above === 'close'),
     side('after', after, base?.autoAfter, below === 'close'),
     {
       xml: () => ` w:line="${line.height}" w:lineRule="${line.rule}"`,
-      isGiven: isGivenLine(line, base),
+      isGiven: isGivenLine(line, around.hasPicture ? Number.POSITIVE_INFINITY : distance(natural), base),
       names: ['line'],
     },
   ]
@@ -70,14 +71,14 @@ function lineOf(
   block: HTMLElement,
   css: CSSStyleDeclaration,
   root: HTMLElement,
-  { largest, hasPicture }: Around,
+  natural: number,
+  hasPicture: boolean,
 ): LineSpacing {
   const size = px(css.fontSize) || 16
   const height = px(css.lineHeight) || size * SINGLE_LINE
   if (!isFixed(block, root))
     return { height: Math.max(1, Math.round((LINE * height) / size / SINGLE_LINE)), rule: 'auto' }
   // A line of fixed height doesn't grow with its text. Pictures must still fit.
-  const natural = (Math.max(halfPoints(css.fontSize), largest) / 1.5) * SINGLE_LINE
   const rule = hasPicture || height >= natural ? 'atLeast' : 'exact'
   return { height: Math.max(1, distance(height)), rule }
 }
@@ -91,9 +92,9 @@ function isFixed(block: HTMLElement, root: HTMLElement): boolean {
 }
 
 /** The page shows single lines where text needs more than "at least" so much, and doesn't tell this from "exactly". */
-function isGivenLine({ height, rule }: LineSpacing, base: ParaProps = {}): boolean {
+function isGivenLine({ height, rule }: LineSpacing, needed: number, base: ParaProps = {}): boolean {
   const { line = LINE, lineRule = 'auto' } = base
   const isSame = (one: number) => Math.abs(height - one) <= 3
   if (lineRule === 'auto') return rule === 'auto' && isSame(line)
-  return rule === 'auto' ? lineRule === 'atLeast' && isSame(LINE) : isSame(line)
+  return rule === 'auto' ? lineRule === 'atLeast' && isSame(LINE) && line <= needed + 3 : isSame(line)
 }
