@@ -98,6 +98,11 @@ test('a sheet keeps references, a slide the values that came with them', () => {
   })
 })
 
+test('slices that become columns are not as white as the lines between them', () => {
+  const data = { cats: ['Yan'], series: [{ name: '', vals: [5] }] }
+  expect(sheetChart(read(chartXml({ type: 'pie' }, data, palette))).series?.[0]?.color).toBeUndefined()
+})
+
 const part = (plot: string, more = '') =>
   `<c:chartSpace xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart" xmlns:a="http://schemas.openxmlformats.org/drawingml/2006/main"><c:chart>${more}<c:plotArea>${plot}</c:plotArea></c:chart></c:chartSpace>`
 

@@ -82,7 +82,7 @@ export function readChart(part: XmlElement | undefined, scheme = NO_THEME): File
     ...(ground && { ground }),
     series: groups.flatMap(({ group, type }) =>
       kids(group, 'c:ser').map(series => ({
-        ...readSeries(series, scheme, shades),
+        ...readSeries(series, type, scheme, shades),
         ...(type !== main.type && { type }),
       })),
     ),
@@ -179,7 +179,12 @@ function shadesOf(part: XmlElement | undefined, { colors }: ColorScheme): string
   })
 }
 
-function readSeries(series: XmlElement, scheme: ColorScheme, shades: readonly string[]): FileSeries {
+function readSeries(
+  series: XmlElement,
+  type: ChartType,
+  scheme: ColorScheme,
+  shades: readonly string[],
+): FileSeries {
   const shape = kid(series, 'c:spPr')
   const points = pointColors(series, scheme)
   const index = num(kid(series, 'c:idx'), 'val') ?? 0
@@ -187,7 +192,8 @@ function readSeries(series: XmlElement, scheme: ColorScheme, shades: readonly st
   const color =
     colorIn(kid(shape, 'a:solidFill'), scheme) ??
     colorIn(kid(kid(shape, 'a:gradFill'), 'a:gsLst')?.firstElementChild ?? undefined, scheme) ??
-    colorIn(kid(kid(shape, 'a:ln'), 'a:solidFill'), scheme) ??
+    // Slices have lines between them, mostly white ones.
+    (isRound({ type }) ? undefined : colorIn(kid(kid(shape, 'a:ln'), 'a:solidFill'), scheme)) ??
     colorIn(kid(kid(kid(series, 'c:marker'), 'c:spPr'), 'a:solidFill'), scheme) ??
     shades[index % shades.length]
   return {
