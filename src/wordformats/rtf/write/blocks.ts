@@ -7,7 +7,7 @@ import { BLOCKS } from '../../../richtext/model/pieces'
 import { signOfType } from '../../../richtext/model/signs'
 import { px } from '../../docx/write/story'
 import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
-import { spaceAbove } from '../../docx/write/text/spacing'
+import { isFixed, spaceAbove } from '../../docx/write/text/spacing'
 import { numbersOfBreak, numbersRtf } from '../page-numbers'
 import { headingBookmark } from './bookmarks'
 import { insetOf, linesAround } from './borders'
@@ -207,7 +207,7 @@ function paragraphWords(draft: Draft, block: HTMLElement, depth: number, item?: 
       ? ''
       : unlessZero('sb', twipsOf(`${spaceAbove(block, css)}px`)) +
         unlessZero('sa', twipsOf(css.marginBottom)),
-    lineWords(css),
+    lineWords(draft, block, css),
     block.classList.contains('kwn') || level ? '\\keepn' : '',
     block.classList.contains('kl') ? '\\keep' : '',
     level ? `\\outlinelevel${Number(level) - 1}` : '',
@@ -218,8 +218,18 @@ function paragraphWords(draft: Draft, block: HTMLElement, depth: number, item?: 
   return words.join('')
 }
 
-/** The page counts single spacing as 1.15 of the letters' size, the file as 240. */
-function lineWords({ lineHeight, fontSize }: CSSStyleDeclaration): string {
+/** The page counts single spacing as 1.15 of the letters' size, the file as 240. Lines of a given height keep it. */
+function lineWords(
+  { page }: Draft,
+  block: HTMLElement,
+  { lineHeight, fontSize }: CSSStyleDeclaration,
+): string {
+  if (isFixed(block, page)) {
+    const sized = block.querySelectorAll('[style*="font-size"]')
+    const largest = Math.max(px(fontSize), ...Array.from(sized, one => px(getComputedStyle(one).fontSize)))
+    const isEnough = px(lineHeight) >= largest * 1.15 || block.querySelector('img') !== null
+    return `\\sl${isEnough ? '' : '-'}${twipsOf(lineHeight)}\\slmult0`
+  }
   const lines = px(lineHeight) / (px(fontSize) || 16) / 1.15
   const parts = Math.round(lines * 240)
   return parts > 0 && Math.abs(parts - 240) > 2 ? `\\sl${parts}\\slmult1` : ''

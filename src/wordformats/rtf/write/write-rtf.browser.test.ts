@@ -27,6 +27,13 @@ async function again(html: string): Promise<string> {
 const png =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
 
+test('lines of a given height keep it, whatever stands in them', async () => {
+  const { text } = await write(
+    '<p style="font-size:10pt;line-height:12pt">a</p><p style="line-height:12pt"><b style="font-size:20pt">b</b></p>',
+  )
+  expect(text.match(/\\sl[-\w]+\\slmult\d/g)).toEqual(['\\sl240\\slmult0', '\\sl-240\\slmult0'])
+})
+
 test('text is written in ASCII, the page as it lies', async () => {
   const { text } = await write('<p>{a\\b} ü \ufffd 😀 x\u00a0y</p>', {
     orient: 'landscape',

@@ -84,7 +84,7 @@ function lineOf(
 }
 
 /** Whether the height of lines was given as a length; the page tells only what it comes to. */
-function isFixed(block: HTMLElement, root: HTMLElement): boolean {
+export function isFixed(block: HTMLElement, root: HTMLElement): boolean {
   for (let around: HTMLElement | null = block; around && around !== root; around = around.parentElement)
     if (around.style.lineHeight)
       return /[a-z]$/i.test(around.style.lineHeight) && around.style.lineHeight !== 'normal'
