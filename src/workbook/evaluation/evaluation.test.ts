@@ -49,6 +49,11 @@ test.each([
   expect([show('B2'), show('C2')]).toEqual([7, 8])
 })
 
+test('the cell behind a list may depend on what is found in it', () => {
+  const { show } = book({ A1: '1', A2: 'jami', A3: '=B1', B1: '=VLOOKUP(1,A1:A2,1)' })
+  expect([show('A3'), show('B1')]).toEqual([1, 1])
+})
+
 test('an array spills over the empty cells beside it, and only over those', () => {
   const { write, evaluation, show } = book({ A1: '=SEQUENCE(3)', C1: '=SUM(A1#)', D1: '=SUM(A:A)' })
   expect([show('A2'), show('A3'), show('A4'), show('C1'), show('D1')]).toEqual([2, 3, null, 6, 6])

@@ -139,10 +139,11 @@ export function findAscending(values: List, key: Scalar): number {
     const end = Math.min(high, values.stored - 1)
     let i = middle
     let value = values.at(i)
-    while (i <= end && typeof value !== kind) value = values.at(++i)
+    // What lies behind the list may need the very lookup.
+    while (i < end && typeof value !== kind) value = values.at(++i)
     const order =
       typeof value === 'number' && typeof key === 'number' ? cmpNumbers(value, key) : cmpOrder(value, key)
-    if (i <= end && order <= 0) {
+    if (typeof value === kind && order <= 0) {
       answer = i
       low = i + 1
     } else high = middle - 1
