@@ -20,7 +20,8 @@ export function numberingXml(file: WordFile, context: CharacterContext): string 
   const count = lists.length ? Math.min(tables.u16(lists.at), Math.floor(lists.length / LIST)) : 0
   let at = lists.at + lists.length
   let definitions = ''
-  const known = new Set<number>()
+  // The numbers that these files give their lists are often too large for a new one.
+  const known = new Map<number, number>()
   for (let index = 0; index < count; index++) {
     const list = lists.at + 2 + index * LIST
     const identity = tables.u32(list)
@@ -31,13 +32,13 @@ export function numberingXml(file: WordFile, context: CharacterContext): string 
       levels.push(xml)
       at = end
     }
-    known.add(identity)
-    definitions += `<w:abstractNum w:abstractNumId="${identity}">${levels.join('')}</w:abstractNum>`
+    known.set(identity, index)
+    definitions += `<w:abstractNum w:abstractNumId="${index}">${levels.join('')}</w:abstractNum>`
   }
   return definitions + usesXml(file, known, context)
 }
 
-function usesXml(file: WordFile, known: ReadonlySet<number>, context: CharacterContext): string {
+function usesXml(file: WordFile, known: ReadonlyMap<number, number>, context: CharacterContext): string {
   const { tables } = file
   const uses = file.place('listUses')
   const count = uses.length ? Math.min(tables.u32(uses.at), Math.floor(uses.length / USE)) : 0
@@ -45,7 +46,7 @@ function usesXml(file: WordFile, known: ReadonlySet<number>, context: CharacterC
   let xml = ''
   for (let index = 0; index < count; index++) {
     const use = uses.at + 4 + index * USE
-    const identity = tables.u32(use)
+    const definition = known.get(tables.u32(use))
     let overrides = ''
     at += 4
     for (let left = tables.u8(use + 12); left > 0 && at < tables.length; left--) {
@@ -60,8 +61,8 @@ function usesXml(file: WordFile, known: ReadonlySet<number>, context: CharacterC
       }
       overrides += `<w:lvlOverride w:ilvl="${level}">${own}</w:lvlOverride>`
     }
-    if (known.has(identity))
-      xml += `<w:num w:numId="${index + 1}">${v('abstractNumId', identity)}${overrides}</w:num>`
+    if (definition !== undefined)
+      xml += `<w:num w:numId="${index + 1}">${v('abstractNumId', definition)}${overrides}</w:num>`
   }
   return xml
 }
