@@ -129,6 +129,11 @@ test.each([
   expect(css(await look(p('a', properties), ''), 'p')).toBe(`margin-top:0pt;margin-bottom:0pt;${expected}`)
 })
 
+test('an empty line that is at least so high grows with the mark at its end', async () => {
+  const high = '<w:spacing w:line="360" w:lineRule="atLeast"/><w:rPr><w:sz w:val="44"/></w:rPr>'
+  expect(css(await look(p('', high), ''), 'p')).toContain('line-height:1.15')
+})
+
 test('stops of a style are cleared and added by the paragraph', async () => {
   const tab = (position: number, kind: string, leader = '') =>
     `<w:tab w:val="${kind}" w:pos="${position}"${leader && ` w:leader="${leader}"`}/>`

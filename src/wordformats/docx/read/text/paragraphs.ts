@@ -112,7 +112,8 @@ function addTextParagraph(
   const around = quoted ? { ...resolver.page, ...QUOTED } : resolver.page
   const css = [
     ...(quoted ? UNQUOTED : []),
-    ...paraCss(P, Math.max(found.largest, R.sz ?? 0), level !== undefined),
+    // An empty line is as high as the mark at its end.
+    ...paraCss(P, Math.max(found.largest || (mark.sz ?? 0), R.sz ?? 0), level !== undefined),
     ...(heading ? headingCss(R, around) : blockCss(R, around)),
   ]
   if (!level && found.largestText > 0 && (mark.sz ?? 0) > found.largestText)
