@@ -1,4 +1,5 @@
 // Pictures on their way into Office files, which can't hold all that a browser shows: the newer formats are drawn anew.
+import { contentOf } from './drawn-picture'
 import { fromBase64, isTurned, type PictureSize, pictureType } from './pictures'
 
 const ENDINGS = new Map([
@@ -76,9 +77,7 @@ async function drawnAnew(picture: Blob, type: string, leastWidth = 0): Promise<U
     canvas.width = Math.round(width * scale)
     canvas.height = Math.round(height * scale)
     canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height)
-    const drawn = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, type, QUALITY))
-    if (!drawn) throw new Error(`A picture of ${canvas.width} × ${canvas.height} can't be drawn`)
-    return new Uint8Array(await drawn.arrayBuffer())
+    return contentOf(canvas, type, QUALITY)
   } finally {
     URL.revokeObjectURL(address)
   }

@@ -1,4 +1,5 @@
 // The pages of a PDF as pictures that print in place of whatever else the page shows, each on paper of its own size.
+import { contentOf } from '../../office/pictures/drawn-picture'
 import { h } from '../../shell/base/dom'
 import type { Size } from '../layout/sides'
 import type { PdfDocument, PdfPage } from '../pdf-engine'
@@ -36,11 +37,11 @@ export async function paperPictures(
       const paper = papers.get(size) ?? `paper${papers.size}`
       papers.set(size, paper)
       const surface = await draw(page)
-      const blob = await new Promise<Blob | null>(resolve => surface.toBlob(resolve, 'image/png'))
+      const content = contentOf(surface, 'image/png')
       // Gives its memory back at once.
       surface.width = surface.height = 0
       page.cleanup()
-      const address = URL.createObjectURL(blob ?? new Blob())
+      const address = URL.createObjectURL(new Blob([content], { type: 'image/png' }))
       addresses.push(address)
       const picture = h('img', { src: address, alt: '' })
       // A hair lower than the paper: browsers round, and would add an empty sheet.

@@ -2,6 +2,7 @@
 
 import { dims } from '../../../deck/size'
 import type { Deck, Slide } from '../../../deck/types'
+import { contentOf } from '../../../office/pictures/drawn-picture'
 import { h } from '../../../shell/base/dom'
 import { fitTexts } from '../../drawing/fit-texts'
 import { renderSlide } from '../../drawing/render-slide'
@@ -33,9 +34,7 @@ export function createPainter(deck: Deck): SlidePainter {
       pen.drawImage(picture, 0, 0, surface.width, surface.height)
       // It is a document of its own, which the browser would keep until it looks for what nobody needs.
       picture.removeAttribute('src')
-      const blob = await new Promise<Blob | null>(resolve => surface.toBlob(resolve, 'image/png'))
-      if (!blob) throw new Error('No picture')
-      return new Uint8Array(await blob.arrayBuffer())
+      return contentOf(surface, 'image/png')
     },
     close() {
       surface.width = surface.height = 0
