@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { h } from '../base/dom'
 import { lateModal, startTypingWatch } from './late-modal'
@@ -21,8 +21,11 @@ test('a dialog that comes while one types takes no key, and is answered in the n
   // Enter ends the line that is being written, and is no answer yet.
   await userEvent.keyboard('a{Backspace}')
   heard.length = 0
+  // However long the key takes on a busy machine, it comes before the dialog was read.
+  const clock = vi.spyOn(performance, 'now').mockReturnValueOnce(0).mockReturnValue(Number.MAX_VALUE)
   const answer = ask()
   await userEvent.keyboard('{Enter}a')
+  clock.mockRestore()
   expect([shown(), heard]).toEqual([0, ['Enter', 'a']])
   await expect.poll(shown).toBe(1)
   await new Promise(resolve => setTimeout(resolve, 800))
