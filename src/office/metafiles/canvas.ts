@@ -76,23 +76,25 @@ const MOST = 100_000
 
 export interface Canvas {
   state: State
-  readonly saved: State[]
+  readonly saved: { state: State; place: object }[]
   readonly elements: string[]
 }
 
 export const startCanvas = (): Canvas => ({ state: startState(), saved: [], elements: [] })
 
-export function save(canvas: Canvas): void {
-  if (canvas.saved.length < 1000) canvas.saved.push({ ...canvas.state })
+/** `place`: what the reader itself knows of where it draws, such as windows and views. It comes back with the state. */
+export function save(canvas: Canvas, place: object): void {
+  if (canvas.saved.length < 1000) canvas.saved.push({ state: { ...canvas.state }, place })
 }
 
 /** −1 is the state that was saved last; positive numbers count from the first. */
-export function restore(canvas: Canvas, which: number): void {
+export function restore(canvas: Canvas, which: number): object | undefined {
   const index = which < 0 ? canvas.saved.length + which : which - 1
-  const state = canvas.saved[index]
-  if (!state) return
+  const saved = canvas.saved[index]
+  if (!saved) return undefined
   canvas.saved.length = Math.max(0, index)
-  canvas.state = state
+  canvas.state = saved.state
+  return saved.place
 }
 
 export function choose({ state }: Canvas, tool: Tool | undefined): void {

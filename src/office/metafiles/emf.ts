@@ -35,7 +35,6 @@ interface Reading {
   window: { origin: Point; extent: Point }
   view: { origin: Point; extent: Point }
   world: Matrix
-  readonly savedWorlds: Pick<Reading, 'window' | 'view' | 'world'>[]
   /** An outline that is gathered before it is drawn. */
   path?: string
 }
@@ -63,7 +62,6 @@ export function emfToSvg(data: Uint8Array): string | undefined {
     window: whole,
     view: whole,
     world: PLAIN,
-    savedWorlds: [],
   }
   for (let at = bytes.u32(4); at + 8 <= bytes.length; ) {
     const [name, size] = [bytes.u32(at), bytes.u32(at + 4)]
@@ -259,24 +257,8 @@ const COMMANDS = new Map<number, Command>([
         mode === 1 ? PLAIN : mode === 2 ? joined(matrix, world) : mode === 3 ? joined(world, matrix) : matrix
     }),
   ],
-  [
-    33,
-    ({ canvas, savedWorlds, window, view, world }) => {
-      save(canvas)
-      savedWorlds.push({ window, view, world })
-    },
-  ],
-  [
-    34,
-    (reading, at) => {
-      const which = reading.bytes.i32(at)
-      const { savedWorlds } = reading
-      const index = which < 0 ? savedWorlds.length + which : which - 1
-      restore(reading.canvas, which)
-      Object.assign(reading, savedWorlds[index])
-      savedWorlds.length = Math.max(0, Math.min(savedWorlds.length, index))
-    },
-  ],
+  [33, ({ canvas, window, view, world }) => save(canvas, { window, view, world })],
+  [34, (reading, at) => void Object.assign(reading, restore(reading.canvas, reading.bytes.i32(at)))],
   [19, ({ canvas, bytes }, at) => void (canvas.state.evenOdd = bytes.u32(at) !== 2)],
   [22, ({ canvas, bytes }, at) => void (canvas.state.textAlign = bytes.u32(at))],
   [24, ({ canvas, bytes }, at) => void (canvas.state.textColour = colourOf(bytes.u32(at)))],

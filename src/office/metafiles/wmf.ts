@@ -36,7 +36,6 @@ interface Reading {
   reach: Point
   /** The size no longer follows the windows: the file says it before its first command, or draws in a part of the picture. */
   isSized: boolean
-  readonly savedWindows: Pick<Reading, 'origin' | 'extent' | 'reach'>[]
 }
 
 /** `at` is the first argument, `size` the length of all in bytes. */
@@ -59,7 +58,6 @@ export function wmfToSvg(data: Uint8Array): string | undefined {
     size: [0, 0],
     reach: [1, 1],
     isSized: isPlaced,
-    savedWindows: [],
   }
   if (isPlaced) {
     reading.origin = [bytes.i16(6), bytes.i16(8)]
@@ -163,24 +161,8 @@ const COMMANDS = new Map<number, Command>([
       showWindow(reading)
     },
   ],
-  [
-    0x001e,
-    ({ canvas, savedWindows, origin, extent, reach }) => {
-      save(canvas)
-      savedWindows.push({ origin, extent, reach })
-    },
-  ],
-  [
-    0x0127,
-    (reading, at) => {
-      const which = reading.bytes.i16(at)
-      const { savedWindows } = reading
-      const index = which < 0 ? savedWindows.length + which : which - 1
-      restore(reading.canvas, which)
-      Object.assign(reading, savedWindows[index])
-      savedWindows.length = Math.max(0, Math.min(savedWindows.length, index))
-    },
-  ],
+  [0x001e, ({ canvas, origin, extent, reach }) => save(canvas, { origin, extent, reach })],
+  [0x0127, (reading, at) => void Object.assign(reading, restore(reading.canvas, reading.bytes.i16(at)))],
   [0x0209, ({ canvas, bytes }, at) => void (canvas.state.textColour = colourOf(bytes.u32(at)))],
   [0x012e, ({ canvas, bytes }, at) => void (canvas.state.textAlign = bytes.u16(at))],
   [0x0106, ({ canvas, bytes }, at) => void (canvas.state.evenOdd = bytes.u16(at) !== 2)],
